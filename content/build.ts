@@ -1,0 +1,82 @@
+/** Compiles all content sources to build/assets. Run with `npm run build:content`; a repeated run takes seconds. */
+import { readFile } from "node:fs/promises";
+import { join } from "node:path";
+import { buildArt, buildFonts } from "./art/api";
+import { dependencies } from "./deps";
+import { type AssetEntry, Output } from "./output";
+import { fileName, type Place, route } from "./route";
+import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
+
+const assetsDir = "build/assets";
+const cacheDir = join(projectDir, ".cache/content");
+
+/** Builds everything that can be built and returns what could not, one message each. */
+export async function build(): Promise<{ errors: string[]; written: number; total: number }> {
+  const sources = await loadSources();
+  const errors = sources.errors;
+  const output = new Output(assetsDir);
+  const attempt = async (what: string, step: () => unknown): Promise<void> => {
+    try {
+      await step();
+    } catch (error) {
+      errors.push(`${what}: ${error instanceof Error ? error.message : String(error)}`);
+    }
+  };
+
+  for (const bundle of ["battle", "building"]) output.open(bundle);
+  for (const { path, root, type } of sources.prefabs) {
+    const data = JSON.stringify({ name: fileName(path), path, root });
+    add(output, route(path), type, data, dependencies(root));
+  }
+  for (const { name, rows } of sources.tables) {
+    const path = name.startsWith("info_") ? name : `info_${name}`;
+    add(output, { bundle: "data", path }, "json", JSON.stringify(rows));
+  }
+  for (const { path, type, value } of sources.data) {
+    add(output, route(path), type, JSON.stringify(value), dependencies(value));
+  }
+  for (const { path, file } of sources.texts) {
+    add(output, route(path), file.endsWith(".json") ? "json" : "text", await readFile(join(projectDir, file), "utf8"));
+  }
+  await attempt("schema", async () => {
+    const { schemaText } = await import("../src/net/schema_dsl");
+    add(output, route("rpc/rpc"), "text", schemaText(sources.schemas));
+  });
+  await Promise.all([
+    attempt("art", () => addArt(output, sources)),
+    attempt("fonts", () => addFonts(output)),
+  ]);
+  const { written, total } = await output.write(errors.length > 0);
+  return { errors, written, total };
+}
+
+function add(output: Output, { bundle, path }: Place, type: AssetEntry["type"], data: string, deps: string[] = []): void {
+  const file = `${path}.${type === "text" ? "txt" : "json"}`;
+  output.add(bundle, { path, type, file, ...(deps.length ? { deps } : {}) }, data);
+}
+
+async function addArt(output: Output, sources: Sources): Promise<void> {
+  for (const built of await buildArt(sources.art, cacheDir)) {
+    const { bundle, path } = built.type === "audio" ? { bundle: "audio", path: built.bundlePath } : route(built.bundlePath);
+    const [first, ...others] = built.files;
+    const { type, width, height, duration, deps } = built;
+    output.add(bundle, { path, type, file: `${path}.${first!.ext}`, deps, width, height, duration }, first!.data);
+    for (const { ext, data } of others) output.file(`${bundle}/${path}.${ext}`, data);
+  }
+}
+
+/** The fonts hold the characters of the project's own texts; what players type falls back to the device's fonts. */
+async function addFonts(output: Output): Promise<void> {
+  const files = (await Promise.all(["src", "content", "server"].map(filesBelow))).flat();
+  const texts = await Promise.all(files.filter((file) => /\.(tsx?|json|txt)$/.test(file)).map((file) => readFile(join(projectDir, file), "utf8")));
+  const fonts = await buildFonts(texts, join(projectDir, assetsDir, "fonts"), cacheDir);
+  output.keep("fonts");
+  output.file("fonts/fonts.json", JSON.stringify(fonts));
+}
+
+const started = performance.now();
+const { errors, written, total } = await build();
+for (const error of errors) console.error(error);
+const seconds = ((performance.now() - started) / 1000).toFixed(1);
+console.log(`Content: ${total} files, ${written} changed, ${errors.length} errors, ${seconds} s`);
+process.exitCode = errors.length ? 1 : 0;

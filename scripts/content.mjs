@@ -1,0 +1,58 @@
+// Builds the content when a source has changed; used by the commands, the tests and the server's watch mode.
+import { existsSync, readdirSync, readFileSync, watch } from "node:fs";
+import { dirname, join } from "node:path";
+import { dropOldFiles, fingerprint, root, runScript, upToDate } from "./steps.mjs";
+
+const isSource = /^src\/[^/]+\/((prefabs|tables|art|texts)\/.+|schema\.ts)$/;
+
+/** The content sources and every file that they import. */
+function sourceFiles() {
+  const files = readdirSync(join(root, "src"), { recursive: true }).map((file) => `src/${file}`);
+  const found = new Set(files.filter((file) => isSource.test(file) && /\.\w+$/.test(file)));
+  for (const file of found) {
+    if (!/\.tsx?$/.test(file) || !existsSync(join(root, file))) continue;
+    for (const [, path] of readFileSync(join(root, file), "utf8").matchAll(/(?:from|import) "(\.[^"]+)"/g)) {
+      const target = join(dirname(file), path);
+      const hit = [target, `${target}.ts`, `${target}.tsx`].find((name) => /\.\w+$/.test(name) && existsSync(join(root, name)));
+      if (hit) found.add(hit);
+    }
+  }
+  return [...found];
+}
+
+/**
+ * Brings build/assets up to date; false when a source has an error (printed), the rest is built all the same. With
+ * `loose` a change in other code, which can only bring new characters for the fonts, is no reason to build.
+ */
+export function buildContent({ force = false, loose = false } = {}) {
+  const state = () => {
+    const sources = fingerprint([...sourceFiles(), "content", "package-lock.json"]);
+    return `${sources}\n${loose ? "" : fingerprint(["src", "server"])}`;
+  };
+  const name = loose ? "content-loose" : "content";
+  return upToDate({ name, lock: "content", state, output: "build/assets", force }, async () => {
+    const { code } = await runScript("content/build.ts");
+    dropOldFiles(".cache/content", 7 * 24);
+    // Tests run with what could be built, and say once what could not.
+    return loose || code === 0;
+  });
+}
+
+/** Calls back a moment after changes below src and content; returns how to stop. */
+export function watchSources(onChange) {
+  let timer;
+  const watchers = ["src", "content"].map((folder) =>
+    watch(join(root, folder), { recursive: true }, () => {
+      clearTimeout(timer);
+      timer = setTimeout(onChange, 150);
+    }),
+  );
+  return () => {
+    clearTimeout(timer);
+    for (const watcher of watchers) watcher.close();
+  };
+}
+
+if (process.argv[1] === import.meta.filename) {
+  process.exitCode = (await buildContent({ force: process.argv.includes("--force") })) ? 0 : 1;
+}

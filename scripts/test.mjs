@@ -1,0 +1,81 @@
+// `npm test`: installs what is missing and runs every check; the last line sums up. Words after `--` choose test files.
+import { readFileSync, rmSync } from "node:fs";
+import { join } from "node:path";
+import { buildClient } from "./client.mjs";
+import { buildContent } from "./content.mjs";
+import { installBrowser, installPackages } from "./install.mjs";
+import { root, run, runScript } from "./steps.mjs";
+
+/** Seconds for all tests of a kind; they take a fraction of it. */
+const limit = 420;
+const total = { passed: 0, failed: 0, skipped: 0 };
+const chosen = process.argv.slice(2);
+const started = Date.now();
+
+/** Prints how a step went, its output only when something failed, and adds its counts. */
+function report(name, { passed = 0, failed = 0, skipped = 0 }, output = "") {
+  total.passed += passed;
+  total.failed += failed;
+  total.skipped += skipped;
+  const seconds = Math.round((Date.now() - started) / 1000);
+  console.log(`${failed ? "FAILED" : "ok    "} ${name}: ${passed} passed${failed ? `, ${failed} failed` : ""} (${seconds} s)`);
+  if (failed && output) console.log(output.trimEnd());
+}
+
+const single = async (name, running) => {
+  const { code, output } = await running;
+  report(name, code === 0 ? { passed: 1 } : { failed: 1 }, output);
+};
+
+/** A step whose program leaves its counts in a JSON file; one that ends without it counts as one failure. */
+async function counted(name, file, read, start) {
+  const path = join(root, "build", file);
+  rmSync(path, { force: true });
+  const { code, output } = await start(path);
+  let counts = { passed: 0, failed: 0 };
+  try {
+    counts = read(JSON.parse(readFileSync(path, "utf8")));
+  } catch {
+    // The exit code below tells.
+  }
+  if (code !== 0 && !counts.failed) counts.failed = 1;
+  report(name, counts, output);
+}
+
+const bin = (name) => join(root, "node_modules/.bin", name);
+const own = (counts) => counts;
+
+async function nodeTests() {
+  const read = ({ testResults, numPassedTests, numFailedTests, numPendingTests, numTodoTests }) => ({
+    passed: numPassedTests,
+    // A file that does not even load has no failed test of its own.
+    failed: numFailedTests + testResults.filter(({ status, assertionResults }) => status === "failed" && !assertionResults.length).length,
+    skipped: numPendingTests + numTodoTests,
+  });
+  await counted("tests in Node.js", "tests.json", read, (file) =>
+    run(bin("vitest"), ["run", "--passWithNoTests", "--reporter=default", "--reporter=json", `--outputFile.json=${file}`, ...chosen], { quiet: true, limit }),
+  );
+}
+
+async function browserTests() {
+  const [browser, client] = await Promise.all([installBrowser(), buildClient()]);
+  if (!browser) return report("tests in a browser", { failed: 1 }, "There is no Chromium: install one and put it on the PATH");
+  report("client builds", client ? { passed: 1 } : { failed: 1 });
+  if (!client) return;
+  await counted("tests in a browser", "browser.json", own, (file) => runScript("scripts/browser.ts", [file, ...chosen], { quiet: true, limit }));
+}
+
+await installPackages();
+const content = buildContent();
+const quick = [single("types", run(bin("tsc"), ["-p", "."], { quiet: true })), single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true }))];
+report("content builds", (await content) ? { passed: 1 } : { failed: 1 });
+await Promise.all([
+  ...quick,
+  counted("content checks", "checks.json", own, (file) => runScript("content/checks.ts", [file], { quiet: true })),
+  nodeTests(),
+  browserTests(),
+]);
+
+const skipped = total.skipped ? `, ${total.skipped} skipped` : "";
+console.log(`\n${total.passed} passed, ${total.failed} failed${skipped}`);
+process.exit(total.failed ? 1 : 0);

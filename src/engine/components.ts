@@ -1,0 +1,21 @@
+/** Loads every component of this layer, so that prefabs can name them; the client's start and tests import it. */
+import "./animation";
+import "./audio";
+import "./block_input";
+import "./button";
+import "./edit_box";
+import "./graphics";
+import "./label";
+import "./layout";
+import "./light";
+import "./list";
+import "./mask";
+import "./particles";
+import "./progress_bar";
+import "./rich_text";
+import "./scroll_view";
+import "./skeleton";
+import "./slider";
+import "./sprite";
+import "./toggle";
+import "./widget";

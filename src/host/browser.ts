@@ -1,0 +1,81 @@
+import { openWebAddress } from "./address";
+import type { Host, TextStorage } from "./host";
+
+/** What the host uses of a browser's window; Node.js has hardly any of it. */
+export interface BrowserWindow {
+  navigator?: { userAgent?: string; language?: string; onLine?: boolean; wakeLock?: { request(type: "screen"): Promise<unknown> } };
+  screen?: { width: number; height: number };
+  location?: { reload(): void; replace(address: string): void };
+  document?: { hidden: boolean; addEventListener(type: string, callback: () => void): void };
+  localStorage?: Pick<Storage, "getItem" | "setItem" | "removeItem">;
+  open?(address: string, target: string, features: string): unknown;
+  close?(): void;
+  addEventListener?(type: string, callback: () => void): void;
+}
+
+/** The game in a web page, on a desk or a phone. */
+export function browserHost(window: BrowserWindow): Host {
+  const { navigator = {}, document } = window;
+  const agent = navigator.userAgent ?? "";
+  const system = /iPhone|iPad|iPod/.test(agent) ? "ios" : /Android/.test(agent) ? "android" : "other";
+  return {
+    platform: system !== "other" || /Mobi/.test(agent) ? "mobile" : "desktop",
+    system,
+    language: navigator.language ?? "zh-CN",
+    storage: pageStorage(window),
+    get screen() {
+      return { width: window.screen?.width ?? 0, height: window.screen?.height ?? 0, top: 0, bottom: 0 };
+    },
+    get online() {
+      return navigator.onLine ?? true;
+    },
+    onNetworkChange(callback) {
+      window.addEventListener?.("online", () => callback(true));
+      window.addEventListener?.("offline", () => callback(false));
+    },
+    onBackground(callback) {
+      document?.addEventListener("visibilitychange", () => callback(document.hidden));
+    },
+    reload: () => window.location?.reload(),
+    exit() {
+      window.close?.();
+      // Only windows that a script has opened can be closed; any other one is left empty.
+      window.location?.replace("about:blank");
+    },
+    keepScreenOn() {
+      navigator.wakeLock?.request("screen").catch(() => {});
+    },
+    openAddress: (address) => openWebAddress(address, (url) => window.open?.(url, "_blank", "noopener,noreferrer")),
+    loadSubPackage: async () => {},
+    clearCache: async () => {},
+    native: null,
+    wechat: null,
+  };
+}
+
+/** The page's storage; in pages that may not store anything, texts last as long as the page. */
+function pageStorage(window: BrowserWindow): TextStorage {
+  const memory = new Map<string, string>();
+  const attempt = <T>(use: (storage: NonNullable<BrowserWindow["localStorage"]>) => T): T | null => {
+    try {
+      return window.localStorage ? use(window.localStorage) : null;
+    } catch {
+      return null;
+    }
+  };
+  return {
+    get: (key) => memory.get(key) ?? attempt((s) => s.getItem(key)),
+    set(key, value) {
+      const stored = attempt((s) => {
+        s.setItem(key, value);
+        return true;
+      });
+      if (stored) memory.delete(key);
+      else memory.set(key, value);
+    },
+    remove(key) {
+      memory.delete(key);
+      attempt((s) => s.removeItem(key));
+    },
+  };
+}

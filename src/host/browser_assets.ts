@@ -1,0 +1,37 @@
+import { ImageSource } from "pixi.js";
+import type { AssetReader } from "../engine/assets";
+
+/** Reads the game's files over HTTP, from a folder of the page's server. */
+export function fetchedAssets(folder: string): AssetReader {
+  const read = async (url: string): Promise<Response> => {
+    const response = await fetch(/^https?:/i.test(url) ? url : folder + url);
+    if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
+    return response;
+  };
+  return {
+    text: async (url) => (await read(url)).text(),
+    bytes: async (url) => (await read(url)).arrayBuffer(),
+    async image(url) {
+      const bitmap = await createImageBitmap(await (await read(url)).blob(), { premultiplyAlpha: "premultiply" });
+      // Art is drawn at twice the design size; smaller steps keep it smooth on small windows.
+      return new ImageSource({ resource: bitmap, alphaMode: "premultiplied-alpha", autoGenerateMipmaps: true });
+    },
+  };
+}
+
+interface FontFile {
+  family: string;
+  weight: number;
+  format: string;
+  file: string;
+}
+
+/** Loads the game's fonts, so that the first text is painted with them. */
+export async function loadFonts(assets: AssetReader): Promise<void> {
+  const files = JSON.parse(await assets.text("fonts/fonts.json")) as FontFile[];
+  const loads = files.filter((f) => f.format === "woff2").map(async ({ family, weight, file }) => {
+    const font = new FontFace(family, await assets.bytes(`fonts/${file}`), { weight: `${weight}` });
+    document.fonts.add(await font.load());
+  });
+  await Promise.all(loads);
+}

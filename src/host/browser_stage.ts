@@ -1,0 +1,106 @@
+import { type Container, WebGLRenderer } from "pixi.js";
+import { app, DESIGN_HEIGHT, DESIGN_WIDTH } from "../engine/app";
+import { setAssetReader } from "../engine/assets";
+import { setAudioBackend } from "../engine/audio";
+import { setTextFieldHost } from "../engine/edit_box";
+import { input } from "../engine/input";
+import { setTextResolution } from "../engine/text_texture";
+import { fetchedAssets, loadFonts } from "./browser_assets";
+import { browserTextFields } from "./browser_text_field";
+import { host } from "./host";
+import { WebAudio } from "./web_audio";
+
+/** The tallest screen that backgrounds cover; a window that is taller or wider shows the backdrop around the game. */
+const TALLEST = 1624;
+/** More device pixels than this per pixel of the page are not seen, only paid for. */
+const FINEST = 2;
+const BACKDROP = "radial-gradient(ellipse at 50% 35%, #4a3226, #2a1a13 55%, #140c08)";
+
+/** Where the game lies in a window: its place in the page's pixels, and its visible height in design units. */
+export function fitStage(width: number, height: number) {
+  const visibleHeight = Math.max(DESIGN_HEIGHT, Math.min(TALLEST, Math.round((DESIGN_WIDTH * height) / Math.max(1, width))));
+  const scale = Math.max(0.01, Math.min(width / DESIGN_WIDTH, height / visibleHeight));
+  const left = (width - DESIGN_WIDTH * scale) / 2;
+  const top = (height - visibleHeight * scale) / 2;
+  return { visibleHeight, scale, left, top };
+}
+
+/** Brings the game onto a page: canvas, drawing, frame loop, touches, keys, files, fonts and sound. Called once by the start-up. */
+export async function startStage({ parent = document.body, assets = "assets/" } = {}): Promise<HTMLCanvasElement> {
+  const reader = fetchedAssets(assets);
+  setAssetReader(reader);
+  const renderer = new WebGLRenderer<HTMLCanvasElement>();
+  // Above two device pixels for each of the page's, edges are smooth without further help.
+  const antialias = devicePixelRatio < FINEST;
+  const drawing = renderer.init({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, antialias, backgroundColor: "#1c120e", powerPreference: "high-performance" });
+  await Promise.all([drawing, loadFonts(reader).catch((error: unknown) => console.warn("The game's fonts can't be loaded:", error))]);
+  // Touches are the engine's own business.
+  renderer.events.setTargetElement(null as never);
+  const canvas = renderer.canvas;
+  Object.assign(canvas.style, { position: "fixed", touchAction: "none", userSelect: "none", outline: "none" });
+  parent.style.background = BACKDROP;
+  parent.append(canvas);
+
+  const fit = (): void => {
+    const { visibleHeight, scale, left, top } = fitStage(innerWidth, innerHeight);
+    const pixels = scale * Math.min(devicePixelRatio, FINEST);
+    // The renderer counts in design units; its resolution does the rest.
+    renderer.resize(DESIGN_WIDTH, visibleHeight, pixels);
+    Object.assign(canvas.style, { left: `${left}px`, top: `${top}px`, width: `${DESIGN_WIDTH * scale}px`, height: `${visibleHeight * scale}px` });
+    setTextResolution(pixels);
+    if (visibleHeight !== app.visibleHeight) app.setVisibleSize(DESIGN_WIDTH, visibleHeight);
+  };
+  fit();
+  addEventListener("resize", fit);
+  app.renderer = { render: (stage: Container) => renderer.render(stage) };
+  setTextFieldHost(browserTextFields(canvas));
+
+  const audio = new WebAudio();
+  setAudioBackend(audio);
+  listen(canvas, audio);
+  host().onBackground((hidden) => {
+    app.setBackground(hidden);
+    audio.setSuspended(hidden);
+  });
+  runFrames();
+  return canvas;
+}
+
+function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
+  /** Places in world space: design units, y upwards. */
+  const pass = (event: PointerEvent, to: (id: number, x: number, y: number) => void): void => {
+    const bounds = canvas.getBoundingClientRect();
+    const scale = app.visibleWidth / bounds.width;
+    to(event.pointerId, (event.clientX - bounds.left) * scale, (bounds.bottom - event.clientY) * scale);
+  };
+  canvas.addEventListener("pointerdown", (event) => {
+    if (event.button !== 0) return;
+    audio.unlock();
+    // The finger stays the game's when it leaves the canvas.
+    canvas.setPointerCapture(event.pointerId);
+    pass(event, (id, x, y) => input.touchStart(id, x, y));
+  });
+  canvas.addEventListener("pointermove", (event) => pass(event, (id, x, y) => input.touchMove(id, x, y)));
+  canvas.addEventListener("pointerup", (event) => {
+    // Browsers let a finger open the sound only when it leaves the screen.
+    audio.unlock();
+    pass(event, (id, x, y) => input.touchEnd(id, x, y));
+  });
+  canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
+  canvas.addEventListener("contextmenu", (event) => event.preventDefault());
+  addEventListener("keydown", (event) => {
+    if (!event.repeat) input.keyDown(event.key);
+  });
+}
+
+/** One step for each frame of the display; none in the background, whose time is not made up for. */
+function runFrames(): void {
+  let last = performance.now();
+  const frame = (now: number): void => {
+    const passed = Math.max(0, now - last);
+    last = now;
+    if (!app.inBackground) app.step(passed / 1000);
+    requestAnimationFrame(frame);
+  };
+  requestAnimationFrame(frame);
+}

@@ -1,0 +1,112 @@
+import { app } from "../engine/app";
+import type { TextField, TextFieldHost, TextFieldOptions } from "../engine/edit_box";
+import type { Rect } from "../engine/geometry";
+
+/** Lays a text field of the page over the canvas, which shows the whole visible area of the game. */
+export function browserTextFields(canvas: HTMLCanvasElement, page: Document = document): TextFieldHost {
+  return { open: (options) => new PageTextField(canvas, page, options) };
+}
+
+class PageTextField implements TextField {
+  private readonly element: HTMLInputElement | HTMLTextAreaElement;
+  private composing = false;
+  private open = true;
+
+  constructor(
+    private readonly canvas: HTMLCanvasElement,
+    private readonly page: Document,
+    private readonly options: TextFieldOptions,
+  ) {
+    const { mode, maxLength, text, color } = options;
+    const element = page.createElement(mode === "multiline" ? "textarea" : "input");
+    this.element = element;
+    if (mode !== "multiline") (element as HTMLInputElement).type = mode === "password" ? "password" : "text";
+    if (mode === "number") element.inputMode = "decimal";
+    if (maxLength >= 0) element.maxLength = maxLength;
+    element.value = text;
+    element.autocomplete = "off";
+    element.spellcheck = false;
+    Object.assign(element.style, {
+      position: "fixed",
+      boxSizing: "border-box",
+      margin: "0",
+      border: "0",
+      outline: "none",
+      resize: "none",
+      background: "transparent",
+      color,
+      fontFamily: '"Noto Serif SC", serif',
+      fontWeight: "600",
+      zIndex: "10",
+    });
+    element.addEventListener("compositionstart", () => {
+      this.composing = true;
+    });
+    element.addEventListener("compositionend", () => {
+      this.composing = false;
+      this.changed();
+    });
+    element.addEventListener("input", () => this.changed());
+    element.addEventListener("blur", () => this.end());
+    element.addEventListener("keydown", (event) => this.onKey(event as KeyboardEvent));
+    // The canvas may keep the browser from moving the focus by itself.
+    page.addEventListener("pointerdown", this.onPointerDown, true);
+    page.body.append(element);
+    this.place(options.rect);
+    element.focus();
+    element.setSelectionRange(text.length, text.length);
+  }
+
+  get text(): string {
+    return this.element.value;
+  }
+  set text(text: string) {
+    this.element.value = text;
+  }
+
+  place(rect: Rect): void {
+    const bounds = this.canvas.getBoundingClientRect();
+    const scale = bounds.width / app.visibleWidth;
+    Object.assign(this.element.style, {
+      left: `${bounds.left + rect.x * scale}px`,
+      top: `${bounds.top + (app.visibleHeight - rect.y - rect.height) * scale}px`,
+      width: `${rect.width * scale}px`,
+      height: `${rect.height * scale}px`,
+      padding: `0 ${this.options.padding * scale}px`,
+      fontSize: `${this.options.size * scale}px`,
+    });
+  }
+
+  close(): void {
+    if (!this.open) return;
+    this.open = false;
+    this.page.removeEventListener("pointerdown", this.onPointerDown, true);
+    this.element.remove();
+  }
+
+  /** What an input method is still composing is not text yet. */
+  private changed(): void {
+    if (this.open && !this.composing) this.options.onChange(this.element.value);
+  }
+
+  private end(): void {
+    if (!this.open) return;
+    this.composing = false;
+    this.changed();
+    this.close();
+    this.options.onEnd();
+  }
+
+  private onKey(event: KeyboardEvent): void {
+    // The game has keys of its own.
+    event.stopPropagation();
+    if (event.isComposing) return;
+    const returned = event.key === "Enter" && this.options.mode !== "multiline";
+    if (returned) this.options.onReturn();
+    if (returned || event.key === "Escape") this.end();
+  }
+
+  private readonly onPointerDown = (event: Event): void => {
+    if (event.target !== this.element) this.end();
+  };
+}

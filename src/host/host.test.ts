@@ -1,0 +1,93 @@
+import { describe, expect, test, vi } from "vitest";
+import { fitStage } from "./browser_stage";
+import { browserHost } from "./browser";
+import { fakeHost } from "./fake";
+import { type Platform, host, setHost } from "./host";
+
+const platforms: Platform[] = ["desktop", "mobile", "android", "ios", "wechat", "huawei"];
+
+describe.each(platforms)("on %s", (platform) => {
+  const game = fakeHost(platform);
+  const { fake } = game;
+
+  test("texts stay, the background is reported, and only web addresses open", () => {
+    expect(game.platform).toBe(platform);
+    game.storage.set("name", "刘备");
+    expect(game.storage.get("name")).toBe("刘备");
+    game.storage.remove("name");
+    expect(game.storage.get("name")).toBeNull();
+
+    const hidden: boolean[] = [];
+    game.onBackground((now) => hidden.push(now));
+    fake.setBackground(true);
+    fake.setBackground(false);
+    expect(hidden).toEqual([true, false]);
+
+    for (const address of ["javascript:alert(1)", "file:///etc/passwd", "intent://x", "//x.test", ""]) expect(game.openAddress(address)).toBe(false);
+    expect(game.openAddress("https://x.test/a?b=1")).toBe(true);
+    expect(fake.calls).toEqual(["open https://x.test/a?b=1"]);
+  });
+
+  test("starts anew, the quick game by ending", () => {
+    fake.calls.length = 0;
+    game.reload();
+    expect(fake.calls).toEqual([platform === "huawei" ? "exit" : "reload"]);
+  });
+
+  test("knows the last network status; store apps count as connected", () => {
+    const told = vi.fn();
+    game.onNetworkChange(told);
+    fake.setOnline(false);
+    const native = platform === "android" || platform === "ios";
+    expect(game.online).toBe(native);
+    expect(told.mock.calls).toEqual(native ? [] : [[false]]);
+  });
+});
+
+test("a store app answers static calls and exchanges events; broken life events are ignored", () => {
+  const { native, fake, onBackground } = fakeHost("ios");
+  fake.answers["AppUtils.getVersionName"] = "1.2.0";
+  expect([native!.callStatic("AppUtils", "getVersionName"), native!.callStatic("AppUtils", "other")]).toEqual(["1.2.0", ""]);
+  const heard = vi.fn();
+  native!.on("native_call", heard);
+  fake.receive("native_call", "{}");
+  native!.off("native_call", heard);
+  fake.receive("native_call", "{}");
+  expect(heard.mock.calls).toEqual([["{}"]]);
+  const hidden = vi.fn();
+  onBackground(hidden);
+  for (const text of ["", "null", "{", '{"type":"onStop"}']) fake.receive("native_life_event", text);
+  expect(hidden).not.toHaveBeenCalled();
+});
+
+test("texts last as long as the page when the browser forbids to store them", () => {
+  const refuse = (): never => {
+    throw new Error("denied");
+  };
+  const { storage } = browserHost({ localStorage: { getItem: refuse, setItem: refuse, removeItem: refuse } });
+  storage.set("a", "1");
+  expect(storage.get("a")).toBe("1");
+  storage.remove("a");
+  expect(storage.get("a")).toBeNull();
+});
+
+test("the platform's start file decides which host it is", () => {
+  setHost(null);
+  expect(host().platform).toBe("desktop");
+  expect(host()).toBe(host());
+  setHost(null);
+  vi.stubGlobal("gamePlatform", { kind: "huawei", onNetworkStatusChange: () => {} });
+  expect(host().platform).toBe("huawei");
+  vi.unstubAllGlobals();
+  setHost(null);
+});
+
+test.each([
+  // A phone, a taller phone, a desktop window, a wide and low one.
+  [375, 730, 1460, 0.5, 0, 0],
+  [375, 844, 1624, 0.5, 0, 16],
+  [1600, 1340, 1340, 1, 425, 0],
+  [3000, 670, 1340, 0.5, 1312.5, 0],
+])("a window of %d x %d shows %d units", (width, height, visibleHeight, scale, left, top) => {
+  expect(fitStage(width, height)).toEqual({ visibleHeight, scale, left, top });
+});
