@@ -1,0 +1,13 @@
+import { versionCalls } from "../../src/net/schema";
+import { feature } from "../feature";
+
+/** Accepts every version: client and server are built together here. */
+export default feature({
+  name: "version",
+  calls: versionCalls,
+  handlers: {
+    rpc_server_version(session) {
+      session.send.rpc_client_version_return(1, "");
+    },
+  },
+});

@@ -1,0 +1,22 @@
+import { GlobalSchedule } from "../core/global_schedule";
+import type { Button } from "../engine/button";
+import { NetName, NetworkManager } from "./network_manager";
+
+/** Seconds after which an answer is no longer expected. */
+const PATIENCE = 5;
+
+/**
+ * Lets the button of a request rest until the answer has been handled, or for a few seconds without one, so that a second
+ * tap doesn't send it again: `awaitAnswer(this.btnUse, "rpc_client_item_use")`.
+ */
+export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, network: string = NetName.DEFAULT): void {
+  const { handled } = NetworkManager.getDispatch(network);
+  const end = (): void => {
+    handled.off(answer, end);
+    GlobalSchedule.Instance.unschedule(end);
+    if (button.isValid) button.interactable = true;
+  };
+  button.interactable = false;
+  handled.on(answer, end);
+  GlobalSchedule.Instance.scheduleOnce(end, PATIENCE);
+}

@@ -1,0 +1,39 @@
+import "../engine/metadata";
+import { GameConst } from "../core/game_const";
+import { NetName, NetworkManager } from "./network_manager";
+import type { Args, CallName, Calls } from "./schema_dsl";
+
+type Sender = (...values: any[]) => void;
+
+/** All senders by name, in internal builds only: the debug console calls them. */
+export const server = new Map<string, Sender>();
+
+/**
+ * Makes a static member of a protocol class send the call of its own name:
+ * `@c2s() static rpc_server_friend_gift: Send<typeof friendCalls, "rpc_server_friend_gift">;`
+ */
+export function c2s(network: string = NetName.DEFAULT) {
+  return <T extends Sender>(_: undefined, context: ClassFieldDecoratorContext<unknown, T> & { static: true }) => {
+    const name = String(context.name);
+    const sender: Sender = (...values) => NetworkManager.getNet(network).send(name, ...values);
+    if (GameConst.INTERNAL_DEBUG) server.set(name, sender);
+    return () => sender as T;
+  };
+}
+
+/**
+ * Binds a static method of a protocol class as the handler of the call of its own name. Naming the feature's calls has
+ * the parameters checked: `@s2c<typeof friendCalls>() static rpc_client_friend_list(friends: Friend[]) { ... }`
+ */
+export function s2c<S extends Calls = Calls>(network: string = NetName.DEFAULT) {
+  return <N extends CallName<S>>(
+    method: (...values: Args<S, N>) => unknown,
+    context: ClassMethodDecoratorContext<any, any> & { name: N; static: true },
+  ): void => {
+    context.addInitializer(function (this: { name: string }) {
+      const handler = method.bind(this);
+      Object.defineProperty(handler, "name", { value: `${this.name}.${context.name}` });
+      NetworkManager.getDispatch(network).bind(context.name, handler as Sender);
+    });
+  };
+}

@@ -1,0 +1,32 @@
+import { Emitter } from "../engine/emitter";
+
+export type Handler = (...values: any[]) => unknown;
+
+/** The handlers of one network, by function name. */
+export class RPCDispatch {
+  readonly dispatch = new Map<string, Handler>();
+  /** Tells by its name that a message has been handled; see `awaitAnswer`. */
+  readonly handled = new Emitter();
+
+  /** A name has one handler: two protocol classes that want the same message are a mistake. */
+  bind(name: string, handler: Handler): void {
+    if (this.dispatch.has(name)) throw new Error(`protocol: ${name} has already bind to function: ${handler.name || handler}`);
+    this.dispatch.set(name, handler);
+  }
+
+  unbind(name: string): void {
+    this.dispatch.delete(name);
+  }
+
+  hasBind(name: string): boolean {
+    return this.dispatch.has(name);
+  }
+
+  getFunction(name: string): Handler | undefined {
+    return this.dispatch.get(name);
+  }
+
+  unbindAll(): void {
+    this.dispatch.clear();
+  }
+}
