@@ -1,0 +1,52 @@
+import { type AdInfo, adsCalls } from "../../src/sdk/schema";
+import { deliverAdvert } from "../deliveries";
+import { feature, type Player } from "../feature";
+import { serverTable } from "../tables";
+
+const adverts = () => serverTable("info_adv");
+
+/** Counts rewarded adverts; a reward needs the credential that was handed out for it. */
+const ads = feature({
+  name: "ads",
+  calls: adsCalls,
+  state: () => ({ infos: [] as AdInfo[], credential: "", requested: 0, last: 0 }),
+  handlers: {
+    rpc_server_ads_request(session, id) {
+      const { state } = session;
+      const info = state.infos.find((other) => other.id === id);
+      const row = adverts()[id];
+      if (!row || (row.count >= 0 && (info?.cnt ?? 0) >= row.count) || (info?.ts ?? 0) > session.server.now()) return;
+      state.requested = id;
+      state.credential = `advert-${++state.last}`;
+      session.send.rpc_client_ads_request(state.credential);
+    },
+    rpc_server_ads_finish(session, id, credential) {
+      const { state } = session;
+      if (!credential || credential !== state.credential || id !== state.requested) return;
+      state.credential = "";
+      finish(session.player, id);
+    },
+    // Paying is not checked.
+    rpc_server_ads_skip(session, id) {
+      if (adverts()[id]?.skip_need_items) finish(session.player, id);
+    },
+  },
+  onEnter: (session) => session.send.rpc_client_ads_info(allInfos(session.state.infos)),
+  onDay(session) {
+    session.state.infos = [];
+    session.send.rpc_client_ads_info(allInfos([]));
+  },
+});
+export default ads;
+
+/** A counter for each advert: the client keeps the old one of an advert that is missing. */
+const allInfos = (known: AdInfo[]): AdInfo[] => Object.keys(adverts()).map((id) => known.find((info) => info.id === Number(id)) ?? { id: Number(id), cnt: 0, ts: 0 });
+
+function finish(player: Player, id: number): void {
+  const state = player.of(ads);
+  const info = state.infos.find((other) => other.id === id) ?? { id, cnt: 0, ts: 0 };
+  const next = { id, cnt: info.cnt + 1, ts: player.server.now() + (adverts()[id]?.cd ?? 0) };
+  state.infos = [...state.infos.filter((other) => other.id !== id), next];
+  deliverAdvert(player, id, {});
+  player.push(adsCalls, "rpc_client_ads_info", [next]);
+}

@@ -1,0 +1,20 @@
+/** The kinds of battles, as the servers number them. */
+export enum BattleType {
+  PvPSiege = 1,
+  PvEUnify = 2,
+  PvPMatch = 3,
+  Mine = 4,
+  Friend = 5,
+  Trial = 6,
+  FightSelf = 7,
+  LegionBoss = 8,
+  LegionBattle = 9,
+  DefensePavilion = 10,
+  FightAlien = 11,
+  AlienInvade = 12,
+  Maneuver = 13,
+  Trial_MJ = 14,
+  LegionBrawl = 15,
+  DUNGEON_MONSTER = 16,
+  DUNGEON_PLAYER = 17,
+}

@@ -1,0 +1,29 @@
+import "../engine/metadata";
+import "../engine/label";
+import "../engine/progress_bar";
+import "../engine/sprite";
+import "../engine/widget";
+import { app, AppEvent } from "../engine/app";
+import { loadBundle, type PrefabAsset } from "../engine/assets";
+import { instantiate } from "../engine/prefab";
+import { scheduler } from "../engine/scheduler";
+import { startStage } from "../host/browser_stage";
+import "./splash";
+
+/** Fetches the splash; until it stands the page shows its own few words. */
+async function loadSplash(): Promise<PrefabAsset> {
+  for (;;) {
+    try {
+      return await (await loadBundle("main")).load<PrefabAsset>("scene_splash", "scene");
+    } catch (error) {
+      console.warn("The splash is tried again:", error);
+      await new Promise<void>((next) => scheduler.schedule(() => next(), {}, { repeat: 0, delay: 1 }));
+    }
+  }
+}
+
+await startStage();
+// Those who build screens see the kit and the core at work under this address; a build for players has none of it.
+if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("../showroom/main");
+else app.runScene(instantiate((await loadSplash()).addRef()));
+app.events.on(AppEvent.AFTER_DRAW, () => document.getElementById("loading")?.remove(), undefined, true);

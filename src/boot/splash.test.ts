@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { app } from "../engine/app";
+import { Label } from "../engine/label";
+import { Node } from "../engine/node";
+import { ProgressBar } from "../engine/progress_bar";
+import { type FakeHost, fakeHost } from "../host/fake";
+import { setHost } from "../host/host";
+import { setScripts, Splash } from "./splash";
+
+const VERSION = "native_client_version";
+let phone: FakeHost;
+let splash: Splash;
+const fetch = vi.fn();
+
+beforeEach(() => {
+  for (const level of ["log", "error"] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  vi.stubGlobal("fetch", fetch.mockReset());
+  phone = fakeHost("android");
+  phone.fake.answers["AppUtils.getVersionName"] = "1.0.9";
+  setHost(phone);
+  // The game's own code stays away: what counts is how the boot comes there.
+  setScripts(() => new Promise(() => {}));
+});
+afterEach(() => {
+  app.root.destroyAllChildren();
+  app.step(0);
+  setHost(null);
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+const bytes = (json: object): Uint8Array => new TextEncoder().encode(JSON.stringify(json));
+
+/** Starts an app that is packed with scripts of this version. */
+async function start(packaged: string, published?: object): Promise<void> {
+  const config = { clientVersion: packaged, clientCfgDomain: "https://cfg.test", serverType: "release", channel: "kep_30001" };
+  phone.fake.files.set("/app/app_native_cfg.json", bytes(config));
+  fetch.mockImplementation(async () => {
+    if (!published) throw new TypeError("no network");
+    return { status: 200, arrayBuffer: async () => bytes(published) };
+  });
+  const node = new Node("splash");
+  const label = (): Label => node.addChild(new Node("label")).addComponent(Label);
+  splash = node.addComponent(Splash);
+  Object.assign(splash, { lblStatus: label(), lblPercent: label(), lblStep: label(), lblVersion: label() });
+  splash.loadingBar = node.addChild(new Node("bar")).addComponent(ProgressBar);
+  app.root.addChild(node);
+  await wait(0);
+}
+
+async function wait(seconds: number): Promise<void> {
+  for (let i = 0; i <= seconds * 10; i++) app.step(0.1);
+  await new Promise((done) => setImmediate(done));
+}
+
+test.each([
+  ["the newest version", null, { gVersion: "1.1.0" }, "(S07)", "1.1.0"],
+  ["scripts older than the package", "1.0.5", { gVersion: "1.1.0" }, "(S07)", "1.1.0"],
+  ["an update of its own", "1.2.0", { gVersion: "1.2.0" }, "(S07)", "1.2.0"],
+  ["an old version", null, { gVersion: "1.2.0" }, "(S03)", "1.1.0"],
+  ["an old version under review", null, { gVersion: "1.2.0", verifyVersion: "1.0.9" }, "(S07)", "1.1.0"],
+])("an app with %s", async (_, stored, published, step, version) => {
+  if (stored) phone.storage.set(VERSION, stored);
+  await start("1.1.0", published);
+  expect([splash.lblStep.text, phone.storage.get(VERSION), splash.lblVersion.text]).toEqual([step, version, `v${version}`]);
+});
+
+test("an app whose downloads are gone starts anew, and knows that it is old again", async () => {
+  phone.storage.set(VERSION, "1.2.0");
+  phone.native!.files.searchPaths = ["/data/remote-assets/", "/app/"];
+  await start("1.1.0", { gVersion: "1.2.0" });
+  await wait(1);
+  expect([phone.fake.calls, phone.storage.get(VERSION), fetch.mock.calls]).toEqual([["reload"], "1.1.0", []]);
+});
+
+test("asks thirty times for the configuration, then tells the player", async () => {
+  await start("1.1.0");
+  for (let i = 0; i < 35; i++) {
+    expect(splash.lblStatus.text).toBe(i < 29 ? "" : "加载配置文件失败，请检查网络后重试");
+    await wait(2);
+  }
+  expect(fetch).toHaveBeenCalledTimes(30);
+});

@@ -1,0 +1,6 @@
+import { component } from "../engine/component";
+import { ListItem } from "./list_item";
+
+/** A cell that only shows its layout. */
+@component("MountItem")
+export class MountItem extends ListItem {}

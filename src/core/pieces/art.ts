@@ -1,0 +1,22 @@
+/** Short names for what every layout refers to: pictures of the kit and the colours of texts. */
+
+/** A frame of the kit: buttons, plates, frames, bars, marks. */
+export const kit = (name: string): string => `common/atlas/common:${name}`;
+
+/** A cream symbol: `symbol("gift")`. */
+export const symbol = (name: string): string => `common/atlas/icons:icon_${name}`;
+
+/** Text on paper, and on dark. */
+export const ink = {
+  title: "#985a3c",
+  body: "#70594d",
+  chosen: "#bd4408",
+  plain: "#877c74",
+  button: "#5a2d12",
+  good: "#3f7a2c",
+  bad: "#b3261a",
+  light: "#ffe9c0",
+  quiet: "#cdb38a",
+  gold: "#ffe7b0",
+  outline: "#2a1710",
+} as const;

@@ -1,0 +1,32 @@
+import type { Common } from "../../../content/jsx/types";
+import { ink, kit, symbol } from "./art";
+
+type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free" | "widget">;
+
+/** A red dot; hidden until the screen shows it. */
+export const RedDot = ({ name = "red", hidden = true, free = true, ...place }: Place) => (
+  <sprite name={name} frame={kit("red_dot")} hidden={hidden} free={free} {...place} />
+);
+
+/** A red badge with a count in the label `num`; hidden until the screen shows it. */
+export const CountBadge = ({ name = "red1", num = "lblRedNum", hidden = true, free = true, ...place }: Place & { num?: string }) => (
+  <sprite name={name} frame={kit("badge")} w={44} h={30} hidden={hidden} free={free} {...place}>
+    <label name={num} text="9" size={20} color="#ffffff" font="number" />
+  </sprite>
+);
+
+/** What a list shows when it has no rows. */
+export const EmptyHint = ({ name = "nodeEmpty", text, hidden = true, ...place }: Place & { text: string }) => (
+  <node name={name} w={360} h={150} hidden={hidden} {...place}>
+    <sprite frame={symbol("scroll")} y={34} w={76} h={76} color="#b99a63" alpha={150} />
+    <label text={text} y={-34} size={24} color={ink.plain} />
+  </node>
+);
+
+/** A heading between two fading lines. */
+export const SectionTitle = ({ text, name = "lblSection", w = 560, ...place }: Place & { text: string; w?: number }) => (
+  <node name="section" w={w} h={44} {...place}>
+    <sprite frame={kit("plate_section")} w={w} h={44} />
+    <label name={name} text={text} size={26} color={ink.light} w={w - 160} h={36} align="center" />
+  </node>
+);

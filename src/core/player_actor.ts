@@ -1,0 +1,22 @@
+import { component } from "../engine/component";
+import { BasicPto } from "../player/basic_pto";
+import { BaseComponent } from "./base_component";
+import { BindView } from "./bind_view";
+import { SpineExtends } from "./spine_extends";
+import { SpriteExtends } from "./sprite_extends";
+import { UrlConfig } from "./url_config";
+
+/** Shows how a player looks: a moving figure, or a picture for avatars without one. */
+@component("PlayerActor")
+export class PlayerActor extends BaseComponent {
+  @BindView(SpriteExtends) imgGeneral!: SpriteExtends;
+  @BindView(SpineExtends) spineGen!: SpineExtends;
+
+  updateInfo(avatarId: string | number): void {
+    const figure = BasicPto.getPlayerSpine(avatarId);
+    this.imgGeneral.node.active = !figure;
+    this.spineGen.node.active = !!figure;
+    if (figure) this.spineGen.loadSpine(`${UrlConfig.GENERAL_SPINE}/${figure}/${figure}`, "stand", true);
+    else this.imgGeneral.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${BasicPto.getPlayerBody(avatarId)}`);
+  }
+}

@@ -1,0 +1,36 @@
+import type { SpriteAtlas } from "../engine/assets";
+import { Component, component } from "../engine/component";
+import type { RichText } from "../engine/rich_text";
+import { ResLoader } from "./res_loader";
+
+/** Gives a text's atlas back when the text ends. */
+@component("AtlasHold")
+class AtlasHold extends Component {
+  atlas: SpriteAtlas | null = null;
+
+  override onDetach(): void {
+    this.atlas?.decRef();
+    this.atlas = null;
+  }
+}
+
+/**
+ * Shows a rich text with pictures of the atlas: empty until the atlas is there, and for good when it can't be loaded.
+ * Of two calls for one label the later one counts.
+ */
+export function showWithAtlas(label: RichText, text: string, path: string): void {
+  const hold = label.node.getComponent(AtlasHold) ?? label.node.addComponent(AtlasHold);
+  const order = (orders.get(label) ?? 0) + 1;
+  orders.set(label, order);
+  label.text = "";
+  ResLoader.load(null, path, "atlas", (error, atlas) => {
+    if (error) return console.error(`---- load text atlas error: ${error.message} ----`);
+    if (!label.isValid || orders.get(label) !== order) return atlas.decRef();
+    hold.atlas?.decRef();
+    hold.atlas = atlas;
+    label.atlas = atlas;
+    label.text = text;
+  });
+}
+
+const orders = new WeakMap<RichText, number>();

@@ -1,0 +1,54 @@
+import { AudioConfig } from "../../core/audio_config";
+import { AudioManager } from "../../core/audio_manager";
+import { BaseView } from "../../core/base_view";
+import { BindView } from "../../core/bind_view";
+import { CommonPopupBg1 } from "../../core/common_popup_bg1";
+import type { ViewEntry } from "../../core/view_config";
+import { Button } from "../../engine/button";
+import { component } from "../../engine/component";
+import { EditBox } from "../../engine/edit_box";
+import type { Cmd } from "./cmd_history";
+import { CmdUtil } from "./cmd_util";
+import { TestCmdPto } from "./test_cmd_pto";
+
+/** Runs one command of the debug console, also several times, or shares it with the other testers. */
+@component("ExecuteView")
+export class ExecuteView extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(Button) btnExecute!: Button;
+  @BindView(Button) btnUpLoad!: Button;
+  @BindView(EditBox) editboxDesc!: EditBox;
+  @BindView(EditBox) editboxCmd!: EditBox;
+  @BindView(EditBox) editboxDelay!: EditBox;
+  @BindView(EditBox) editboxLoopCnt!: EditBox;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bgCommon.setTitle("execute");
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+  }
+
+  override initView(viewInfo: ViewEntry, record?: Cmd): void {
+    super.initView(viewInfo, record);
+    this.editboxDesc.text = record?.name ?? "";
+    this.editboxCmd.text = record?.cmd ?? "";
+  }
+
+  override onClickHandler(button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (button === this.btnUpLoad) TestCmdPto.rpc_server_test_cmd_add(this.editboxDesc.text, this.editboxCmd.text);
+    else if (this.editboxCmd.text) this.execute();
+  }
+
+  private execute(): void {
+    const name = this.editboxDesc.text;
+    const cmd = this.editboxCmd.text;
+    const count = Number.parseInt(this.editboxLoopCnt.text, 10) || 1;
+    const delay = Number.parseFloat(this.editboxDelay.text) || 0;
+    // A function of its own: another command may still be running.
+    const run = (): void => CmdUtil.sendCmd(name, cmd);
+    if (delay > 0) this.schedule(run, delay, count - 1, delay);
+    else for (let i = 0; i < count; i++) run();
+    for (const box of [this.editboxDesc, this.editboxCmd, this.editboxDelay, this.editboxLoopCnt]) box.blur();
+  }
+}

@@ -1,0 +1,54 @@
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { MAIN_SCENE_BUNDLE, ResLoader } from "../core/res_loader";
+import type { ViewEntry } from "../core/view_config";
+import { component } from "../engine/component";
+import { Node } from "../engine/node";
+import { Sprite } from "../engine/sprite";
+
+/** Which agreement to show. */
+export interface PrivateDetailParams {
+  title: string;
+  type: "protocol" | "private";
+}
+
+const pageNumber = (path: string): number => Number.parseInt(path.slice(path.lastIndexOf("/") + 1).split("_")[1] ?? "", 10);
+
+/** The user agreement or the privacy policy, page below page. */
+@component("PrivateDetailView")
+export class PrivateDetailView extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView() nodePages!: Node;
+  private folder = "";
+
+  override initView(viewInfo: ViewEntry, params: PrivateDetailParams): void {
+    super.initView(viewInfo, params);
+    this.folder = `ui/${params.type}`;
+    this.bgCommon.setTitle(params.title);
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+  }
+
+  override start(): void {
+    const { folder } = this;
+    ResLoader.loadDir(MAIN_SCENE_BUNDLE, folder, "image", (error, images) => {
+      if (error) return console.error(`The pages of "${folder}" can't be loaded:`, error);
+      if (!this.isValid) return ResLoader.releaseDir(MAIN_SCENE_BUNDLE, folder);
+      for (const image of images.toSorted((a, b) => pageNumber(a.path) - pageNumber(b.path))) {
+        const page = new Node(image.path.slice(image.path.lastIndexOf("/") + 1));
+        const sprite = page.addComponent(Sprite);
+        sprite.raw = true;
+        sprite.frame = image.frame;
+        this.nodePages.addChild(page);
+      }
+      this.loaded = true;
+    });
+  }
+
+  private loaded = false;
+
+  override onDestroy(): void {
+    super.onDestroy();
+    if (this.loaded) ResLoader.releaseDir(MAIN_SCENE_BUNDLE, this.folder);
+  }
+}

@@ -1,0 +1,25 @@
+import { TipsManager } from "../core/tips_manager";
+import { MagicBoxPto } from "../growth/magic_box_pto";
+
+const FORGE = 14;
+
+/** Leads new players; started once the tables are there. */
+export class GuideManager {
+  private static instance?: GuideManager;
+  static get ins(): GuideManager {
+    return (GuideManager.instance ??= new GuideManager());
+  }
+
+  /** Guides may run from here on. */
+  ready = false;
+
+  async init(): Promise<void> {
+    this.ready = true;
+  }
+
+  /** Points at the steps of a mission's guide, one after the other; `tip` says why it can't start now. */
+  startTaskGuide(guideIds: readonly number[], tip = ""): void {
+    // Nobody has to be shown a forge that runs by itself.
+    if (guideIds.includes(FORGE) && MagicBoxPto.isRepeat) TipsManager.Instance.showTips(tip || "正在自动锻造中");
+  }
+}

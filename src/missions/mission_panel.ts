@@ -1,0 +1,129 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseComponent } from "../core/base_component";
+import { BindView } from "../core/bind_view";
+import { EffectManager, EffectType } from "../core/effect_manager";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { SpriteExtends } from "../core/sprite_extends";
+import { StringUtils } from "../core/string_utils";
+import { Tools } from "../core/tools";
+import { UrlConfig } from "../core/url_config";
+import type { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import type { Node } from "../engine/node";
+import { RichText } from "../engine/rich_text";
+import { TouchEvent } from "../engine/touch";
+import { ItemPto } from "../items/item_pto";
+import { JumpViewUtils } from "../main/jump_view_utils";
+import { GuideManager } from "./guide_manager";
+import { Mission_Type } from "./mission_const";
+import type { MissionObj } from "./mission_obj";
+import { MissionPto } from "./mission_pto";
+
+/** From this quality on the reward shines. */
+const SHINING = 5;
+
+/** The main screen's strip with the current task: a touch claims it, or shows the way. */
+@component("MissionPanel")
+export class MissionPanel extends BaseComponent {
+  @BindView(RichText) lblProgress!: RichText;
+  @BindView() missionBg!: Node;
+  /** Shines while the task can be claimed. */
+  @BindView() efft1!: Node;
+  @BindView(SpriteExtends) quaImg!: SpriteExtends;
+  @BindView(SpriteExtends) itemIcon!: SpriteExtends;
+  @BindView(Label) lblCounts!: Label;
+  @BindView() actPlay!: Node;
+  @BindView() btnWitem!: Node;
+
+  /** Shown last; stays when the strip hides. */
+  private mission?: MissionObj;
+  private quality = 0;
+
+  override onLoad(): void {
+    this.missionBg.on(TouchEvent.END, this.onLabel, this);
+    const events = EventManager.Instance;
+    events.on(EventConfig.MISSION_UPDATE_PROGRESS, this.updateProgress, this);
+    events.on(EventConfig.MISSION_ACHIEVE, this.onAchieve, this);
+    events.on(EventConfig.MISSION_COMPLETE, this.onComplete, this);
+    events.on(EventConfig.MISSION_UPDATE, this.onUpdate, this);
+    events.on(EventConfig.UPDATE_GUIDE_MISSION, this.guideByItself, this);
+    this.updateData();
+  }
+  override onDestroy(): void {
+    EventManager.Instance.removeAll(this);
+  }
+
+  /** Chooses the task anew and shows it. */
+  updateData(): void {
+    const mission = MissionPto.getMainPanelTask();
+    this.node.active = !!mission;
+    if (!mission) return;
+    this.mission = mission;
+    const [reward] = mission.getReward();
+    const row = reward && ItemPto.getTable(reward.key);
+    this.btnWitem.active = !!row;
+    if (row) {
+      this.lblCounts.node.active = reward.value > 0;
+      this.lblCounts.text = Tools.getNumberSimplify(reward.value);
+      this.itemIcon.loadSpriteFrame(UrlConfig.getItemIcon(row.icon));
+      this.quaImg.loadSpriteFrame(Tools.getTaskItemQuaBg(row.quality), UrlConfig.ARRAY_ATLAS);
+    }
+    this.shine(row?.quality ?? 0);
+    this.updateProgress(mission.id);
+    this.guideByItself();
+  }
+
+  private shine(quality: number): void {
+    if (quality === this.quality) return;
+    this.quality = quality;
+    EffectManager.Instance.checkAndDelete(this.actPlay);
+    if (quality >= SHINING) EffectManager.Instance.showEft(`tx_ui_kuang_${`${Math.min(quality, 10)}`.padStart(2, "0")}`, 0, null, EffectType.ACTION, this.actPlay);
+  }
+
+  updateProgress(id: string): void {
+    const { mission } = this;
+    if (!mission || id !== mission.id) return;
+    const { description, guideIds } = mission.getConfig();
+    const text = StringUtils.format(description, mission.getValue());
+    const color = mission.isCanReceive ? "#000000" : "#ff0000";
+    const progress = `<color=${color}>(${mission.getShowProgress()}/${mission.getShowValue()})</color>`;
+    this.lblProgress.text = `<color=#000000>${guideIds?.length ? `<u>${text}</u>` : text}</color>${progress}`;
+    this.efft1.active = mission.isCanReceive;
+  }
+
+  /** Another task of the day or the week can be claimed now and may come first. */
+  private onAchieve(id: string, type: number): void {
+    const { mission } = this;
+    const ofDayOrWeek = type === Mission_Type.DAILY_TASK || type === Mission_Type.WEEK_TASK;
+    if (ofDayOrWeek && mission?.type === type && mission.id !== id) this.updateData();
+  }
+  private onComplete(ids: string[]): void {
+    if (this.mission && ids.includes(this.mission.id)) this.updateData();
+  }
+  private onUpdate(records: readonly { id: string }[]): void {
+    if (this.mission && records.some(({ id }) => MissionPto.getMissionObj(id)?.type === Mission_Type.MAIN_TASK)) this.updateData();
+  }
+
+  private guideByItself(): void {
+    if (this.mission?.getConfig().autoGuide === 1 && !this.mission.isCanReceive) this.onLabel();
+  }
+
+  private onLabel(): void {
+    const { mission } = this;
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    const guideIds = mission?.getConfig().guideIds;
+    if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
+    else if (guideIds?.length) this.scheduleOnce(() => GuideManager.ins.startTaskGuide(guideIds), 0);
+  }
+
+  override onClickHandler(_button: Button): void {
+    const { mission } = this;
+    const [reward] = mission?.getReward() ?? [];
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
+    else if (reward) JumpViewUtils.clickItemShowView(Number(reward.key), reward.value, this.node);
+  }
+}

@@ -1,0 +1,22 @@
+import { GameConst } from "../core/game_const";
+import { AUTH_TYPE } from "../core/sdk_const";
+import { DevSdkImp } from "./dev_sdk_imp";
+import { NativeSdkImp } from "./native_sdk_imp";
+import type { SdkImp } from "./sdk_imp";
+
+/**
+ * The one place that says with which SDK a build logs in, pays and shows adverts. A platform that has none yet gets its
+ * own here; until then its players are told so.
+ */
+export function createSdkImp(): SdkImp | undefined {
+  switch (GameConst.AUTH_TYPE) {
+    case AUTH_TYPE.KEP_ANDROID:
+    case AUTH_TYPE.KEP_IOS:
+    case AUTH_TYPE.KEP_ANDROID_DORVA:
+    case AUTH_TYPE.KEP_QUICK:
+      return new NativeSdkImp();
+    default:
+      console.log("内服测试");
+      return GameConst.AUTH_TYPE === AUTH_TYPE.INTERNAL && GameConst.INTERNAL_DEBUG ? new DevSdkImp() : undefined;
+  }
+}

@@ -1,0 +1,283 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { AudioManager } from "../core/audio_manager";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { type AppConfig, GameConst } from "../core/game_const";
+import { GlobalSchedule } from "../core/global_schedule";
+import { AUTH_TYPE, CHANNEL_LIST } from "../core/sdk_const";
+import { ServerClock } from "../core/server_clock";
+import { TableManager } from "../core/table_manager";
+import { TipsManager } from "../core/tips_manager";
+import { ViewConfig } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { setTimeSource } from "../engine/time";
+import { fakeHost } from "../host/fake";
+import { setHost } from "../host/host";
+import { ItemId, ItemPto } from "../items/item_pto";
+import { NetworkManager } from "../net/network_manager";
+import { calls, schemaText } from "../net/schema_dsl";
+import { setSocketFactory } from "../net/socket";
+import { onPurchase } from "../../server/deliveries";
+import { feature } from "../../server/feature";
+import ads from "../../server/features/ads";
+import pay from "../../server/features/pay";
+import { GameServer } from "../../server/game_server";
+import { connectLocal, flush } from "../../server/local";
+import { serverTable } from "../../server/tables";
+import { PayPto } from "./pay_pto";
+import { RewardAdHandler } from "./reward_ad_handler";
+import { RewardAdPto } from "./reward_ad_pto";
+import * as schema from "./schema";
+import { SDK } from "./sdk";
+import type { AdCallback, PayCallback, SdkImp } from "./sdk_imp";
+
+const entryCalls = calls("entry", { rpc_server_entry: [900] });
+const entry = feature({
+  name: "entry",
+  calls: entryCalls,
+  handlers: {
+    rpc_server_entry(session) {
+      session.login("liu");
+      session.enter();
+    },
+  },
+});
+
+let server: GameServer;
+let elapsed: number;
+let tips: string[];
+let logged: string;
+let delivered: unknown[];
+/** The store's answers, given when the test says so. */
+let payments: PayCallback[];
+let adverts: AdCallback[];
+const showView = vi.fn();
+
+onPurchase((_, productId, extra) => delivered.push([productId, extra["level"]]));
+
+function connect(): void {
+  NetworkManager.getNet("default").connectURL("ws://local/game");
+  flush();
+}
+
+/** What the login controller does between the connection and the main scene. */
+function enter(): void {
+  NetworkManager.getNet("default").send("rpc_server_entry");
+  flush();
+  PayPto.checkPurchasesStatus();
+  flush();
+}
+
+/** Moves the clocks; the one-second clock looks at the real-time timers. */
+function wait(seconds: number): void {
+  elapsed += seconds * 1000;
+  ServerClock.serverTime += seconds;
+  GlobalSchedule.Instance.update();
+}
+
+beforeEach(() => {
+  elapsed = 0;
+  logged = "";
+  [tips, delivered, payments, adverts] = [[], [], [], []];
+  for (const level of ["log", "warn", "error"] as const) {
+    vi.spyOn(console, level).mockImplementation((...values: unknown[]) => void (logged += `${values.join(" ")}\n`));
+  }
+  setTimeSource({ now: () => 1.7e12 + elapsed, elapsed: () => elapsed, random: () => 0 });
+  ServerClock.serverTime += 1000;
+  setHost(fakeHost("android"));
+  GameConst.setUpAppConfig({ channel: CHANNEL_LIST.KEP_TAPTAP, authType: AUTH_TYPE.KEP_ANDROID, internalDebug: true });
+  vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(((text: string) => void tips.push(text)) as never);
+  vi.spyOn(ViewManager.Instance, "showView").mockImplementation(showView.mockReset());
+  vi.spyOn(ViewManager.Instance, "closeView").mockImplementation(() => undefined as never);
+  vi.spyOn(AudioManager.ins, "pauseGameSound").mockImplementation((() => {}) as never);
+  vi.spyOn(AudioManager.ins, "resumeGameSound").mockImplementation((() => {}) as never);
+  TableManager.Instance.setTables(Object.fromEntries(["info_ios_iap", "info_adv", "info_adv_gift", "info_lock_lv"].map((name) => [name, serverTable(name)])));
+  EventManager.Instance.init();
+  RewardAdHandler["_hasInit"] = false;
+  RewardAdHandler.init();
+  SDK.sdkImpl = {
+    pay: (_order, _id, _name, _count, done) => void payments.push(done),
+    showAd: (_place, done) => void adverts.push(done),
+  } as Partial<SdkImp> as SdkImp;
+
+  server = new GameServer(schemaText({ sdk: schema, entry: { entryCalls } }), [entry, pay, ads]);
+  NetworkManager.initRpc(server.schema);
+  setSocketFactory(connectLocal(server));
+  connect();
+  enter();
+});
+afterEach(() => {
+  NetworkManager.closeNet("default");
+  flush();
+  setSocketFactory();
+  setTimeSource();
+  SDK.sdkImpl = undefined;
+  GameConst.setUpAppConfig(undefined as unknown as AppConfig);
+  setHost(null);
+  vi.restoreAllMocks();
+});
+
+test("a purchase for money goes from the order over the store to its delivery", () => {
+  const success = vi.fn();
+  EventManager.Instance.on(EventConfig.PAY_SUCCESS, success);
+  PayPto.createOrder("yuanbao_6", { level: 3 });
+  // The second tap comes too early.
+  wait(4);
+  PayPto.createOrder("yuanbao_6");
+  flush();
+  expect(payments).toHaveLength(1);
+  payments[0]!(1, undefined, '{"id":0}');
+  flush();
+  expect(delivered).toEqual([["yuanbao_6", 3]]);
+  expect(tips).toEqual(["充值成功"]);
+  expect(success).toHaveBeenCalledTimes(1);
+  // The bonus of a first purchase is gone.
+  expect(PayPto.firstDonate).toEqual([0, 1, 1, 1, 1, 1]);
+  expect(logged).not.toContain('{"id":0}');
+  wait(1);
+  PayPto.createOrder("yuanbao_6");
+  flush();
+  expect(payments).toHaveLength(2);
+});
+
+test("a receipt that the server hasn't confirmed is sent again after a reconnect, once for each", () => {
+  PayPto.createOrder("dglb_1");
+  flush();
+  server.control.drop("liu");
+  flush();
+  payments[0]!(1, undefined, '{"id":0}');
+  flush();
+
+  // The next line breaks before the answer.
+  connect();
+  server.control.silent(true);
+  enter();
+  expect(delivered).toEqual([]);
+  server.control.silent(false);
+  NetworkManager.closeNet("default");
+  flush();
+
+  const send = vi.spyOn(PayPto, "rpc_server_pay_confirm");
+  for (let i = 0; i < 2; i++) {
+    connect();
+    enter();
+    // At each entry into the main scene, such as after a battle.
+    PayPto.checkPurchasesStatus();
+    flush();
+    NetworkManager.closeNet("default");
+    flush();
+  }
+  expect(send.mock.calls).toEqual([['{"id":0}']]);
+  expect(delivered).toEqual([["dglb_1", undefined]]);
+});
+
+test("a receipt that comes before the login waits for it", () => {
+  PayPto.createOrder("dglb_1");
+  flush();
+  NetworkManager.closeNet("default");
+  flush();
+  connect();
+  payments[0]!(1, undefined, '{"id":0}');
+  flush();
+  enter();
+  expect(delivered).toEqual([["dglb_1", undefined]]);
+});
+
+test("vouchers or money: the product and the balance decide", () => {
+  const rows = { money: { CNY: 6, permit_pay_method: 1 }, voucher: { CNY: 6, permit_pay_method: 2 }, either: { CNY: 6 } };
+  TableManager.Instance.setTables({ info_ios_iap: rows, info_lock_lv: {} });
+  const order = vi.spyOn(PayPto, "callCreateOrder").mockImplementation(() => {});
+  const way = (id: string, vouchers: number): string => {
+    vi.spyOn(ItemPto, "getItemCounts").mockImplementation((item) => (item === ItemId.VOUCHER ? vouchers : 0));
+    for (const spy of [order, showView]) spy.mockClear();
+    PayPto.createOrder(id, { a: 1 });
+    if (order.mock.calls.length) return "order";
+    const [view, params] = showView.mock.lastCall ?? [];
+    if (view === ViewConfig.ACTIVITY) return "top up";
+    if (view) expect([view, params]).toEqual([ViewConfig.VOUCHER_TIP, { productId: id, extra: { a: 1 } }]);
+    return view ? "confirm" : "";
+  };
+  expect(["money", "voucher", "either", "unknown"].map((id) => [way(id, 600), way(id, 599)])).toEqual([
+    ["order", "order"],
+    ["confirm", "top up"],
+    ["confirm", "order"],
+    ["", ""],
+  ]);
+  expect(JSON.parse(PayPto.getExtra({ a: 1 }))).toEqual({ pay_method: "Android", a: 1 });
+});
+
+test("builds without a store: internal ones buy at once, others tell the player", () => {
+  SDK.sdkImpl = undefined;
+  PayPto.callCreateOrder("yuanbao_6");
+  flush();
+  expect(tips).toEqual([expect.stringContaining("无法支付")]);
+  GameConst.setUpAppConfig({ channel: CHANNEL_LIST.INTERNAL });
+  for (let i = 0; i < 3; i++) PayPto.callCreateOrder("dglb_1");
+  flush();
+  expect(delivered).toHaveLength(3);
+});
+
+test("an advert is paid for when it was watched to its end", () => {
+  const [first, second, refresh] = [vi.fn(), vi.fn(), vi.fn()];
+  RewardAdHandler.addAdInfoUpdate({}, refresh);
+  expect([RewardAdHandler.getAdLeftPlayCnt(9), RewardAdHandler.checkAdCanPlay(9)]).toEqual([2, true]);
+
+  RewardAdHandler.playAd(9, first);
+  RewardAdHandler.playAd(10, second);
+  flush();
+  expect(AudioManager.ins.pauseGameSound).toHaveBeenCalledTimes(1);
+  adverts[0]!(true, true);
+  flush();
+  expect(first.mock.calls).toEqual([[true, true, undefined]]);
+  expect(second).not.toHaveBeenCalled();
+  expect(refresh).toHaveBeenCalled();
+  expect(AudioManager.ins.resumeGameSound).toHaveBeenCalledTimes(1);
+  expect(RewardAdHandler.getAdLeftPlayCnt(9)).toBe(1);
+
+  // Closed early, then failed, then skipped by a card.
+  RewardAdHandler.playAd(9, first);
+  flush();
+  adverts[1]!(true, false);
+  RewardAdHandler.playAd(9, first);
+  flush();
+  adverts[2]!(false, false, new Error("没有广告"));
+  expect([first.mock.calls.length, tips, RewardAdHandler.getAdLeftPlayCnt(9)]).toEqual([1, ["没有广告"], 1]);
+  RewardAdHandler.vipPlayAd(9, first);
+  flush();
+  expect([first.mock.calls.length, adverts.length, RewardAdHandler.getAdLeftPlayCnt(9)]).toEqual([2, 3, 0]);
+  expect(logged).not.toContain("advert-1");
+});
+
+test("a lost request or advert gives up and leaves the next one its turn", () => {
+  const done = vi.fn();
+  server.control.silent(true);
+  RewardAdHandler.playAd(14, done);
+  flush();
+  wait(10);
+  expect(tips).toEqual([]);
+  wait(5);
+  expect(tips).toEqual(["广告请求超时，请稍后重试"]);
+  server.control.silent(false);
+
+  RewardAdHandler.playAd(14, done);
+  flush();
+  wait(200);
+  expect(AudioManager.ins.resumeGameSound).toHaveBeenCalledTimes(1);
+  RewardAdHandler.playAd(16, done);
+  // The one given up was watched after all: it counts, and the sound stays with the next one.
+  const finish = vi.spyOn(RewardAdPto, "rpc_server_ads_finish");
+  adverts[0]!(true, true);
+  expect(finish).toHaveBeenCalledWith(14, expect.any(String));
+  flush();
+  expect(adverts).toHaveLength(2);
+  expect(AudioManager.ins.resumeGameSound).toHaveBeenCalledTimes(1);
+  adverts[1]!(true, true);
+  expect(done).toHaveBeenCalledTimes(2);
+});
+
+test("cooldowns run on the server's clock", () => {
+  RewardAdPto.rpc_client_ads_info([{ id: 1, cnt: 7, ts: ServerClock.serverTime + 5 }]);
+  expect([RewardAdHandler.getAdLeftPlayCnt(1), RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1)]).toEqual([1, 5, false]);
+  wait(5);
+  expect([RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1), RewardAdHandler.checkAdCanPlay(999)]).toEqual([0, true, false]);
+});

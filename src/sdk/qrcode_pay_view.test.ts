@@ -1,0 +1,41 @@
+import { readFileSync } from "node:fs";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { tap } from "../../tests/finger";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { ViewConfig } from "../core/view_config";
+import { app } from "../engine/app";
+import "../engine/block_input";
+import "../engine/label";
+import { build, type PrefabData } from "../engine/prefab";
+import "../engine/sprite";
+import { QRCodePayView } from "./qrcode_pay_view";
+
+let view: QRCodePayView;
+const closed = vi.fn();
+
+beforeEach(() => {
+  EventManager.Instance.init();
+  EventManager.Instance.on(EventConfig.CLOSE_VIEW, closed.mockReset());
+  const { root, name } = JSON.parse(readFileSync("build/assets/res/prefab/shop/qrcode_pay_view.json", "utf8")) as PrefabData;
+  const node = build(root, name);
+  node.setPosition(375, 670);
+  app.root.addChild(node);
+  view = node.getComponent(QRCodePayView)!;
+  view.initView(ViewConfig.QRCODE_PAY_VIEW, "https://pay.example.com/o?id=1");
+  app.step(0);
+});
+afterEach(() => view.node.destroy());
+
+test("shows the address as a code that fills its place", () => {
+  const { minX, minY, width, height } = view.imgCode["drawing"].getLocalBounds();
+  expect([minX, minY, width, height].map(Math.round)).toEqual([-180, -180, 360, 360]);
+});
+
+test("closes by its button and by a touch beside it, not by one on its panel", () => {
+  tap(view.imgCode.node);
+  expect(closed).not.toHaveBeenCalled();
+  tap({ x: 30, y: 30 });
+  tap(view.btnClose.node);
+  expect(closed.mock.calls.map(([entry]) => entry)).toEqual([ViewConfig.QRCODE_PAY_VIEW, ViewConfig.QRCODE_PAY_VIEW]);
+});

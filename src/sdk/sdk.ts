@@ -1,0 +1,172 @@
+import { parseObject } from "../core/json";
+import { Native2GameCallType, Native2GameEvent, type SharedType, type UploadRoleType } from "../core/sdk_const";
+import { host } from "../host/host";
+import { createSdkImp } from "./create_sdk_imp";
+import { SdkLog } from "./native_sdk_imp";
+import {
+  type AdCallback, type LoginCallback, type PayCallback, type ReceiptsCallback, type RoleReport, SdkMissingError, type SdkImp, type SdkRoleInfo,
+} from "./sdk_imp";
+
+interface Native2GameMessage {
+  callType: Native2GameCallType;
+  /** 1 is success. */
+  code: number;
+  data?: string;
+  msg?: string;
+}
+
+/**
+ * The one way to the platform's SDK: login, payment, adverts, sharing and role reports go to the installed
+ * implementation. Without one a login, a payment and an advert fail at once; everything else does nothing.
+ */
+export class SDK {
+  static sdkImpl?: SdkImp;
+  private static _loginCallback?: LoginCallback;
+  private static _adCallback?: AdCallback;
+  /** The last successful login; a reconnect uses it again. */
+  private static _curRoleInfo?: SdkRoleInfo;
+
+  static init(): void {
+    host().native?.on(Native2GameEvent, this.onNativeCall, this);
+    this.sdkImpl = createSdkImp();
+    this.sdkImpl?.init();
+  }
+
+  static login(reconnecting: boolean, retrying: boolean, callback: LoginCallback): void {
+    this._loginCallback = callback;
+    if ((reconnecting || retrying) && this._curRoleInfo) return this.endLogin(true, this._curRoleInfo);
+    if (!this.sdkImpl) return this.endLogin(false, undefined, new SdkMissingError("登录"));
+    this.sdkImpl.login(reconnecting, (ok, info, error) => {
+      this._curRoleInfo = ok ? info : undefined;
+      this.endLogin(ok, this._curRoleInfo, error);
+    });
+  }
+
+  private static endLogin(ok: boolean, info?: SdkRoleInfo, error?: Error): void {
+    const callback = this._loginCallback;
+    this._loginCallback = undefined;
+    callback?.(ok, info, error);
+  }
+
+  static logout(): void {
+    this.sdkImpl?.logout();
+  }
+  /** The next login asks the SDK again. */
+  static clearLoginCache(): void {
+    this._curRoleInfo = undefined;
+    this.sdkImpl?.clearLoginCache();
+  }
+  static showLogin(): void {
+    this.sdkImpl?.showLogin();
+  }
+  static hideLogin(): void {
+    this.sdkImpl?.hideLogin();
+  }
+  static uploadGameRoleInfo(type: UploadRoleType, roleInfo: RoleReport): void {
+    this.sdkImpl?.uploadGameRoleInfo(type, roleInfo);
+  }
+
+  static pay(order: string, productId: string, productName: string, ybCount: number, callback: PayCallback): void {
+    if (this.sdkImpl) this.sdkImpl.pay(order, productId, productName, ybCount, callback);
+    else callback(0, undefined, undefined, new SdkMissingError("支付"));
+  }
+  static consumePay(order: string, productId: string, productName: string, ybCount: number, callback: ReceiptsCallback): void {
+    if (this.sdkImpl) this.sdkImpl.consumePay(order, productId, productName, ybCount, callback);
+    else callback(0, undefined, new SdkMissingError("支付"));
+  }
+  static checkPurchasesStatus(callback: ReceiptsCallback): void {
+    this.sdkImpl?.checkPurchasesStatus(callback);
+  }
+  static consumeOwnedPurchase(receipts: string[]): void {
+    this.sdkImpl?.consumeOwnedPurchase(receipts);
+  }
+
+  static initAd(): void {
+    this.sdkImpl?.initAd();
+  }
+  static preloadAds(placeIds: string[]): void {
+    this.sdkImpl?.preloadAds(placeIds);
+  }
+  static showAd(placeId: string, callback: AdCallback): void {
+    this._adCallback = callback;
+    if (this.sdkImpl) this.sdkImpl.showAd(placeId, callback);
+    else this.endAd(false, new SdkMissingError("播放广告"));
+  }
+
+  private static endAd(ok: boolean, error?: Error): void {
+    const callback = this._adCallback;
+    this._adCallback = undefined;
+    callback?.(ok, ok, error);
+  }
+
+  static share(type: SharedType, uid: string, params?: unknown): void {
+    this.sdkImpl?.share(type, uid, params);
+  }
+  static exitSdk(): void {
+    this.sdkImpl?.exitSdk();
+  }
+  static openUrl(url: string): void {
+    this.sdkImpl?.openUrl(url);
+  }
+  static openCustomerService(): void {
+    this.sdkImpl?.openCustomerService();
+  }
+  static getLaunchParams(): Record<string, unknown> {
+    return this.sdkImpl?.getLaunchParams() ?? {};
+  }
+  static openUserCenter(): void {
+    this.sdkImpl?.openUserCenter();
+  }
+  static userRealName(): void {
+    this.sdkImpl?.userRealName();
+  }
+  static userAgreePrivate(): void {
+    this.sdkImpl?.userAgreePrivate();
+  }
+  static getChannelInfo(): void {
+    this.sdkImpl?.getChannelInfo();
+  }
+  static postCustomEvent(code: string, params: unknown): void {
+    this.sdkImpl?.postCustomEvent(code, params);
+  }
+  static networkStatusChange(status: unknown): void {
+    this.sdkImpl?.networkStatusChange(status);
+  }
+
+  static reloadGame(): void {
+    host().reload();
+  }
+
+  private static onNativeCall(text: string): void {
+    const message = parseObject<Native2GameMessage>(text);
+    if (!message) return;
+    // The message itself may carry a token.
+    SdkLog(`${Native2GameEvent} type ${message.callType}, code ${message.code}`);
+    const ok = message.code === 1;
+    const failure = new Error(message.msg);
+    switch (message.callType) {
+      case Native2GameCallType.LoginBack:
+        if (ok) this.onLoginBack(message);
+        else this.endLogin(false, undefined, failure);
+        break;
+      case Native2GameCallType.AdPlayBack:
+        this.endAd(ok, ok ? undefined : failure);
+        break;
+      case Native2GameCallType.LogoutBack:
+      case Native2GameCallType.ExtBack:
+        if (!ok) break;
+        this._curRoleInfo = undefined;
+        this.reloadGame();
+        break;
+    }
+  }
+
+  private static onLoginBack({ data }: Native2GameMessage): void {
+    const record = parseObject<{ userId: string; token: string; userName: string; ext?: Record<string, unknown> }>(data);
+    if (!record) return this.endLogin(false, undefined, new Error("登录数据错误"));
+    const { userId, token, userName, ext } = record;
+    console.log(`[login] onLoginBack ext:${Object.keys(ext ?? {}).join(", ")}`);
+    this._curRoleInfo = { openId: userId, accessToken: token, name: userName, ext };
+    this.endLogin(true, this._curRoleInfo);
+  }
+}

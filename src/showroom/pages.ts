@@ -1,0 +1,243 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { AttItem } from "../core/att_item";
+import type { BuffTipParams } from "../core/buff_tip_view";
+import type { RewardPreviewParams } from "../core/capture_reward_pre_view";
+import { CommonGameTap } from "../core/common_game_tap";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { CommonTabItem } from "../core/common_tab_item";
+import { EffectManager, EffectType } from "../core/effect_manager";
+import { FightTypeTapItem } from "../core/fight_type_tap_item";
+import { GeneralBagTap } from "../core/general_bag_tap";
+import { GeneralTapItem } from "../core/general_tap_item";
+import type { NoticeParams } from "../core/notice_view";
+import type { PageSelectOption } from "../core/page_select_item";
+import { PageSelectView } from "../core/page_select_view";
+import { ResLoader } from "../core/res_loader";
+import { SureTipView } from "../core/sure_tip_view";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { TextConfig } from "../core/text_config";
+import { TipsManager } from "../core/tips_manager";
+import { TypeTapItem } from "../core/type_tap_item";
+import { ViewConfig } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { app } from "../engine/app";
+import { loadBundle, type PrefabAsset } from "../engine/assets";
+import { Button } from "../engine/button";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { instantiate } from "../engine/prefab";
+import { ProgressBar } from "../engine/progress_bar";
+import { ItemBase } from "../items/item_base";
+import { CONTROLS, MENU } from "./menu";
+
+/** One page of the showroom; without a layout it lies over the kit. */
+export interface Page {
+  name: string;
+  layout?: string;
+  show?(page: Node): void | Promise<unknown>;
+  /** Takes away what neither its layout nor the view manager does. */
+  end?(): void;
+  /** Seconds until there is something to see. */
+  wait?: number;
+}
+
+/** Lets game time pass at once. */
+export function pass(seconds: number): void {
+  for (let frames = seconds * 60; frames > 0; frames--) app.step(1 / 60);
+}
+
+const views = ViewManager.Instance;
+const tips = TipsManager.Instance;
+const part = <T extends Label | List | ProgressBar>(page: Node, path: string, type: new () => T): T => page.find(path)!.getComponent(type)!;
+
+const TABS = ["全部", "宝箱", "材料", "碎片"];
+
+/** Fills a row of tabs, whatever their kind; the second one is chosen. */
+function fillTabs(list: List, render: (cell: Node, index: number) => void): void {
+  list.onRender = render;
+  list.onSelect = () => {};
+  list.count = TABS.length;
+  list.selectedIndex = 1;
+}
+
+function showKit(page: Node): void {
+  page.find("frame")!.getComponent(CommonPopupBg1)!.setTitle("背 包");
+  fillTabs(part(page, "tabs", List), (cell, i) => cell.getComponent(CommonTabItem)!.updateData(TABS[i]!, i < 3));
+  const items = [103004, 101001, 102000, 101000, 250007, 250008, 103011];
+  for (const [i, id] of items.entries()) page.find(`item${i + 2}`)!.getComponent(ItemBase)!.updateData(id, 3 ** i);
+  part(page, "barExp", ProgressBar).progress = 0.6;
+  part(page, "lblExp", Label).text = "120/200";
+  for (const name of ["red", "redUse"]) page.find(name)!.active = true;
+}
+
+function showTabs(page: Node): void {
+  const list = (name: string): List => part(page.find(name)!, "itemTap", List);
+  const last = TABS.length - 1;
+  fillTabs(list("box"), (cell, i) => cell.getComponent(CommonTabItem)!.updateData(TABS[i]!, i < last));
+  fillTabs(list("text"), (cell, i) => cell.getComponent(CommonGameTap)!.updateData(TABS[i]!, i < last, 150, i === 0));
+  fillTabs(list("paper"), (cell, i) => cell.getComponent(GeneralBagTap)!.updateData(TABS[i]!, i < last, i === 0, 150));
+  fillTabs(list("picture"), (cell, i) => {
+    const tab = cell.getComponent(FightTypeTapItem)!;
+    if (i % 2) tab.updateLabelDate(TABS[i]!, 150);
+    else tab.updateDate(`icon_common_sx0${i + 1}`, "common/atlas/common", 150, i === 0);
+  });
+  fillTabs(list("type"), (cell, i) => cell.getComponent(TypeTapItem)!.updateDate(`tab0${i + 1}`, "showroom/atlas/tabs", 150, i === 0));
+  fillTabs(list("icon"), (cell, i) => cell.getComponent(GeneralTapItem)!.updateData(TABS[i]!, ["icon_bag", "icon_chest", "icon_wood", "icon_gem"][i], "common/atlas/icons", i === 0, i < last));
+}
+
+function showLists(page: Node): void {
+  const goods = Object.keys(TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS) ?? {}).filter((id) => id.startsWith("1030"));
+  const outer = part(page, "outer", List);
+  outer.onRender = (row, i) => {
+    part(row, "lblName", Label).text = `第${i + 1}章奖励`;
+    const inner = part(row, "inner", List);
+    inner.onRender = (cell, j) => cell.getComponent(ItemBase)!.updateData(goods[(i * 3 + j) % goods.length]!, 10 * (j + 1));
+    inner.count = 4 + (i % 5) * 2;
+  };
+  outer.count = 30;
+}
+
+async function showControls(below: Node): Promise<Node> {
+  showKit(below);
+  const page = (await views.showView(CONTROLS))!;
+  const options: PageSelectOption[] = [
+    { str: "稀有", color: "#79b2ff" },
+    { str: "无双", color: "#be96ff" },
+    { str: "传说", color: "#eb9b54" },
+    { str: "未选择" },
+    { str: "连开十次", lockType: 1, lock: 5 },
+  ];
+  const selects = [0, 1, 2, 3].map((i) => page.find(`select${i}`)!.getComponent(PageSelectView)!);
+  const fold = page.find("btnPage")!.getComponent(Button)!;
+  fold.node.on("click", () => {
+    for (const select of selects) select.setArrow(false);
+  });
+  for (const [i, select] of selects.entries()) {
+    select.setSelectHandler(null, () => {}, fold);
+    select.setInfos(options, i - 1);
+  }
+  const rows = [
+    { name: "攻击", num: 12840 },
+    { name: "防御", num: "+5%", color: "#3f7a2c" },
+    { name: "暴击伤害", num: "150%", color: "#ffd25e", desc: "暴击时造成的伤害倍率，对建筑无效。" },
+  ];
+  for (const [i, row] of rows.entries()) page.find(`att${i}`)!.getComponent(AttItem)!.updateData(row);
+  // What folds open lies over what follows it.
+  page.find("selects")!.siblingIndex = Number.POSITIVE_INFINITY;
+  return page;
+}
+
+async function showEffects(page: Node): Promise<void> {
+  const names = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
+  const list = part(page, "list", List);
+  list.onRender = (cell, i) => {
+    part(cell, "lblName", Label).text = names[i]!.replace("tx_ui_", "");
+    EffectManager.Instance.showEft(names[i]!, 0, null, EffectType.ACTION, cell.find("place"));
+  };
+  list.count = names.length;
+}
+
+function showSounds(page: Node): void {
+  const clips = Object.entries(AudioConfig);
+  const list = part(page, "list", List);
+  list.onRender = (cell, i) => {
+    part(cell, "lblName", Label).text = clips[i]![1];
+  };
+  list.onSelect = (_cell, i) => {
+    const clip = clips[i]![1];
+    if (clip.startsWith("bgm")) AudioManager.ins.playMusic(clip, true);
+    else AudioManager.ins.playSound(clip);
+  };
+  list.count = clips.length;
+}
+
+/** The cards that lie on the layers of the screen. */
+let cards: Node[] = [];
+
+async function showLayers(): Promise<void> {
+  const prefab = await new Promise<PrefabAsset>((resolve, reject) => {
+    ResLoader.load("showroom", "card", "prefab", (error, asset) => (error ? reject(error) : resolve(asset)));
+  });
+  const canvas = views.dialogNode.parent!;
+  // The dialog brings its dark mask along.
+  await views.showView(ViewConfig.TIPS_VIEW, "recruit");
+  const texts: Record<string, string> = { content: "全屏界面", dialog: "弹窗", guide: "引导", loading: "加载", topNode: "公告", tips: "飘字", force: "战力变化" };
+  cards = Object.entries(texts).map(([name, text], i) => {
+    const card = instantiate(prefab);
+    canvas.childByName(name)!.addChild(card);
+    // Stairs around the dialog in the middle.
+    card.setPosition(-165 + i * 55, (i < 3 ? 510 : 225) - i * 130);
+    part(card, "lblName", Label).text = name;
+    part(card, "lblText", Label).text = text;
+    return card;
+  });
+}
+
+const reward: RewardPreviewParams = { title: "日常活跃度达到60可领取", reward: { 101000: 50, 101001: 20000, 103000: 10, 103003: 5 }, status: 1 };
+const notice: NoticeParams = {
+  text: "亲爱的主公：\n\n　　服务器将于<color=#bd4408>今日 23:00</color> 进行例行维护，预计需要一小时，期间无法登录游戏。\n\n　　维护结束后，将通过邮件发放<color=#bd4408>元宝 x200</color> 作为补偿。",
+  params: "https://example.com/",
+};
+
+export const pages: Page[] = [
+  { name: "kit", show: showKit },
+  { name: "confirm", show: (page) => (showKit(page), SureTipView.openSureTip({ text: "是否花费<color=#bd4408>50元宝</color>立即刷新商店？", tipsStr: "今日还可刷新3次", showTickKey: "showroom" })) },
+  {
+    name: "message",
+    show: (page) => (showKit(page), SureTipView.openSureTip({ title: "网络异常", text: "与服务器的连接已断开，请检查网络后重新登录。\n错误代码：(-99)", btnCount: 1, hideCloseBtn: true, showMask: true, sureStr: "重新登录" })),
+  },
+  {
+    name: "toasts",
+    show(page) {
+      showKit(page);
+      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试", "军团已满员", "今日次数已用完"]) tips.showTips(text);
+    },
+    wait: 0.9,
+  },
+  {
+    name: "gains",
+    show(page) {
+      showKit(page);
+      tips.showItemTips([{ id: 101000, amount: 50 }, { id: 103000, amount: 10 }, { id: 101001, amount: 20000 }]);
+      tips.showForceTips(3482190, 12840);
+    },
+    wait: 0.7,
+  },
+  { name: "menu", show: (page) => (showKit(page), views.showView(MENU)) },
+  { name: "tabs", layout: "tabs", show: showTabs },
+  { name: "lists", layout: "lists", show: showLists },
+  { name: "controls", show: showControls },
+  {
+    name: "dropdown",
+    async show(below) {
+      const page = await showControls(below);
+      page.find("select1")!.getComponent(PageSelectView)!.onClickHandler(null as never);
+    },
+  },
+  { name: "reward", show: (page) => (showKit(page), views.showView(ViewConfig.CAPTURE_REWARD_PRE, reward)) },
+  { name: "rules", show: (page) => (showKit(page), views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MATCH)) },
+  { name: "notice", show: (page) => (showKit(page), views.showView(ViewConfig.NOTICE, notice)) },
+  {
+    name: "description",
+    async show(below) {
+      const page = await showControls(below);
+      // Once the dialog has risen into its place.
+      pass(0.3);
+      const tip: BuffTipParams = { desc: "暴击时造成的伤害倍率，对建筑无效。每级提高5%，最高提高至300%。", clickNode: page.find("att2")!, x: -120, y: 30 };
+      return views.showView(ViewConfig.BUFF_TIP, tip);
+    },
+  },
+  { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
+  { name: "sounds", layout: "sounds", show: showSounds },
+  { name: "waiting", show: (page) => (showKit(page), views.showWaittingView()), end: () => views.closeWaittingView() },
+  {
+    name: "layers",
+    show: (page) => (showKit(page), showLayers()),
+    end() {
+      for (const card of cards.splice(0)) card.destroy();
+    },
+  },
+];

@@ -1,0 +1,63 @@
+import { app } from "../src/engine/app";
+import { type Asset, loadedBundle } from "../src/engine/assets";
+import { Component, nameOfComponent } from "../src/engine/component";
+import { input } from "../src/engine/input";
+import { Node } from "../src/engine/node";
+import { scheduler } from "../src/engine/scheduler";
+import { tweens } from "../src/engine/tween";
+import { EventManager } from "../src/core/event_manager";
+
+interface Listener {
+  callback: { name: string };
+  target: unknown;
+}
+
+const bundles = ["res", "common", "main_scene", "battle", "building"];
+
+/** A listener, timer or tween's owner, as a developer would look for it. */
+function nameOf(owner: unknown): string {
+  if (owner instanceof Component) return `${nameOfComponent(owner)} on "${owner.node.name}"`;
+  if (owner instanceof Node) return `the node "${owner.name}"`;
+  if (typeof owner === "function") return owner.name;
+  return (owner as object | null)?.constructor.name ?? "nobody";
+}
+
+const isDead = (owner: unknown): boolean => (owner instanceof Component || owner instanceof Node) && !owner.isValid;
+
+/** Everything that runs, listens or is held by someone right now, one line each. */
+export function stillThere(): string[] {
+  const found: string[] = [];
+  for (const [target, timers] of scheduler["timers"]) {
+    for (const { callback } of timers) found.push(`the timer "${callback.name}" of ${nameOf(target)}`);
+  }
+  for (const { target } of tweens["running"]) found.push(`a tween of ${nameOf(target)}`);
+
+  const listeners = (lists: ReadonlyMap<string, readonly Listener[]> | undefined, where: string): void => {
+    for (const [type, list] of lists ?? []) {
+      // Singletons and protocol classes listen for the whole run.
+      for (const { target, callback } of list) if (isDead(target) || !target) found.push(`the listener "${callback.name}" of ${nameOf(target)} for "${type}" ${where}`);
+    }
+  };
+  listeners(EventManager.Instance["eventTarget"], "on the event bus");
+  listeners(app.events["lists"], "of the app");
+  listeners(input.events["lists"], "of the keys");
+
+  const assets = bundles.flatMap((name) => loadedBundle(name)?.loadedAssets ?? []);
+  const inner = new Map<Asset, number>();
+  for (const asset of assets) for (const used of asset.uses) inner.set(used, (inner.get(used) ?? 0) + 1);
+  for (const asset of assets) {
+    // What other assets hold goes with them.
+    for (let i = inner.get(asset) ?? 0; i < asset.refCount; i++) found.push(`a reference of the asset "${asset.bundle}/${asset.path}"`);
+  }
+  return found;
+}
+
+/** What is there now beyond what was there before. */
+export function newOnes(now: string[], before: string[]): string[] {
+  const known = [...before];
+  return now.filter((item) => {
+    const at = known.indexOf(item);
+    if (at >= 0) known.splice(at, 1);
+    return at < 0;
+  });
+}

@@ -1,0 +1,340 @@
+import { createHash } from "node:crypto";
+import { afterEach, expect, test, vi } from "vitest";
+import type { AppConfig } from "../src/core/game_const";
+import type { RemoteConfig } from "../src/core/client_config";
+import type { Platform } from "../src/host/host";
+import type { LoginHandler } from "../src/login/login_handler";
+import type { LoginCallback } from "../src/sdk/sdk_imp";
+import type { loginCalls, LoginInfo } from "../src/login/schema";
+import type { Session } from "../server/feature";
+import type { Game } from "./game";
+
+// Each test loads the whole client anew.
+vi.setConfig({ testTimeout: 60_000 });
+
+/** The client from its splash on, with everything loaded anew, as each platform starts it. */
+class Road {
+  game!: Game;
+  /** All that was logged. */
+  log = "";
+  errors: string[] = [];
+  config: RemoteConfig & Record<string, unknown> = { gVersion: "1.1.0", gServerList: [{ url: "ws://local/game" }], surportPay: true };
+  /** Addresses that were asked for, and those that don't answer. */
+  requests: string[] = [];
+  broken = /^$/;
+  /** What an update server has, by address. */
+  files: Record<string, string> = {};
+  logins: LoginInfo[] = [];
+
+  /** So many logins are refused. */
+  refusals = 0;
+
+  constructor(
+    readonly platform: Platform,
+    /** A build for players; without it one for testers. */
+    readonly app?: Partial<AppConfig>,
+  ) {}
+
+  async start(prepare: (game: Game) => void = () => {}): Promise<this> {
+    vi.resetModules();
+    await import("./canvas");
+    const { Game } = await import("./game");
+    const time = await import("../src/engine/time");
+    const assets = await import("../src/engine/assets");
+    const { setHost } = await import("../src/host/host");
+    const { diskAssets } = await import("./disk_assets");
+    this.game = new Game({ platform: this.platform });
+    const { game } = this;
+    time.setTimeSource({ now: () => Date.UTC(2026, 0, 5, 4) + game["elapsed"], elapsed: () => game["elapsed"], random: () => 0.5 });
+    setHost(game.host);
+    assets.setAssetReader({ ...diskAssets, text: (url) => (this.broken.test(url) ? Promise.reject(new Error("no network")) : diskAssets.text(url)) });
+    await game["startServer"]();
+    const login = game.server.features.find(({ name }) => name === "login")!;
+    const handlers = login.handlers as { rpc_server_login: (session: Session<unknown, typeof loginCalls>, info: LoginInfo) => void };
+    const accept = handlers.rpc_server_login;
+    vi.spyOn(handlers, "rpc_server_login").mockImplementation((session, info) => {
+      this.logins.push(info);
+      if (this.refusals-- > 0) {
+        session.send.rpc_client_close_reason(-3, "[]", "");
+        session.close();
+      } else accept(session, info);
+    });
+    const keep = (...parts: unknown[]): void => void (this.log += `${parts.map((part) => (part instanceof Error ? part.message : String(part))).join(" ")}\n`);
+    for (const level of ["log", "warn"] as const) vi.spyOn(console, level).mockImplementation(keep);
+    vi.spyOn(console, "error").mockImplementation((...parts) => {
+      keep(...parts);
+      this.errors.push(parts.map(String).join(" "));
+    });
+    vi.stubGlobal("fetch", (url: string) => this.answer(url));
+    if (this.app && !game.host.native) (await import("../src/core/game_const")).GameConst.setUpAppConfig(this.app);
+    if (this.app) game.host.fake.files.set("/app/app_native_cfg.json", new TextEncoder().encode(JSON.stringify(this.app)));
+    prepare(game);
+    const { app } = await import("../src/engine/app");
+    const { instantiate } = await import("../src/engine/prefab");
+    await import("../src/boot/splash");
+    // Compiling it takes its time, which is not the game's.
+    await import("../src/scripts");
+    app.runScene(instantiate((await (await assets.loadBundle("main")).load<InstanceType<typeof assets.SceneAsset>>("scene_splash", "scene")).addRef()));
+    return this;
+  }
+
+  async answer(url: string): Promise<Response> {
+    this.requests.push(url.replace(/\?.*/, ""));
+    if (this.broken.test(url)) throw new TypeError("no network");
+    const file = this.files[url];
+    if (file !== undefined) return new Response(file);
+    if (url.includes("/client_info")) return Response.json({ IP: "10.1.2.3" });
+    if (url.includes("/internal.json")) return Response.json([{ serverName: "本地服务器", url: "ws://local/game" }]);
+    return Response.json(this.config);
+  }
+
+  async until(happened: () => boolean, what: string): Promise<void> {
+    const { pendingLoads } = await import("../src/engine/assets");
+    for (let left = 6000; left > 0; left--) {
+      if (happened()) return;
+      // The disk is slower than the game's clock in here.
+      await new Promise((done) => (pendingLoads() ? setTimeout(done, 5) : setImmediate(done)));
+      this.game.step();
+    }
+    throw new Error(`${what}; the screen shows:\n${this.game.text()}\n${this.errors.join("\n")}`);
+  }
+
+  /** Plays on until the text can be read. */
+  see(text: string): Promise<void> {
+    return this.until(() => this.game.text().includes(text), `"${text}" never came`);
+  }
+
+  /** Logs in by account name, until the hosts can be chosen. */
+  async chooseServer(account: string): Promise<void> {
+    await this.see("本地服务器");
+    this.game.tap("edUser");
+    this.game.textFields.type(account);
+    this.game.tap("listServers/cell");
+    await this.see("最近登录");
+    this.game.step(0.5);
+  }
+
+  async chooseHost(): Promise<void> {
+    const { game } = this;
+    await this.see("最近登录");
+    game.step(0.5);
+    game.tap(game.get("tapServer/content").children[1]!);
+    game.tap(game.get("listServer/content").children[0]!);
+  }
+
+  arrive(): Promise<void> {
+    return this.until(() => !this.game.find("login_view") && !!this.game.find("main_view"), "The game was never entered");
+  }
+
+  get handler(): Promise<LoginHandler> {
+    return import("../src/login/login_handler").then((module) => module.LoginHandler.ins);
+  }
+}
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+const storeApp = { clientVersion: "1.1.0", clientCfgDomain: "https://cfg.test", serverType: "release", channel: "kep_30001", authType: 12, language: "zh-CN" } as const;
+
+test("a store app updates nothing, logs in through its SDK and enters the best host", async () => {
+  const road = await new Road("android", storeApp).start(({ host }) => {
+    host.storage.set("native_client_version", "1.0.5");
+    host.fake.answers["AppUtils.getVersionName"] = "1.1.0";
+  });
+  const { fake, storage } = road.game.host;
+  await road.until(() => fake.calls.some((call) => call.includes('"callType":2')), "The SDK was never asked to log in");
+  const ext = { subChannel: "7", launchParams: '{"launch_activity":"1011"}' };
+  fake.receive("native_call", JSON.stringify({ callType: 2, code: 1, data: JSON.stringify({ userId: "u1", token: "secret-token", userName: "刘备", ext }) }));
+  await road.arrive();
+  expect(storage.get("native_client_version")).toBe("1.1.0");
+  expect(new Set(road.requests)).toEqual(new Set(["https://cfg.test/configs/native/release/kep_30001/config.json", "https://cfg.test/client_info"]));
+  expect(road.logins).toMatchObject([{ openid: "u1", channel: "kep_30001_7", ip: "10.1.2.3", authType: 12, accessToken: "secret-token" }]);
+  expect(JSON.parse(road.logins[0]!.extData)).toEqual({ ...ext, name: "刘备", avatar: "" });
+  // The newest of the recommended hosts, and what the link into the game has named.
+  const handler = await road.handler;
+  expect([handler.hostId, handler.launchOpenActivity]).toEqual([10, 1011]);
+  expect(road.log).not.toContain("secret-token");
+  expect(road.errors).toEqual([]);
+});
+
+test("a store app installs a newer version and starts again from it", async () => {
+  const site = "https://update.test";
+  const manifest = (version: string, assets = {}) =>
+    JSON.stringify({ version, assetsUrl: `${site}/files`, versionUrl: `${site}/version.json`, projectUrl: `${site}/project.json`, assets });
+  const asset = { "game.js": { md5: createHash("md5").update("new").digest("hex"), size: 3 } };
+  const road = new Road("ios", storeApp);
+  road.config.gVersion = "1.2.0";
+  road.files = { [`${site}/version.json`]: manifest("1.2.1"), [`${site}/project.json`]: manifest("1.2.1", asset), [`${site}/files/game.js`]: "new" };
+  await road.start(({ host }) => host.fake.files.set("/app/resources/project.json", new TextEncoder().encode(manifest("1.1.0"))));
+  await road.see("更新完毕，游戏即将重启，请稍后。");
+  road.game.step(1.1);
+  const { fake, storage } = road.game.host;
+  // What is installed counts, not what the configuration has announced.
+  expect([fake.calls, storage.get("native_client_version")]).toEqual([["reload"], "1.2.1"]);
+});
+
+test("a mini game fetches its code apart; without an SDK its players are told at once", async () => {
+  const road = await new Road("wechat", { ...storeApp, authType: 13 }).start();
+  await road.see("当前版本没有接入平台SDK，无法登录");
+  expect(road.game.host.fake.calls).toEqual(["keep screen on", "load scripts"]);
+  // The debug console is not for them.
+  (await import("../src/engine/input")).input.keyDown("Escape");
+  await road.game.settle();
+  expect(road.game.text()).not.toContain("GM");
+  expect(road.logins).toEqual([]);
+});
+
+test("an address that nobody tells keeps no player waiting", async () => {
+  const wait = setTimeout;
+  const limits: number[] = [];
+  vi.stubGlobal("setTimeout", (run: () => void, ms: number) => {
+    limits.push(ms);
+    return wait(run, Math.min(ms, 20));
+  });
+  const road = await new Road("desktop").start();
+  vi.stubGlobal("fetch", (url: string, { signal }: RequestInit) => {
+    if (!url.includes("client_info")) return road.answer(url);
+    return new Promise((_, reject) => signal!.addEventListener("abort", () => reject(new Error("aborted"))));
+  });
+  await road.see("本地服务器");
+  expect(limits).toContain(5000);
+});
+
+test("a quick game asks for consent first, and its login can be tried again", async () => {
+  const road = await new Road("huawei", { ...storeApp, authType: 15 }).start();
+  const { SDK } = await import("../src/sdk/sdk");
+  const { DevSdkImp } = await import("../src/sdk/dev_sdk_imp");
+  let answer: LoginCallback = () => {};
+  vi.spyOn(SDK, "init").mockImplementation(() => {
+    SDK.sdkImpl = Object.assign(new DevSdkImp(), { login: (_: boolean, callback: LoginCallback) => (answer = callback) });
+  });
+  await road.see("用户协议和隐私政策");
+  expect(road.requests).toEqual([]);
+  road.game.step(0.5);
+  road.game.tap("btnSure");
+  await road.see("登录中");
+  answer(false, undefined, new Error("取消"));
+  await road.see("登 录");
+  road.game.step(0.5);
+  road.game.tap("btnLogin");
+  answer(true, { openId: "h1", accessToken: "t", name: "孙权" });
+  await road.arrive();
+  expect(road.game.host.storage.get("user_private_check")).toBe("true");
+  expect(road.logins).toMatchObject([{ openid: "h1", channel: "kep_30001" }]);
+});
+
+test.each([
+  ["加载配置文件失败，请检查网络后重试", 30, { config: { gServerList: [{ url: "ws://x.test" }] } }],
+  ["本地 Manifest 文件读取失败，请联系客服反馈。", 1, { config: { gVersion: "1.2.0" } }],
+])("a store app stops with a message: %s", async (text, requests, trouble) => {
+  const road = Object.assign(new Road("android", storeApp), trouble);
+  await road.start();
+  await road.see(text);
+  road.game.step(5);
+  expect(road.requests.length).toBe(requests);
+});
+
+test.each([
+  ["没有这样的地址", "加载配置文件失败，请稍后重试", { config: { gVersion: "1.0.0", gServerList: [] } }],
+  ["维护", "游戏正在维护中...", { config: { gServerList: [{ url: "wss://x.test" }], isMaintenance: true } }],
+  ["断网", "加载配置文件失败，请检查网络后重试", { broken: /config\.json/ }],
+])("a player who can't get in reads why: %s", async (_, text, trouble) => {
+  const road = Object.assign(new Road("desktop", storeApp), trouble);
+  await road.start();
+  await road.see(text);
+  road.game.step(0.5);
+  road.game.tap("btnSure");
+  expect(road.game.host.fake.calls).toEqual(["reload"]);
+});
+
+test("a tester's game survives drops, silence, refusals and missing tables, and ends when it is told to", async () => {
+  const road = await new Road("desktop").start();
+  const { game } = road;
+  const { control } = game.server;
+  const { ServerClock } = await import("../src/core/server_clock");
+
+  // Before the first entry a drop leads to a fresh login, and missing tables to a question.
+  road.broken = /info_items|client_info/;
+  await road.see("本地服务器");
+  (await import("../src/engine/input")).input.keyDown("Escape");
+  await road.see("GM");
+  game.step(0.5);
+  game.tap("btnClose");
+  game.step(0.5);
+  await road.chooseServer(" 刘备 ");
+  // Who leaves the choice of hosts while the line is down doesn't see it again.
+  control.drop();
+  game.step(0.3);
+  game.tapAt(375, 1320);
+  game.step(3);
+  expect(game.text()).not.toContain("最近登录");
+  game.tap("listServers/cell");
+  await road.see("最近登录");
+  control.drop();
+  await road.until(() => road.logins.length === 3, "No fresh login");
+  expect(game.text()).not.toContain("游戏重连中");
+  await road.chooseHost();
+  await road.see("游戏数据加载失败，请检查网络后重试");
+  road.broken = /^$/;
+  game.step(0.5);
+  game.tap("btnSure");
+  await road.arrive();
+  const handler = await road.handler;
+  const { hostId } = handler;
+  expect(road.logins.map(({ openid }) => openid)).toEqual(["刘备", "刘备", "刘备"]);
+
+  // A drop in the game: the same host, behind the cover.
+  control.drop("刘备");
+  await road.see("游戏重连中");
+  await road.see("已重连至游戏");
+  expect([road.logins.length, handler.hostId]).toEqual([4, hostId]);
+
+  // The server falls silent: noticed ten seconds after the first heartbeat without an answer.
+  control.silent(true);
+  game.step(29);
+  expect(handler.userNetworkConnect).toBe(true);
+  game.step(13);
+  expect(handler.userNetworkConnect).toBe(false);
+  // Nor does it answer the next line, which is given up too.
+  game.step(3);
+  control.silent(false);
+  await road.see("已重连至游戏");
+
+  // The day changes.
+  const day = ServerClock.worldDay;
+  control.nextDay();
+  game.step(0.1);
+  expect(ServerClock.worldDay).toBe(day + 1);
+
+  // Two refusals, then the login is accepted: a later kick is the end, and the reason is formatted once.
+  const before = road.logins.length;
+  road.refusals = 2;
+  control.drop("刘备");
+  await road.until(() => road.logins.length === before + 3, "The refused login was not tried again");
+  game.step(5);
+  expect([handler.hadLogin, handler.userNetworkConnect, handler.hostId]).toEqual([true, true, hostId]);
+  expect(game.text()).not.toContain("游戏重连中");
+  (await import("../src/core/view_manager")).ViewManager.Instance.closeAllViewExceptMain();
+  control.push("刘备", "rpc_client_close_reason", -8, JSON.stringify(["%s已封禁%d天", "100%s", 3]), "");
+  control.drop("刘备");
+  await road.see("100%s已封禁3天(-8)");
+  game.host.fake.setBackground(true);
+  game.host.fake.setBackground(false);
+  game.step(15);
+  expect(road.logins.length).toBe(before + 3);
+  game.tap("btnSure");
+  expect(game.host.fake.calls).toEqual(["reload"]);
+});
+
+test("a kick while the main screen opens is told when it stands", async () => {
+  const road = await new Road("desktop").start();
+  await road.chooseServer("刘备");
+  await road.chooseHost();
+  await road.until(() => road.log.includes("onEnterScene"), "The host was never entered");
+  road.game.server.control.kick("账号已在其他地方登录", -12);
+  await road.arrive();
+  road.game.step(1);
+  expect(road.game.text()).toContain("账号已在其他地方登录(-12)");
+});
