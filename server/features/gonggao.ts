@@ -1,0 +1,31 @@
+import { type Announcement, announcementCalls } from "../../src/main/schema";
+import { feature } from "../feature";
+
+const announcements: Announcement[] = [
+  {
+    id: 1,
+    title: "更新公告",
+    content: [
+      "<color=#985a3c>一、新玩法</color>",
+      "八荒会盟现已开启：与盟友共建会盟大帐，赢取会盟晶石，兑换稀世珍宝。",
+      "<color=#985a3c>二、限时活动</color>",
+      "夺宝奇兵、披荆斩棘火热进行中，参与即可获得丰厚奖励。活动时间可在主界面“日程”中查看。",
+      "<color=#985a3c>三、优化</color>",
+      "优化了坐骑与将印界面的显示，战斗加载更加迅速。",
+    ].join("\n"),
+    link: "",
+  },
+];
+
+const lines = ["恭喜 <color=#ffd86a>北地孤狼</color> 在点将台招募到传说武将吕布！", "讨伐异族今晚 20:00 开启，请各位主公整军备战。", "军团竞赛报名进行中，快与盟友一同参加！"];
+
+/** What the operators have to say: one announcement that pops up, and lines that scroll by. */
+export default feature({
+  name: "gonggao",
+  calls: announcementCalls,
+  handlers: {},
+  onEnter({ send }) {
+    send.rpc_client_gonggao(announcements);
+    send.rpc_client_gonggao_scroll(1, lines.map((content, i) => ({ id: 101 + i, title: "", content, link: "" })));
+  },
+});

@@ -1,0 +1,59 @@
+import { getInt64, int64ToNumArr } from "../../src/core/number_text";
+import type { Int64Pair } from "../../src/core/records";
+import { generalCalls, type GeneralLookRecord } from "../../src/generals/schema";
+import { horseCalls, type HorseRecord } from "../../src/horses/schema";
+import { forceCalls } from "../../src/player/schema";
+import { feature, type Player } from "../feature";
+import { serverTable } from "../tables";
+import { weaponsOf } from "./forge";
+import { rankFactor } from "./lord";
+import player from "./player";
+
+/** 典韦, 关羽, 孙尚香 and 貂蝉, each with stars. */
+const generals = [[201008, 12], [202012, 17], [203006, 9], [204010, 14]] as const;
+/** 绝影, 赤兔, 惊帆 and an empty stall. */
+const stable = [[250503, 5, 46], [250501, 8, 61], [250402, 4, 33]] as const;
+
+const pair = (value: number): Int64Pair => int64ToNumArr(Math.round(value));
+
+/** The four generals who fight for the player, with their horses and what they are worth. */
+const lineup = feature({
+  name: "lineup",
+  calls: [generalCalls, horseCalls, forceCalls],
+  order: 40,
+  state: () => ({
+    team: generals.map(([gTmpId, star], i): GeneralLookRecord => ({ gid: `g${i + 1}`, gTmpId, name: "", grade: 0, star, headSkinId: 1, force: [0, 0] })),
+    horses: stable.map(([tmpId, qua, lv], i): HorseRecord => ({
+      ...{ hid: `h${i + 1}`, tmpId, qua, lv, stars: i + 1, atk: lv * 60, hp: lv * 55, force: pair(lv * qua * 900), awakenLv: 0, hookTs: 0 },
+      ...{ activeSkills: [], passiveSkills: [], lockSkills: [], washedSkills: [] },
+    })),
+  }),
+  handlers: {
+    rpc_server_user_force_info: (session) => sendPower(session.player),
+  },
+  onEnter(session) {
+    const { horses } = session.state;
+    session.send.rpc_client_horse_list(horses);
+    session.send.rpc_client_horse_formation(Array.from({ length: 4 }, (_, i) => horses[i]?.hid ?? ""));
+    sendPower(session.player);
+  },
+});
+export default lineup;
+
+/** Tells the player what generals, buildings and soldiers are worth now. */
+export function sendPower(owner: Player): void {
+  const { team, horses } = owner.of(lineup);
+  const { grade } = owner.of(player).info;
+  for (const [i, general] of team.entries()) {
+    const quality = serverTable("info_generals")[general.gTmpId]?.quality ?? 4;
+    const carried = [...weaponsOf(owner, i + 1), ...horses.slice(i, i + 1)];
+    general.grade = grade;
+    general.force = pair(carried.reduce((sum, { force }) => sum + getInt64(force), grade * quality * (900 + general.star * 60) * rankFactor(owner)));
+  }
+  owner.push(generalCalls, "rpc_client_general_formation_info", team);
+  owner.push(forceCalls, "rpc_client_user_force_info", {
+    generalForceInfo: team.map(({ force }, i) => ({ fightType: i + 1, force })),
+    buildingForceInfo: [{ fightType: 1, force: pair(grade * 9200) }],
+    soldierForceInfo: [{ fightType: 1, force: pair(grade * 6100) }],
+  });
+}

@@ -1,0 +1,17 @@
+import { ServerClock } from "../core/server_clock";
+import { Tools } from "../core/tools";
+import { UnLockConfig } from "../core/unlock_config";
+
+/** The forge event. */
+export class MillionForgePto {
+  /** When it runs, in server seconds; nothing until the server has said. */
+  static info?: { startTs: number; endTs: number };
+
+  /** Follows what changes it; called once by the main screen. */
+  static initEvents(): void {}
+
+  static checkMillionForgeIsOpen(): boolean {
+    const { serverTime } = ServerClock;
+    return !!this.info && !Tools.openLock(UnLockConfig.BLCB) && serverTime >= this.info.startTs && serverTime < this.info.endTs;
+  }
+}

@@ -1,0 +1,29 @@
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { Tools } from "../core/tools";
+import { UnLockConfig } from "../core/unlock_config";
+
+/** The weekly drill. */
+export class ManeuverPto {
+  private static _logRedFlag = false;
+
+  /** The drill's rules. */
+  static get misc() {
+    return TableManager.Instance.getTable(TableConfig.INFO_MANEUVER_MISC, 1);
+  }
+
+  /** Follows what changes the drill; called once by the main screen. */
+  static init(): void {}
+
+  /** There is a new report of a fight. */
+  static get logRedFlag(): boolean {
+    return this._logRedFlag;
+  }
+  static set logRedFlag(on: boolean) {
+    if (on === this._logRedFlag) return;
+    this._logRedFlag = on;
+    if (!Tools.openLock(UnLockConfig.YW)) RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_LOG, on ? 1 : 0);
+  }
+}

@@ -1,0 +1,61 @@
+/** Moving figures: one for each class of each camp, cut from the same parts as the standing pictures. */
+import { atlas } from "../../../content/art/api";
+import type { Picture } from "../../../content/art/api";
+import { picture } from "../../../content/art/paint";
+import { skeleton } from "../../../content/data";
+import type { Key } from "../../engine/keyframes";
+import type { PartData, PartKeys } from "../../engine/skeleton_data";
+import { moving } from "../tables/roster/moving";
+import { parts } from "./figure/figure";
+import { everyone } from "./generals";
+
+const soles = 536;
+
+/** What each picture is cut from, and the joint it turns on, in the figure's own space (y grows downwards). */
+const cuts = {
+  flag: { box: [-222, 18, 172, 490], joint: [-63, 493] },
+  cape: { box: [-140, 198, 282, 304], joint: [0, 214] },
+  mane: { box: [-140, -30, 280, 330], joint: [0, 198] },
+  body: { box: [-108, 192, 216, 348], joint: [0, soles] },
+  left: { box: [-222, 170, 194, 366], joint: [-56, 226] },
+  right: { box: [22, 0, 216, 545], joint: [56, 226] },
+  head: { box: [-98, 4, 196, 312], joint: [0, 198] },
+} as const;
+type Cut = keyof typeof cuts;
+
+const seconds = 2.4;
+/** There and back once in a cycle; a delay lets parts follow the body. */
+const wave = (size: number, delay = 0, rest = 0): Key[] =>
+  Array.from({ length: 13 }, (_, i) => [(i * seconds) / 12, Number((rest + size * Math.sin((i / 12 - delay / seconds) * 2 * Math.PI)).toFixed(3))]);
+
+const stand: Record<string, PartKeys> = {
+  chest: { y: wave(2.2, 0, -2.2) },
+  body: { sy: wave(0.006, 0, 0.994) },
+  head: { angle: wave(1.1, 0.3) },
+  mane: { angle: wave(1.5, 0.45) },
+  left: { angle: wave(1.6, 0.35) },
+  right: { angle: wave(-1.2, 0.35) },
+  cape: { angle: wave(1.5, 0.5), sx: wave(0.02, 0.5, 1) },
+  flag: { angle: wave(1.3, 0.2) },
+};
+
+function figure(key: string) {
+  const drawn = parts(everyone[key]!);
+  const names = (Object.keys(cuts) as Cut[]).filter((name) => drawn[name]);
+  const frames: Record<string, Picture> = {};
+  const hung: PartData[] = [{ name: "chest", x: 0, y: 0 }];
+  for (const name of names) {
+    const [x, y, width, height] = cuts[name].box;
+    const [jx, jy] = cuts[name].joint;
+    frames[name] = picture(width, height, `<g transform="translate(${-x} ${-y})">${drawn[name]}</g>`);
+    const carried = name !== "body" && name !== "flag";
+    hung.push({ name, frame: name, parent: carried ? "chest" : undefined, x: jx, y: soles - jy, ax: (jx - x) / width, ay: 1 - (jy - y) / height });
+  }
+  const path = `char/generalSpine/${key}`;
+  return [
+    atlas(`${path}/parts`, frames, { few: true }),
+    skeleton(`${path}/${key}`, { atlas: { $asset: `atlas:${path}/parts` }, parts: hung, animations: { stand: { duration: seconds, parts: Object.fromEntries(Object.entries(stand).filter(([name]) => name === "chest" || names.includes(name as Cut))) } } }),
+  ];
+}
+
+export default moving.flatMap(figure);

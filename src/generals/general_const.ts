@@ -1,0 +1,25 @@
+/** The tabs of the general host screen. */
+export enum GeneralTap {
+  Team = 0,
+  /** The horses. */
+  Bag = 1,
+}
+
+/** The parts of the codex. */
+export enum AtlasType {
+  GENERAL = 1,
+  TREASURE = 2,
+  SEAL = 3,
+  HORSE = 4,
+}
+
+/** How a screen shows a general. */
+export enum GeneralInfoType {
+  /** The player's own one, with what makes it stronger. */
+  ZR = 0,
+  BB = 1,
+  /** In the codex. */
+  TJ = 2,
+  /** To look at only: another player's, an enemy, a reward. */
+  WJ = 3,
+}

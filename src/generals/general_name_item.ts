@@ -1,0 +1,64 @@
+import { BindView } from "../core/bind_view";
+import { EffectManager, EffectType } from "../core/effect_manager";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { ListItem } from "../core/list_item";
+import { SpriteExtends } from "../core/sprite_extends";
+import { GeneralQuality } from "../core/tool_const";
+import { Tools } from "../core/tools";
+import { UrlConfig } from "../core/url_config";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import type { Node } from "../engine/node";
+import { drawStars } from "../items/star_row";
+import { GeneralPto } from "./general_pto";
+import type { GeneralLookRecord } from "./schema";
+
+/** The badge with name and stars below a general of the main screen's line-up. */
+@component("GeneralNameItem")
+export class GeneralNameItem extends ListItem {
+  @BindView() badge!: Node;
+  @BindView(SpriteExtends) frameImg!: SpriteExtends;
+  @BindView() nameAct!: Node;
+  @BindView(Label) nameLabel!: Label;
+  @BindView() star!: Node;
+
+  private info?: GeneralLookRecord;
+  private fightType = 1;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.GENERAL_STAR_UP, this.onStarUp, this);
+    EventManager.Instance.on(EventConfig.GENERAL_UPDATE, this.onTeamUpdate, this);
+  }
+  override onDisable(): void {
+    EventManager.Instance.removeAll(this);
+  }
+
+  updateData(info: GeneralLookRecord, fightType: number): void {
+    this.info = info;
+    this.fightType = fightType;
+    const row = info.gid ? GeneralPto.getGenTable(info.gTmpId) : undefined;
+    this.badge.active = !!row;
+    const glows = row?.quality === GeneralQuality.RED;
+    if (!glows) EffectManager.Instance.checkAndDelete(this.nameAct);
+    else if (!this.nameAct.children.length) EffectManager.Instance.showEft("tx_ui_wj_daiji_wushuang", 0, null, EffectType.ACTION, this.nameAct);
+    if (!row) return;
+    this.frameImg.loadSpriteFrame(Tools.getWarBgByQua(row.quality), UrlConfig.QUALITY_ATLAS);
+    this.nameLabel.text = info.name || row.name;
+    this.showStars(info.star);
+  }
+
+  private showStars(stars: number): void {
+    this.star.active = stars > 0;
+    if (stars > 0) drawStars(this.star, stars);
+  }
+
+  private onStarUp({ gid, star }: { gid: string; star: number }): void {
+    if (gid === this.info?.gid) this.showStars(star);
+  }
+
+  private onTeamUpdate(): void {
+    const slot = GeneralPto.teamGenerals[this.fightType - 1];
+    if (slot && slot.gid !== this.info?.gid) this.updateData(slot, this.fightType);
+  }
+}

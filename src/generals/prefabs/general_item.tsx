@@ -1,0 +1,29 @@
+import { prefab } from "../../../content/prefab";
+import { ink, kit } from "../../core/pieces/art";
+import { RedDot } from "../../core/pieces/marks";
+
+/** A general's card, 140 x 200. */
+export default prefab(
+  "common/prefab/general_item",
+  <node w={140} h={200} script="GeneralItem">
+    <sprite name="imgQuality" as="SpriteExtends" frame={kit("general_frame_0")} w={140} h={200} />
+    <mask w={128} h={188}>
+      <sprite name="imgGeneral" as="SpriteExtends" y={-8} w={150} h={210} />
+      <skeleton name="spineGeneral" as="SpineExtends" y={-100} scale={0.36} />
+    </mask>
+    <sprite name="imgClass" as="SpriteExtends" x={-50} y={80} w={36} h={36} />
+    <sprite name="imgCamp" as="SpriteExtends" x={50} y={80} w={36} h={36} />
+    <node name="nodeName" y={-70} w={128} h={60}>
+      <sprite frame={kit("frame_shade")} y={-4} w={128} h={52} />
+      <label name="lblName" y={-14} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} w={124} h={30} align="center" />
+      <row name="starNode" y={10} gap={-2} hidden>
+        {[0, 1, 2, 3, 4].map((i) => (
+          <sprite name={`${i}`} as="SpriteExtends" w={22} h={22} />
+        ))}
+      </row>
+    </node>
+    <button name="btnClick" w={140} h={200} zoom={1} />
+    <RedDot x={60} y={90} />
+    <label name="lblGain" size={26} color="#8ff08a" outlineColor={ink.outline} outlineWidth={3} w={136} h={36} align="center" hidden />
+  </node>,
+);

@@ -1,0 +1,99 @@
+import { table } from "../../../content/table";
+import { levels, resolve, actives, passives, type General, type Skill } from "./roster/general";
+import { moving } from "./roster/moving";
+import { chiefs } from "./roster/others";
+import { classOf, fragmentOf, roster } from "./roster/roster";
+
+/** The numbers of a skill by its level, "1" to "15". */
+export type SkillArguments = Record<string, number[]>;
+
+export interface GeneralRow {
+  name: string;
+  /** A `GeneralQuality`. */
+  quality: number;
+  /** A `GeneralFightType`: 1 shield, 2 sword, 3 bow, 4 fan. */
+  fightType: number;
+  /** 1 魏, 2 蜀, 3 吴, 4 群. */
+  home: number;
+  /** 1 when the codex lists the general. */
+  isAtlas: number;
+  /** The item its stars are paid with; chieftains have none. */
+  fragment?: number;
+  /** A row of the skill table. */
+  skill: string;
+  /** Rows of the buff description table. */
+  buff1: string;
+  buff2: string;
+  buff3: string;
+  skillArgs: SkillArguments;
+  buffArgs1: SkillArguments;
+  buffArgs2: SkillArguments;
+  buffArgs3: SkillArguments;
+  /** In tiles. */
+  body_radius: number;
+  /** 1 from near, 2 from afar. */
+  atkType: number;
+  /** The projectile of those who strike from afar, and what the target shows. */
+  atkEffect?: string;
+  hurtEffect: string;
+}
+
+/** The pictures of a general. */
+export interface GeneralResRow {
+  /** A frame of "atlas/generalHead" and of the battle's head atlas. */
+  head: string;
+  /** A picture in "char/general". */
+  card: string;
+  /** A figure in "char/generalSpine"; shown in place of the card. */
+  anima?: string;
+}
+
+declare module "../../core/table_manager" {
+  interface TableRows {
+    generals: GeneralRow;
+    general_res: GeneralResRow;
+  }
+}
+
+const strikes: Record<number, Pick<GeneralRow, "atkType" | "atkEffect" | "hurtEffect">> = {
+  1: { atkType: 1, hurtEffect: "tx_jn_ty_sj_01" },
+  2: { atkType: 1, hurtEffect: "tx_jn_ty_dao_sj" },
+  3: { atkType: 2, atkEffect: "tx_jn_ty_jian", hurtEffect: "tx_jn_ty_jian_sj_q" },
+  4: { atkType: 2, atkEffect: "tx_jn_hd_qiu_zd", hurtEffect: "tx_jn_ty_sj_02" },
+};
+
+type Fighter = Pick<General, "id" | "name" | "camp" | "active" | "passives">;
+
+function row({ id, name, camp, active, passives: own }: Fighter, quality: number, fightType: number): GeneralRow {
+  const args = (skill: Skill) => levels(resolve(skill, skill === active ? actives : passives).args);
+  return {
+    name,
+    quality,
+    fightType,
+    home: camp,
+    isAtlas: 0,
+    skill: `jn${id}`,
+    buff1: `TP${id}_1`,
+    buff2: `TP${id}_2`,
+    buff3: `TP${id}_3`,
+    skillArgs: args(active),
+    buffArgs1: args(own[0]),
+    buffArgs2: args(own[1]),
+    buffArgs3: args(own[2]),
+    body_radius: 2,
+    ...strikes[fightType]!,
+  };
+}
+
+export default [
+  table<GeneralRow>("generals", {
+    ...Object.fromEntries(roster.map((general) => [general.id, { ...row(general, general.quality, classOf(general.id)), isAtlas: 1, fragment: fragmentOf(general.id) }])),
+    ...Object.fromEntries(chiefs.map((chief) => [chief.id, row(chief, 8, chief.fightType)])),
+  }),
+  table<GeneralResRow>(
+    "general_res",
+    Object.fromEntries(
+      [...roster, ...chiefs].map(({ id, key }): [number, GeneralResRow] => [id, { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined }]),
+    ),
+  ),
+];

@@ -1,0 +1,102 @@
+import { table } from "../../../content/table";
+import { actives, passives, resolve } from "./roster/general";
+import { chiefs } from "./roster/others";
+import { classOf, roster } from "./roster/roster";
+
+/** An active skill: what it says and how the battle shows it. */
+export interface SkillRow {
+  name: string;
+  /** Rich text with a "%s" for each number. */
+  desc: string;
+  /** For each place 1 when the number is shown divided by 100. */
+  descTag: number[];
+  /** A picture in "char/skill". */
+  icon: string;
+  /** Effect of the casting. */
+  performEffect: string;
+  /** Seconds and kind of a charge before the skill. */
+  singSecs?: number;
+  performAction?: number;
+  /** How the caster moves: 1 shoots, 2 grows and shrinks, 3 swings, 6 rushes. */
+  hitAction: number;
+  /** A `SkillEffectType`. */
+  effectType?: number;
+  /** Repeated effects: how often, and the frames between them. */
+  effectParams?: { interval: number; times: number };
+  skillEffect?: string;
+  hurtEffect?: string;
+  /** Tiles per second. */
+  flySpeed: number;
+}
+
+declare module "../../core/table_manager" {
+  interface TableRows {
+    skill: SkillRow;
+  }
+}
+
+type Show = Partial<Pick<SkillRow, "performEffect" | "singSecs" | "performAction" | "hitAction" | "effectType" | "effectParams" | "skillEffect" | "hurtEffect">>;
+
+/** How the kinds of skills look in battle. */
+const shows: Record<string, Show> = {
+  taunt: { effectType: 1, skillEffect: "tx_jn_ty_jinguang" },
+  guard: { effectType: 3, skillEffect: "tx_jn_ty_jinguang" },
+  smash: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
+  quake: { effectType: 1, skillEffect: "tx_jn_ty_bao", hurtEffect: "tx_jn_ty_sj_01" },
+  sweep: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
+  thrust: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  charge: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  combo: { hitAction: 1, effectType: 7, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  arrow: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_jian_pro_sj" },
+  volley: { hitAction: 1, effectType: 10, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_jian_pro_sj" },
+  rain: { hitAction: 1, effectType: 3, skillEffect: "tx_jn_ty_jianyu" },
+  heal: { effectType: 3, skillEffect: "tx_jn_ty_jiaxue_wj" },
+  inspire: { effectType: 3, skillEffect: "tx_jn_ty_gong_buff" },
+  rage: { effectType: 3, skillEffect: "tx_jn_buff_nuqi" },
+  blaze: { effectType: 3, skillEffect: "tx_jn_huo_manyan" },
+  confuse: { effectType: 3, skillEffect: "tx_jn_ty_gong_debuff" },
+  thunder: { effectType: 3, skillEffect: "tx_jn_ta_lei_sj" },
+};
+
+/** Skills with a presentation of their own. */
+const arrowHit = "tx_jn_ty_jian_pro_sj";
+const own: Record<number, Show> = {
+  201001: { hitAction: 2 },
+  201008: { hitAction: 2, effectType: 1, skillEffect: "tx_jn_ty_jinguang" },
+  202003: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
+  202004: { hitAction: 3, performAction: 2, singSecs: 1, performEffect: "tx_jn_ty_shifa2", effectType: 1, skillEffect: "tx_jn_pkz_dao", hurtEffect: "tx_jn_ty_dao_sj" },
+  202008: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_bz_hb_kan" },
+  202009: { hitAction: 6, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  202012: { hitAction: 1 },
+  203001: { hitAction: 1 },
+  203003: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_jian_jm", hurtEffect: arrowHit },
+  203004: { hitAction: 1 },
+  203005: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_gc", hurtEffect: arrowHit },
+  203007: { hitAction: 1, effectType: 7, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_jian_jm", hurtEffect: arrowHit },
+  203009: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_bing_bao" },
+  203010: { hitAction: 1 },
+  203012: { hitAction: 1 },
+  900002: { hitAction: 2, effectType: 3, skillEffect: "tx_boss_yfl_xz" },
+};
+
+export default table<SkillRow>(
+  "skill",
+  Object.fromEntries(
+    [...roster, ...chiefs].map((general): [string, SkillRow] => {
+      const { id, active } = general;
+      const { desc, descTag, icon } = resolve(active, actives);
+      const archer = ("fightType" in general ? general.fightType : classOf(id)) === 3;
+      return [
+        `jn${id}`,
+        { name: active[0], desc, descTag, icon: icon ?? `skill_${id}`, performEffect: "tx_jn_ty_shifa", hitAction: 2, flySpeed: archer ? 18 : 1, ...(own[id] ?? shows[active[1]]) },
+      ];
+    }),
+  ),
+);
+
+export const passiveRows = [...roster, ...chiefs].flatMap(({ id, passives: three }) =>
+  three.map((passive, i): [string, { name: string; desc: string; descTag: number[]; icon: string }] => {
+    const { desc, descTag, icon } = resolve(passive, passives);
+    return [`TP${id}_${i + 1}`, { name: passive[0], desc, descTag, icon: icon ?? `talent_${id}_${i + 1}` }];
+  }),
+);

@@ -1,0 +1,34 @@
+import { BindView } from "../core/bind_view";
+import { ListItem } from "../core/list_item";
+import { SpriteExtends } from "../core/sprite_extends";
+import { Tools } from "../core/tools";
+import { UrlConfig } from "../core/url_config";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import type { Node } from "../engine/node";
+import { type BoxItemType, EMPTY_SLOTS } from "./box_item_type";
+import { MagicalPto } from "./magical_pto";
+import type { MagicalRecord } from "./schema";
+import { shine, showStars } from "./slot_look";
+
+/** One of the twelve slots for divine weapons, the player's own or another one's. */
+@component("BoxEquipItem")
+export class BoxEquipItem extends ListItem {
+  @BindView(SpriteExtends) bgImg!: SpriteExtends;
+  @BindView(SpriteExtends) img!: SpriteExtends;
+  @BindView(Label) lv!: Label;
+  @BindView() actNode!: Node;
+  @BindView() star!: Node;
+
+  /** Shows a weapon, by its id or its record, or the empty slot of the kind. */
+  updateData(content: string | MagicalRecord | null | undefined, type: BoxItemType): void {
+    const magical = typeof content === "string" ? MagicalPto.getMagicalById(content) : content;
+    const quality = magical?.qua ?? 0;
+    this.img.loadSpriteFrame(magical && MagicalPto.getMagicalTabel(magical.sbTmpId)?.icon, UrlConfig.MAGICAL_HEAD_ATLAS);
+    this.bgImg.loadSpriteFrame(magical ? Tools.getQualityMainEquipBg(quality) : EMPTY_SLOTS[type], UrlConfig.ARRAY_ATLAS);
+    this.lv.node.active = !!magical;
+    if (magical) this.lv.text = magical.grade;
+    shine(this.actNode, "tx_ui_kuang_wj_", quality);
+    showStars(this.star, quality);
+  }
+}

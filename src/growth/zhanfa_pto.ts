@@ -1,0 +1,9 @@
+/** The player's war tactics. */
+export class ZhanfaPto {
+  /** Shows which tactics these fragments can raise; no items means all tactics. */
+  static itemUpdate(_itemIds: readonly number[]): void {}
+  /** Shows whether a draw for an advert is left. */
+  static updateFreeRed(): void {}
+  /** Shows whether today's free draw is left. */
+  static checkFreedRed(): void {}
+}

@@ -1,0 +1,37 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { s2c } from "../net/decorators";
+import type { horseCalls, HorseRecord } from "./schema";
+
+type Calls = typeof horseCalls;
+
+/** The player's horses. */
+export class HorsePto {
+  private static readonly horses = new Map<string, HorseRecord>();
+  /** By class minus 1; an empty text where there is none. */
+  private static formation: string[] = [];
+
+  @s2c<Calls>()
+  static rpc_client_horse_list(horses: HorseRecord[]): void {
+    for (const horse of horses) this.horses.set(horse.hid, horse);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_horse_formation(hids: string[]): void {
+    this.formation = hids;
+    EventManager.Instance.emit(EventConfig.HORSE_MAINVIEW_UPDATE);
+  }
+
+  static getHorseItem(hid: string): HorseRecord | undefined {
+    return this.horses.get(hid);
+  }
+  /** The horse of a slot from 1 to 4; empty without one. */
+  static getFormationHid(slot: number): string {
+    return this.formation[slot - 1] ?? "";
+  }
+
+  /** Shows what can be done with horses. */
+  static checkRed(): void {}
+  /** Follows what changes that; called when horses open. */
+  static initEvents(): void {}
+}

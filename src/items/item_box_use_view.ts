@@ -1,0 +1,70 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BindView } from "../core/bind_view";
+import { rewardsToArray } from "../core/map_tools";
+import type { RewardEntry } from "../core/records";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import type { ViewEntry } from "../core/view_config";
+import type { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { awaitAnswer } from "../net/await_answer";
+import { CountDialog } from "./count_dialog";
+import { ItemBase } from "./item_base";
+import { ItemBoxUseRender } from "./item_box_use_render";
+import { ItemPto } from "./item_pto";
+
+/** Opens boxes, several at once, and shows what may be in them. Opened with the box's item id. */
+@component("ItemBoxUseView")
+export class ItemBoxUseView extends CountDialog {
+  @BindView(ItemBase) item!: ItemBase;
+  @BindView(Label) lblName!: Label;
+  @BindView(Label) lblDesc!: Label;
+  @BindView(List) listItem!: List;
+
+  private _itemId = 0;
+  private _curList: RewardEntry[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bg.setTitle("道具详情");
+    this.listItem.onRender = (cell, index) => this.onItemRender(cell, index);
+  }
+
+  override initView(viewInfo: ViewEntry, id: number): void {
+    super.initView(viewInfo, id);
+    this._itemId = id;
+    this.initdata();
+  }
+
+  initdata(): void {
+    const id = this._itemId;
+    const owned = ItemPto.getItemCounts(id);
+    const row = ItemPto.getTable(id);
+    if (!owned || !row) {
+      this._itemId = 0;
+      return;
+    }
+    this.item.updateData(id, owned);
+    this.lblName.text = row.name;
+    this.lblDesc.text = row.desc;
+    this.startCount(owned);
+    const contents = TableManager.Instance.getTable(TableConfig.INFO_ITEM_BOX, id)?.rateReward ?? [];
+    this._curList = contents.flatMap(([, rewards]) => rewardsToArray(rewards));
+    this.listItem.count = this._curList.length;
+  }
+
+  onItemRender(cell: Node, index: number): void {
+    cell.getComponent(ItemBoxUseRender)!.updateData(this._curList[index]!);
+  }
+
+  override onClickHandler(_button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (!this._itemId) return;
+    awaitAnswer(this.btnUse, "rpc_client_item_use");
+    ItemPto.rpc_server_item_use(this._itemId, this._curCnt, "");
+  }
+}

@@ -1,0 +1,66 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BindView } from "../core/bind_view";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import type { ViewEntry } from "../core/view_config";
+import type { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { awaitAnswer } from "../net/await_answer";
+import { CountDialog } from "./count_dialog";
+import { ItemBase } from "./item_base";
+import { ItemPto } from "./item_pto";
+import type { ItemComposeRow } from "./tables/items";
+
+/** Makes an item from its fragments. Opened with the id of the item to make. */
+@component("ItemComposeView")
+export class ItemComposeView extends CountDialog {
+  /** What is made, and the fragment. */
+  @BindView(ItemBase) item1!: ItemBase;
+  @BindView(ItemBase) item2!: ItemBase;
+  @BindView(Label) lblHave!: Label;
+  @BindView(Label) lblName!: Label;
+  @BindView(Label) lblDesc!: Label;
+
+  /** The fragment. */
+  private _itemId = 0;
+  private composeTable?: ItemComposeRow;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bg.setTitle("提示");
+  }
+
+  override initView(viewInfo: ViewEntry, id: number): void {
+    super.initView(viewInfo, id);
+    this.initdata();
+  }
+
+  initdata(): void {
+    const id = this.viewParams as number;
+    const product = ItemPto.getTable(id);
+    this.item1.updateData(id);
+    this.lblName.text = product?.name ?? "";
+    this.lblDesc.text = product?.desc ?? "";
+    this._itemId = ItemPto.getComposeFragmentId(id) ?? 0;
+    this.composeTable = TableManager.Instance.getTable(TableConfig.INFO_ITEM_COMPOSE, this._itemId);
+    if (!this.composeTable) return;
+    const { num } = this.composeTable;
+    const owned = ItemPto.getItemCounts(this._itemId);
+    this.lblHave.text = `拥有：${owned}/${num}`;
+    this.item2.updateData(this._itemId);
+    this.startCount(Math.floor(owned / num));
+  }
+
+  override onClickHandler(_button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (this.composeTable) {
+      const fragments = this._curCnt * this.composeTable.num;
+      if (!ItemPto.checkItemEnough(this._itemId, fragments)) return;
+      awaitAnswer(this.btnUse, "rpc_client_item_compose");
+      ItemPto.rpc_server_item_compose(this._itemId, fragments, "");
+    }
+    this.closeView();
+  }
+}

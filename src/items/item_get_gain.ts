@@ -1,0 +1,41 @@
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { ClientConfig } from "../core/client_config";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { UnLockConfig } from "../core/unlock_config";
+import type { ViewEntry } from "../core/view_config";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import { GainItem } from "./gain_item";
+import { ItemPto } from "./item_pto";
+
+/** Lists the ways to obtain an item, whose id it is opened with. */
+@component("ItemGetGain")
+export class ItemGetGain extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(List) list!: List;
+  @BindView(Label) vName!: Label;
+
+  private _arrIds: number[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bgCommon.hideTitle();
+    this.bgCommon.changeTopLineCover(false);
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+    this.list.onRender = (cell, index) => cell.getComponent(GainItem)!.updateData(this._arrIds[index]!, index < this._arrIds.length - 1);
+  }
+
+  override initView(viewInfo: ViewEntry, id: number): void {
+    super.initView(viewInfo, id);
+    const { name = "", source = [] } = ItemPto.getTable(id) ?? {};
+    this.vName.text = `通过以下途径获得${name}`;
+    this._arrIds = source.filter((jump) => ClientConfig.isSupportPayment || !isPaid(jump));
+    this.list.count = this._arrIds.length;
+  }
+}
+
+const isPaid = (jump: number): boolean => TableManager.Instance.getTable(TableConfig.INFO_JUMP, jump)?.openId === UnLockConfig.HD;

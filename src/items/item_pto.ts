@@ -1,0 +1,215 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import type { RewardEntry } from "../core/records";
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { ServerClock } from "../core/server_clock";
+import { SettingExtraConfig } from "../core/setting_extra_config";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { TipsManager } from "../core/tips_manager";
+import { Tools } from "../core/tools";
+import { ViewConfig, type ViewEntry } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { MagicBoxPto } from "../growth/magic_box_pto";
+import { c2s, s2c } from "../net/decorators";
+import type { Send } from "../net/schema_dsl";
+import { BasicPto } from "../player/basic_pto";
+import { GatheredIds } from "./gathered_ids";
+import { ItemCategory, ItemId, ItemOptType } from "./item_const";
+import { offerWay } from "./item_shortage";
+import { showReward } from "./reward_notice";
+import type { itemCalls, NoticeExtra } from "./schema";
+
+export { ItemCategory, ItemId, ItemOptType };
+
+type Calls = typeof itemCalls;
+
+/** An item that the player holds. */
+export type ItemRecord = RewardEntry;
+
+/**
+ * The player's items: every amount, cost and reward on the screen is read here. Changes are announced as events; rewards
+ * show themselves in the way that their source asks for.
+ */
+export class ItemPto {
+  private static readonly _itemMap = new Map<number, ItemRecord>();
+  /** What the bag lists. */
+  private static readonly bagShowSet = new Set<number>();
+  private static readonly increaseList = new GatheredIds(EventConfig.ITEM_INCREASE);
+  private static readonly reduceList = new GatheredIds(EventConfig.ITEM_REDUCE);
+  private static readonly updateList = new GatheredIds(EventConfig.ITEM_UPDATE);
+  private static readonly showUpdateList = new GatheredIds(EventConfig.ITEM_SHOW_UPDATE);
+  private static _giftRed = 0;
+  private static generalFramentMap?: ReadonlyMap<number, number>;
+  private static _composeMap?: ReadonlyMap<number, number>;
+
+  /** The mine's rewards came while its screen was closed; it shows its log when it opens next. */
+  static mineRwardsTag = false;
+  /** How often the open choose dialog takes each entry of its box. */
+  static selectMap: Map<number, number> | null = null;
+
+  @c2s() static rpc_server_item_use: Send<Calls, "rpc_server_item_use">;
+  @c2s() static rpc_server_item_choose: Send<Calls, "rpc_server_item_choose">;
+  @c2s() static rpc_server_item_compose: Send<Calls, "rpc_server_item_compose">;
+
+  // --- questions ----------------------------------------------------------------------------------------------------
+
+  /** An item's row, or nothing for an unknown id. */
+  static getTable(id: number | string) {
+    return TableManager.Instance.getTable(TableConfig.INFO_ITEMS, id);
+  }
+
+  static getItem(id: number): ItemRecord | undefined {
+    return this._itemMap.get(id);
+  }
+
+  /** How many of an item the player has. */
+  static getItemCounts(id: number): number {
+    return this.getItem(id)?.amount ?? 0;
+  }
+
+  static getBagShowList(): ReadonlySet<number> {
+    return this.bagShowSet;
+  }
+
+  /**
+   * Is there enough of an item? When not, the player is led to a way to get it, unless `prompt` is false. The callback
+   * runs once the player has agreed to a recharge; the quick-buy key comes back with the purchase's result.
+   */
+  static checkItemEnough(id: number, need: number, prompt = true, callback?: () => void, target?: unknown, _tickKey?: string, fastBuyKey = ""): boolean {
+    const missing = need - this.getItemCounts(id);
+    if (missing > 0 && prompt) offerWay(id, missing, { fastBuyKey, onRecharge: () => callback?.call(target) });
+    return missing <= 0;
+  }
+
+  /** The general whose fragment the item is, 0 for other items. */
+  static getGeneralFragment(id: number): number {
+    this.generalFramentMap ??= indexBy(TableConfig.INFO_GENERALS, "fragment");
+    return this.generalFramentMap.get(id) ?? 0;
+  }
+
+  /** The fragment from which an item is composed. */
+  static getComposeFragmentId(id: number): number | undefined {
+    this._composeMap ??= indexBy(TableConfig.INFO_ITEM_COMPOSE, "composeItemId");
+    return this._composeMap.get(id);
+  }
+
+  // --- changes ------------------------------------------------------------------------------------------------------
+
+  /** All items that the player holds; replaces what was known. */
+  @s2c<Calls>()
+  static rpc_client_item_list(items: ItemRecord[]): void {
+    const ids = items.map(({ id }) => id);
+    const held = new Set(ids);
+    const gone = [...this._itemMap.keys()].filter((id) => !held.has(id));
+    this._itemMap.clear();
+    this.bagShowSet.clear();
+    let red = false;
+    for (const item of items) {
+      this._itemMap.set(item.id, item);
+      EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, item.id);
+      if (this.updateBagShowList(item)) red = true;
+    }
+    this.giftRed = red ? 1 : 0;
+    // Items may have been spent elsewhere while the line was down.
+    for (const id of gone) {
+      this.updateBagShowList({ id, amount: 0 }, true);
+      this.reduceList.add(id);
+      EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
+    }
+    EventManager.Instance.emit(EventConfig.ITEM_INCREASE, ids);
+    EventManager.Instance.emit(EventConfig.ITEM_UPDATE, [...ids, ...gone]);
+  }
+
+  /** Items with their new amounts. */
+  @s2c<Calls>()
+  static rpc_client_item_update(items: ItemRecord[]): void {
+    let red = false;
+    for (const item of items) {
+      const { id, amount } = item;
+      const increased = amount > this.getItemCounts(id);
+      (increased ? this.increaseList : this.reduceList).add(id);
+      this.updateList.add(id);
+      if (amount) this._itemMap.set(id, item);
+      else this._itemMap.delete(id);
+      if (this.updateBagShowList(item, true, increased)) red = true;
+      const { speedUpItemId, upstageCostItemId } = MagicBoxPto.boxOtherTabel ?? {};
+      if (id === speedUpItemId || id === upstageCostItemId) MagicBoxPto.updateBoxLvRed();
+      EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
+    }
+    if (this._giftRed) return;
+    // What comes after the bag was read is news again.
+    if (Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0) !== 0) {
+      BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, "0");
+    }
+    this.giftRed = red ? 1 : 0;
+  }
+
+  /** Puts an item on the bag's list or takes it off; answers whether it is a gift that the player should notice. */
+  static updateBagShowList({ id, amount }: ItemRecord, isUpdate = false, increased = false): boolean {
+    const row = this.getTable(id);
+    if (row?.showInBag !== 1) return false;
+    if (amount) this.bagShowSet.add(id);
+    else this.bagShowSet.delete(id);
+    if (isUpdate && ViewManager.Instance.isOpen(ViewConfig.BAG.viewName)) this.showUpdateList.add(id);
+    const opens = row.optType === ItemOptType.OPEN || row.optType === ItemOptType.SELECT_USE;
+    return opens && (!isUpdate || increased);
+  }
+
+  /** The bag's red dot; it stays dark for the rest of a day on which the bag was read. */
+  static set giftRed(count: number) {
+    this._giftRed = count;
+    const read = Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0);
+    const hidden = count > 0 && Tools.isSameDay(read, ServerClock.serverTime);
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.BAG_GIFT, hidden ? 0 : count);
+  }
+
+  // --- rewards and answers ------------------------------------------------------------------------------------------
+
+  /** The player has received something; the source says from where. */
+  @s2c<Calls>()
+  static rpc_client_item_tips(source: string, items: RewardEntry[], extra: NoticeExtra[]): void {
+    if (!TableManager.Instance.isLoaded) return;
+    EventManager.Instance.emit(EventConfig.ITEM_COLLECT_MISSION, items);
+    showReward(source, items, extra);
+  }
+
+  /** One toast that names everything in the list. */
+  static floatTips(items: readonly RewardEntry[], prefix = ""): void {
+    const texts = items.flatMap(({ id, amount }) => {
+      const row = this.getTable(id);
+      return row ? [`${row.name}*${amount} `] : [];
+    });
+    TipsManager.Instance.showTips(prefix + texts.join(""));
+  }
+
+  @s2c<Calls>()
+  static rpc_client_item_use(result: number): void {
+    if (result !== 1) return;
+    closeOpen(ViewConfig.ITEM_BOX_USE);
+    if (closeOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功");
+  }
+
+  @s2c<Calls>()
+  static rpc_client_item_choose(result: number): void {
+    if (result === 1) closeOpen(ViewConfig.ITEM_SELECT_USE_VIEW);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_item_compose(result: number): void {
+    if (result === 1) closeOpen(ViewConfig.ITEM_COMPOSE_VIEW);
+  }
+}
+
+function closeOpen(entry: ViewEntry): boolean {
+  const open = ViewManager.Instance.isOpen(entry.viewName);
+  if (open) ViewManager.Instance.closeView(entry);
+  return open;
+}
+
+/** Row ids of a table by the item that a column names. */
+function indexBy(table: string, column: string): ReadonlyMap<number, number> {
+  const rows = TableManager.Instance.getWholeTable<Record<string, unknown>>(table) ?? {};
+  return new Map(Object.entries(rows).flatMap(([id, row]) => (row[column] ? [[Number(row[column]), Number(id)]] : [])));
+}

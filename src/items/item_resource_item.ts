@@ -1,0 +1,51 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BindView } from "../core/bind_view";
+import { ListItem } from "../core/list_item";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { TipsManager } from "../core/tips_manager";
+import { ViewConfig } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import type { Node } from "../engine/node";
+import { JumpViewUtils } from "../main/jump_view_utils";
+import type { ItemSourceRow } from "./tables/items_resource";
+
+/** A place where an item comes from; its button leads there. */
+@component("ItemResourceItem")
+export class ItemResourceItem extends ListItem {
+  @BindView(Label) nameLabel!: Label;
+  @BindView(Label) desLabel!: Label;
+  @BindView(Button) btnGo!: Button;
+  @BindView() imgRecommend!: Node;
+  @BindView(Label) lblRecommend!: Label;
+
+  private _table?: ItemSourceRow;
+
+  updateData(source: number): void {
+    const row = TableManager.Instance.getTable(TableConfig.INFO_ITEMS_RESOURCE, source);
+    this._table = row;
+    if (!row) return;
+    this.nameLabel.text = row.title;
+    this.desLabel.text = row.desc;
+    this.imgRecommend.active = row.recommend === 1;
+    this.lblRecommend.node.active = row.recommend === 1;
+  }
+
+  override onClickHandler(_button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    const jumpId = this._table?.jumpId ?? 0;
+    if (jumpId <= 0) return this.openTest();
+    if (!JumpViewUtils.gotoView(jumpId)) return;
+    for (const entry of [ViewConfig.BAG, ViewConfig.ITEM_RESOURCE_VIEW]) {
+      if (ViewManager.Instance.isOpen(entry.viewName)) ViewManager.Instance.closeView(entry);
+    }
+  }
+
+  openTest(): void {
+    TipsManager.Instance.showTips("暂未开启");
+  }
+}

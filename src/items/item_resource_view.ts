@@ -1,0 +1,45 @@
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import type { ViewEntry } from "../core/view_config";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { ItemBase } from "./item_base";
+import { ItemPto } from "./item_pto";
+import { ItemResourceItem } from "./item_resource_item";
+
+/** Lists where an item comes from, with a few words about each place. Opened with the item id. */
+@component("ItemResourceView")
+export class ItemResourceView extends BaseView {
+  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+  @BindView(ItemBase) item!: ItemBase;
+  @BindView(List) list!: List;
+  @BindView(Label) nameLabel!: Label;
+  @BindView(Label) countsLabel!: Label;
+
+  /** Rows of the source table. */
+  curList: number[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bg.setTitle("获取途径");
+    this.bg.setCloseCallBack(this.closeView, this);
+    this.list.onRender = (cell, index) => this.onItemRender(cell, index);
+  }
+
+  override initView(viewInfo: ViewEntry, id: number): void {
+    super.initView(viewInfo, id);
+    const { name = "", source = [] } = ItemPto.getTable(id) ?? {};
+    this.nameLabel.text = name;
+    this.countsLabel.text = `当前拥有：${ItemPto.getItemCounts(id)}`;
+    this.item.updateData(id);
+    this.curList = source;
+    this.list.count = source.length;
+  }
+
+  onItemRender(cell: Node, index: number): void {
+    cell.getComponent(ItemResourceItem)!.updateData(this.curList[index]!);
+  }
+}

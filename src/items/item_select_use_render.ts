@@ -1,0 +1,48 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BindView } from "../core/bind_view";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { ListItem } from "../core/list_item";
+import type { KeyValueEntry } from "../core/records";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { ItemBase } from "./item_base";
+import { ItemPto } from "./item_pto";
+
+/** One thing that a box offers, and how often the player takes it. */
+@component("ItemSelectUseRender")
+export class ItemSelectUseRender extends ListItem {
+  @BindView(ItemBase) item!: ItemBase;
+  @BindView(Button) btnAdd!: Button;
+  @BindView(Button) btnSub!: Button;
+  @BindView(Label) lblNum!: Label;
+  @BindView(Label) lblName!: Label;
+
+  private _num = 0;
+  /** Boxes held. */
+  private _max = 0;
+
+  updateData({ key, value }: KeyValueEntry<number>, max: number): void {
+    this._max = max;
+    this._num = ItemPto.selectMap?.get(this.listId) ?? 0;
+    this.item.updateData(key, value);
+    this.lblName.text = ItemPto.getTable(key)?.name ?? "";
+    this.lblNum.text = this._num;
+  }
+
+  override onClickHandler(button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    const chosen = [...ItemPto.selectMap!.values()].reduce((sum, count) => sum + count, 0);
+    if (button === this.btnAdd ? chosen >= this._max : this._num <= 0) return;
+    this._num += button === this.btnAdd ? 1 : -1;
+    this.updateNum();
+  }
+
+  updateNum(): void {
+    ItemPto.selectMap!.set(this.listId, this._num);
+    this.lblNum.text = this._num;
+    EventManager.Instance.emit(EventConfig.ITEM_SELECT_USE_UPDATE);
+  }
+}

@@ -1,0 +1,112 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { dic2Arr } from "../core/map_tools";
+import type { KeyValueEntry } from "../core/records";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import type { ViewEntry } from "../core/view_config";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { RichText } from "../engine/rich_text";
+import { awaitAnswer } from "../net/await_answer";
+import { ItemBase } from "./item_base";
+import { ItemPto } from "./item_pto";
+import { ItemSelectUseRender } from "./item_select_use_render";
+
+export interface SelectUseParams {
+  /** The box. */
+  id: number;
+  /** An item wanted from it, and how many of it are missing. */
+  selId?: number;
+  selNum?: number;
+}
+
+/** Opens boxes whose owner chooses what is in them; one choice for each box. */
+@component("ItemSelectUseView")
+export class ItemSelectUseView extends BaseView {
+  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+  @BindView(ItemBase) item!: ItemBase;
+  @BindView(Label) lblName!: Label;
+  @BindView(Label) lblDesc!: Label;
+  @BindView(RichText) lblNum!: RichText;
+  @BindView(List) listItem!: List;
+  @BindView(Button) btnUse!: Button;
+
+  private _itemId = 0;
+  /** Boxes held. */
+  private _max = 0;
+  private _curList: KeyValueEntry<number>[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bg.setTitle("道具详情");
+    this.bg.setCloseCallBack(this.closeView, this);
+    this.listItem.onRender = (cell, index) => this.onItemRender(cell, index);
+  }
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ITEM_SELECT_USE_UPDATE, this.updateCnt, this);
+  }
+
+  override initView(viewInfo: ViewEntry, params: SelectUseParams): void {
+    super.initView(viewInfo, params);
+    this._itemId = params.id;
+    this.initdata();
+  }
+
+  initdata(): void {
+    ItemPto.selectMap = new Map();
+    const id = this._itemId;
+    const row = ItemPto.getTable(id);
+    this._max = ItemPto.getItemCounts(id);
+    if (!this._max || !row) return;
+    this.item.updateData(id, this._max);
+    this.lblName.text = row.name;
+    this.lblDesc.text = row.desc;
+    const choices = TableManager.Instance.getTable(TableConfig.INFO_ITEM_CHOOSE, id)?.choose_item_list ?? [];
+    this._curList = choices.flatMap((choice) => dic2Arr(choice));
+    this.preselect();
+    this.listItem.count = this._curList.length;
+    this.updateCnt();
+  }
+
+  /** Takes as many as are missing of what the player came for. */
+  private preselect(): void {
+    const { selId = 0, selNum = 0 } = this.viewParams as SelectUseParams;
+    const index = this._curList.findIndex(({ key }) => key === selId);
+    if (index < 0) return;
+    const wanted = Math.ceil(Math.max(0, selNum) / this._curList[index]!.value);
+    ItemPto.selectMap!.set(index, Math.min(wanted, this._max));
+    if (index > 0) this.scheduleOnce(() => this.listItem.scrollTo(index, 0.5));
+  }
+
+  onItemRender(cell: Node, index: number): void {
+    cell.getComponent(ItemSelectUseRender)!.updateData(this._curList[index]!, this._max);
+  }
+
+  updateCnt(): void {
+    const chosen = [...ItemPto.selectMap!.values()].reduce((sum, count) => sum + count, 0);
+    this.lblNum.text = `<color=#5e5550>已选择：</color><color=#4b8b50>${chosen}/${this._max}</color>`;
+  }
+
+  override onClickHandler(_button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    const choices = [...ItemPto.selectMap!].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
+    if (!choices.length) return;
+    awaitAnswer(this.btnUse, "rpc_client_item_choose");
+    ItemPto.rpc_server_item_choose(this._itemId, choices, "");
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    ItemPto.selectMap = null;
+  }
+}

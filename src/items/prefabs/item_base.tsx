@@ -1,0 +1,23 @@
+import { prefab } from "../../../content/prefab";
+import { ink, kit } from "../../core/pieces/art";
+
+/** The icon of an item, 110 square; layouts nest it through the piece `ItemCell`. */
+export default prefab(
+  "common/prefab/item_base",
+  <node w={110} h={110} script="ItemBase">
+    <sprite name="imgQuality" as="SpriteExtends" frame={kit("item_frame_0")} w={110} h={110} />
+    <node name="actNode" />
+    <sprite name="itemIcon" as="SpriteExtends" w={104} h={104} />
+    <sprite name="imgFrame" frame={kit("frame_select")} hidden />
+    <sprite name="imgFragment" frame={kit("icon_common_sx01")} x={-38} y={38} w={30} h={30} hidden />
+    <sprite name="starNodeBg" frame={kit("frame_shade")} y={-42} w={98} h={22} hidden />
+    <row name="starNode" y={-42} gap={-2} hidden>
+      {[0, 1, 2, 3, 4].map((i) => (
+        <sprite name={`${i}`} as="SpriteExtends" w={20} h={20} />
+      ))}
+    </row>
+    <label name="lblCounts" size={24} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} font="text" x={48} y={-38} ax={1} w={96} h={32} align="right" />
+    <label name="lblNameItem" size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} y={-72} w={130} h={30} align="center" hidden />
+    <node name="nodeEft" />
+  </node>,
+);

@@ -1,0 +1,32 @@
+import { isRunning } from "../activities/time_window";
+import type { ActTimeWindow } from "../activities/schema";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { UnLockConfig } from "../core/unlock_config";
+import { s2c } from "../net/decorators";
+import type { legionAllyCalls } from "./schema";
+
+type Calls = typeof legionAllyCalls;
+
+/** The event in which legions of several hosts form an alliance. */
+export class LegionAllyPto {
+  /** 1 when this host takes part. */
+  static flag = 0;
+  /** When it runs; nothing until the server has said. */
+  static info?: ActTimeWindow;
+
+  @s2c<Calls>()
+  static rpc_client_legion_ally_area_combine(flag: number): void {
+    this.flag = flag;
+  }
+
+  @s2c<Calls>()
+  static rpc_client_legion_ally_time_info(window: ActTimeWindow): void {
+    this.info = window;
+    EventManager.Instance.emit(EventConfig.BHHM_MAIN_UPDATE);
+  }
+
+  static get isOpen(): boolean {
+    return this.flag === 1 && isRunning(UnLockConfig.BHHM, this.info);
+  }
+}

@@ -1,0 +1,23 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { RedDotConfig } from "../core/red_dot_config";
+import { UnLockConfig } from "../core/unlock_config";
+import { ViewConfig } from "../core/view_config";
+import { component } from "../engine/component";
+import type { ModeInfo } from "./copy_item";
+import { ModeListView } from "./mode_list_view";
+
+/** What makes the army grow. */
+@component("MainListView")
+export class MainListView extends ModeListView {
+  protected override readonly modes: readonly ModeInfo[] = [
+    { btnName: "btn_copy_jy", toView: ViewConfig.SEAL_VIEW, lock: UnLockConfig.JY, red: [RedDotConfig.PRINT] },
+    { btnName: "btn_copy_js", toView: ViewConfig.MILITARY_VIEW, lock: UnLockConfig.JS, red: [RedDotConfig.MILITARY] },
+    { btnName: "btn_copy_tf", toView: ViewConfig.TALENT, lock: UnLockConfig.TALENT, red: [RedDotConfig.TALENT] },
+    { btnName: "btn_copy_bw", toView: ViewConfig.TREASURE_MENU, lock: UnLockConfig.BW, red: [RedDotConfig.TREASURE] },
+  ];
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.FUNC_OPEN, this.updateList, this);
+  }
+}

@@ -1,0 +1,17 @@
+import { calls, int, list, record, type Rec } from "../net/schema_dsl";
+
+/** Miners on their way to a place. */
+export const MineDispatch = record("MineDispatch", { num: int });
+
+/** What a mine area is like. */
+export const MineInfo = record("MineInfo", { totalMinerNum: int, disInfos: list(MineDispatch) });
+export type MineInfo = Rec<typeof MineInfo>;
+
+export const mineCalls = calls("mine", {
+  rpc_server_mine_info: [14000, { op: int }],
+  rpc_server_mine_log: [14001, { op: int }],
+
+  rpc_client_mine_info: [14100, { info: MineInfo }, { op: int }],
+});
+
+export const mineRewardCalls = calls("mine_reward", { rpc_server_mine_reward_info: [14500] });

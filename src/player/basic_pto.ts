@@ -1,0 +1,257 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { GameConst } from "../core/game_const";
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { UploadRoleType } from "../core/sdk_const";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { TextTools } from "../core/text_tools";
+import { Tools } from "../core/tools";
+import { UnLockData } from "../core/unlock_data";
+import { UrlConfig } from "../core/url_config";
+import { ViewManager } from "../core/view_manager";
+import { host } from "../host/host";
+import { JumpViewUtils } from "../main/jump_view_utils";
+import { c2s, s2c } from "../net/decorators";
+import type { Send } from "../net/schema_dsl";
+import { YuekaPto } from "../shop/yueka_pto";
+import { defaultSetting, settingKeys, setType } from "./player_settings";
+import { reportRole } from "./role_report";
+import type { PlayerBasicInfo, playerCalls, SettingPair } from "./schema";
+
+export { setType };
+export type { PlayerBasicInfo, SettingPair };
+
+type Calls = typeof playerCalls;
+
+/** Holds "1" once the game's description has been opened on this device. */
+export const DESCRIPTION_READ = "delete_files";
+/** Most that the server stores of an extra setting. */
+const MOST_KEY = 10;
+const MOST_VALUE = 50;
+/** Rows of the jump table. */
+const MONTH_CARD = 16;
+const LIFETIME_CARD = 17;
+
+/** The player's own record and settings. Every feature reads them; only the server's messages change the record. */
+export class BasicPto {
+  /** Nothing until the first message arrives at login. */
+  static playerInfo?: PlayerBasicInfo;
+  static settingInfo = new Map<setType, SettingPair>();
+  static settingExtra = new Map<string, SettingPair>();
+  /** Jump ids and unlock codes whose screens and notices wait until the main screen is shown. */
+  static funcShowViewlist: number[] = [];
+  static funcOpenTipslist: string[] = [];
+  /** What the player owns, by row id. */
+  static avatarIds: string[] = [];
+  static frameIds: string[] = [];
+  private static pendingName = "";
+
+  @c2s() static rpc_server_player_rename: Send<Calls, "rpc_server_player_rename">;
+  @c2s() static rpc_server_set_setting: Send<Calls, "rpc_server_set_setting">;
+  @c2s() static rpc_server_set_setting_extra: Send<Calls, "rpc_server_set_setting_extra">;
+  @c2s() static rpc_server_player_set_avatar: Send<Calls, "rpc_server_player_set_avatar">;
+  @c2s() static rpc_server_player_set_avatar_frame: Send<Calls, "rpc_server_player_set_avatar_frame">;
+  @c2s() static rpc_server_upload_cdkey: Send<Calls, "rpc_server_upload_cdkey">;
+
+  // --- the record ---------------------------------------------------------------------------------------------------
+
+  @s2c<Calls>()
+  static rpc_client_basic_info(info: PlayerBasicInfo): void {
+    const before = this.playerInfo;
+    const risen = !!before && info.grade > before.grade;
+    if (!before) reportRole(UploadRoleType.EnterServer, info);
+    if (info.firstLoginFlag) reportRole(UploadRoleType.CreateRole, info);
+    if (risen) {
+      AudioManager.ins.playSound(AudioConfig.OBJ_LEVEL_UP);
+      reportRole(UploadRoleType.LevelUp, info);
+    }
+    this.playerInfo = info;
+    if (!before) {
+      RedDotManager.Instance.setRedPointCnt(RedDotConfig.GAME_DESC, host().storage.get(DESCRIPTION_READ) ? 0 : 1);
+      UnLockData.markOpened();
+    }
+    if (risen) {
+      EventManager.Instance.emit(EventConfig.PLAYER_GRADE_UP);
+      this.playerGradeUp(info.grade);
+    }
+    EventManager.Instance.emit(EventConfig.PLAYER_EXP_UP);
+  }
+
+  /** Announces the features that this level opens, and offers the cards that belong to it. */
+  static playerGradeUp(level: number): void {
+    UnLockData.announce("unlockCondition");
+    const { ykOpenLv, zsOpenLv } = TableManager.Instance.getTable(TableConfig.INFO_MONTH_CARD, 1) ?? {};
+    if (level === ykOpenLv && !YuekaPto.isOpenMonth) this.offer(MONTH_CARD);
+    else if (level === zsOpenLv && !YuekaPto.isOpenForever) this.offer(LIFETIME_CARD);
+  }
+
+  private static offer(jumpId: number): void {
+    if (ViewManager.Instance.checkIsInGeneralView() && !GameConst.IS_HOT_UPATE) JumpViewUtils.gotoView(jumpId);
+    else this.funcShowViewlist.push(jumpId);
+  }
+
+  /** An avatar id or the address of a picture. */
+  static get headUrl(): string {
+    return this.playerInfo?.avatar || UrlConfig.headUrl;
+  }
+
+  /** Asks for another name. The platform of the mini game checks names itself. */
+  static changeName(name: string): void {
+    this.pendingName = host().platform === "wechat" ? name : TextTools.fliterStr(name);
+    this.rpc_server_player_rename(this.pendingName);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_player_rename(result: number): void {
+    if (result !== 1 || !this.playerInfo) return;
+    this.playerInfo.name = this.pendingName;
+    this.playerInfo.firstRename = 1;
+    EventManager.Instance.emit(EventConfig.PLAYER_NAME_CHANGE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_player_avatar_list(ids: string[]): void {
+    this.avatarIds = ids;
+    EventManager.Instance.emit(EventConfig.PLAYER_HEAD_CHANGE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_player_set_avatar(result: number): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.PLAYER_HEAD_CHANGE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_player_avatar_frame_list(ids: string[]): void {
+    // The first list of a login brings nothing new.
+    if (this.frameIds.length && ids.length > this.frameIds.length) RedDotManager.Instance.setRedPointCnt(RedDotConfig.AVATAR_FRAME, 1);
+    this.frameIds = ids;
+    EventManager.Instance.emit(EventConfig.PLAYER_HEAD_FRAME_CHANGE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_player_set_avatar_frame(result: number): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.PLAYER_HEAD_FRAME_CHANGE);
+  }
+
+  /** Gives the platform what the player's friends see in their ranking. */
+  static async putWxCloudStorage({ name, grade, force }: PlayerBasicInfo): Promise<void> {
+    console.log("---- write user info to wx ----");
+    const values = { name, grade: `${grade}`, power: Tools.getNumberSimplify(force) };
+    try {
+      await host().wechat?.setUserCloudStorage(Object.entries(values).map(([key, value]) => ({ key, value })));
+      console.log("---- write success ----");
+    } catch (error) {
+      console.warn(`---- write fail: ${(error as { errMsg?: string }).errMsg} ----`);
+    }
+  }
+
+  // --- settings -----------------------------------------------------------------------------------------------------
+
+  @s2c<Calls>()
+  static rpc_client_setting_info(settings: SettingPair[]): void {
+    this.settingInfo.clear();
+    for (const key of settingKeys) {
+      const stored = settings.find(({ k }) => k === `${key}`)?.v;
+      this.setUp(key, stored || defaultSetting(key), false);
+    }
+  }
+
+  /** Changes a setting here and, unless it came from there, on the server. */
+  static setUp(key: setType, value: string, send = true): void {
+    if (key === setType.MUSIC) AudioManager.ins.setMusicStatus(value === "true");
+    if (key === setType.SOUND) AudioManager.ins.setSoundStatus(value === "true");
+    this.settingInfo.set(key, { k: `${key}`, v: value });
+    if (send) this.rpc_server_set_setting(`${key}`, value);
+    EventManager.Instance.emit(EventConfig.SET_UP_UPDATE);
+  }
+
+  private static isOn(key: setType): boolean {
+    return this.settingInfo.get(key)?.v === "true";
+  }
+
+  static get fightGuide(): boolean {
+    return this.isOn(setType.FIGHT_GUIDE);
+  }
+  static get isTick(): boolean {
+    return this.isOn(setType.VS_TICK);
+  }
+  static get isTalentTick(): boolean {
+    return this.isOn(setType.TALENT_VS_TICK);
+  }
+  static get isZhanfaMove(): boolean {
+    return this.isOn(setType.ZHANFA_MOVE);
+  }
+  static get isZhanfaAct(): boolean {
+    return this.isOn(setType.ZHANFA_ACT);
+  }
+  static get isHideHurtFloat(): boolean {
+    return this.isOn(setType.HIDE_HURT_FLOAT);
+  }
+  static get isAutoOpenStatics(): boolean {
+    return this.isOn(setType.AUTO_FIGHT_STATICS);
+  }
+  static get isActDrawAMove(): boolean {
+    return this.isOn(setType.ACT_DRAW_MOVE);
+  }
+  static get isActDrawAct(): boolean {
+    return this.isOn(setType.ACT_DRAW_ACT);
+  }
+  static get isActPjzjAct(): boolean {
+    return this.isOn(setType.ACT_PJZJ_ACT);
+  }
+  static get isActPjzjAll(): boolean {
+    return this.isOn(setType.ACT_PJZJ_ALL);
+  }
+  /** Bits of the red marks that have been seen on the defence layout. */
+  static get defenseFlag(): number {
+    return Number(this.settingInfo.get(setType.DEFENSE_RED_FLAG)?.v ?? 0);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_setting_info_extra(settings: SettingPair[]): void {
+    for (const setting of settings) this.settingExtra.set(setting.k, setting);
+  }
+
+  static getSettingExtra(key: string): SettingPair | undefined {
+    return this.settingExtra.get(key);
+  }
+
+  /** Keeps a feature's own mark on the server, under a key of `SettingExtraConfig`. */
+  static setSettingExtra(key: string, value: string): void {
+    if (key.length > MOST_KEY) return console.error("服务端要求k字符串长度不能超过10");
+    if (value.length > MOST_VALUE) return console.error("服务端要求v字符串长度不能超过50");
+    this.settingExtra.set(key, { k: key, v: value });
+    this.rpc_server_set_setting_extra(key, value);
+  }
+
+  // --- tables -------------------------------------------------------------------------------------------------------
+
+  /** The rules of the player's record. */
+  static get getPlayerTabel() {
+    return TableManager.Instance.getTable(TableConfig.INFO_PLAYER_INFO, 1);
+  }
+  static getPlayerLvTabel(level: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_PLAYER_LV, level);
+  }
+  static getLockLvTabel(code: string) {
+    return TableManager.Instance.getTable(TableConfig.INFO_LOCK_LV, code);
+  }
+  /** The figure of an avatar; nothing when it has only a picture. */
+  static getPlayerSpine(avatar: string | number): string | undefined {
+    return avatarRow(avatar)?.anima;
+  }
+  /** The full-body picture of an avatar. */
+  static getPlayerBody(avatar: string | number): string | undefined {
+    return avatarRow(avatar)?.body;
+  }
+}
+
+/** The address of a remote head, which has no figure of its own, counts as avatar 0. */
+function avatarRow(avatar: string | number) {
+  const id = Number.parseInt(String(avatar), 10);
+  return TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR, Number.isNaN(id) ? 0 : id);
+}

@@ -1,0 +1,36 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { TipsManager } from "../core/tips_manager";
+import type { ViewEntry } from "../core/view_config";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { EditBox } from "../engine/edit_box";
+import { BasicPto } from "./basic_pto";
+
+const MAX_LENGTH = 20;
+
+/** Takes a gift code. The server's answer is the gift. */
+@component("GiftExchangeView")
+export class GiftExchangeView extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(Button) btnSure!: Button;
+  @BindView(EditBox) editBox!: EditBox;
+
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    this.bgCommon.setTitle("礼包码");
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+    this.editBox.maxLength = MAX_LENGTH;
+  }
+
+  override onClickHandler(_button: Button): void {
+    this.editBox.blur();
+    const code = this.editBox.text;
+    if (/^[A-Za-z0-9]+$/.test(code)) BasicPto.rpc_server_upload_cdkey(code);
+    else TipsManager.Instance.showTips("礼包码错误");
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+  }
+}

@@ -1,0 +1,88 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { SpineExtends } from "../core/spine_extends";
+import { SpriteExtends } from "../core/sprite_extends";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import type { ViewEntry } from "../core/view_config";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import { awaitAnswer } from "../net/await_answer";
+import { BasicPto } from "./basic_pto";
+import { HeadChangeItem, wornAvatar } from "./head_change_item";
+import { showPortrait } from "./player_card";
+
+const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+
+/** Lets the player choose a head among those of the generals that were won. */
+@component("HeadChangeView")
+export class HeadChangeView extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(List) list!: List;
+  @BindView(Button) btnSure!: Button;
+  @BindView(Label) getLa!: Label;
+  @BindView(SpriteExtends) genImg!: SpriteExtends;
+  @BindView(SpineExtends) genSpine!: SpineExtends;
+
+  /** The ids that are offered, what the player has first. */
+  private _infos: string[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bgCommon.setTitle("更换形象");
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+    this.list.select = "single";
+    this.list.repeatSelect = true;
+    this.list.onRender = (cell, i) => cell.getComponent(HeadChangeItem)!.updateData(this._infos[i]!);
+    this.list.onSelect = (_cell, i, previous) => this.onSelect(i, previous);
+  }
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.PLAYER_HEAD_CHANGE, this.refresh, this);
+  }
+
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    const rows = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_PLAYER_AVATAR) ?? {});
+    const missing = (id: string): number => (BasicPto.avatarIds.includes(id) ? 0 : 1);
+    this._infos = rows
+      .filter(([, row]) => row.isShow === 1)
+      .map(([id]) => id)
+      .sort((a, b) => missing(a) - missing(b) || Number(a) - Number(b));
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { list } = this;
+    list.count = this._infos.length;
+    list.selectedIndex = list.selectedIndex > 0 ? list.selectedIndex : this._infos.indexOf(wornAvatar());
+  }
+
+  private onSelect(index: number, previous: number | undefined): void {
+    if (previous !== undefined && previous >= 0) click();
+    // A head that is somebody's picture is not in the list.
+    const id = this._infos[index] ?? wornAvatar();
+    const worn = id === wornAvatar();
+    const owned = BasicPto.avatarIds.includes(id);
+    this.getLa.text = worn ? "穿戴中" : (TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR, id)?.conditionDes ?? "");
+    this.getLa.node.active = worn || !owned;
+    this.btnSure.node.active = owned && !worn;
+    showPortrait(id, this.genImg, this.genSpine);
+  }
+
+  override onClickHandler(_button: Button): void {
+    const id = this._infos[this.list.selectedIndex];
+    if (id !== undefined) {
+      awaitAnswer(this.btnSure, "rpc_client_player_set_avatar");
+      BasicPto.rpc_server_player_set_avatar(id);
+    }
+    click();
+  }
+}

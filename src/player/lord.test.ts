@@ -1,0 +1,113 @@
+import { expect, test, vi } from "vitest";
+import missions from "../../server/features/missions";
+import player, { change } from "../../server/features/player";
+import { useGame } from "../../tests/game";
+import "../core/components";
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { TipsManager } from "../core/tips_manager";
+import { ViewConfig } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { MagicBoxPto } from "../growth/magic_box_pto";
+import "../items/item_get_item";
+import "../items/item_get_view";
+import { GuideManager } from "../missions/guide_manager";
+import { MissionPto } from "../missions/mission_pto";
+import { BasicPto } from "./basic_pto";
+import { LordPto } from "./lord_pto";
+import { rankText } from "./player_card";
+import "./player_up_view";
+
+// The waiting cover and the toasts stay loaded.
+const game = useGame({ server: true, mayStay: /watting_cover_view|bg_mask_zl01|tx_ui_lg_huang/ });
+const account = () => game.server.playerOf("liu");
+const [PROGRESS, CLAIMED] = [2, 4];
+
+/** Puts the player at a rank, with its tasks and the war merit done or not. */
+function stand(lv: number, { merit = true, tasks = true } = {}): void {
+  const { maxLv, missions: ids } = LordPto.getRank(lv)!;
+  const records = ids.map((id) => ({ id, state: tasks ? CLAIMED : PROGRESS, progress: tasks ? 1e9 : 0 }));
+  for (const record of records) account().of(missions).records.set(record.id, record);
+  change(account(), { grade: maxLv, exp: merit ? BasicPto.getPlayerLvTabel(maxLv)!.exp : 0 });
+  game.server.control.push("liu", "rpc_client_mission_list", records, 180);
+  game.server.control.push("liu", "rpc_client_lord_info", { lv });
+  game.step();
+}
+const isRed = (): boolean => RedDotManager.Instance.isRedDot(RedDotConfig.ZHUGONG_UP);
+
+async function open(): Promise<void> {
+  await ViewManager.Instance.showView(ViewConfig.PLAYER_UP);
+  await game.settle();
+  game.step(0.3);
+}
+
+test("the red dot shows when level, merit and tasks are there and a rank is left", () => {
+  game.enter();
+  const seen = [stand(7), isRed(), stand(7, { merit: false }), isRed(), stand(7), stand(7, { tasks: false }), isRed(), stand(7), isRed(), stand(33), isRed()];
+  expect(seen.filter((value) => value !== undefined)).toEqual([true, false, false, true, false]);
+  // Nothing comes before the first rank.
+  expect([rankText(3, 1), rankText(7, 2)]).toEqual(["3级 伍长(下) 三阶", "7级 伍长(中) 二阶"]);
+});
+
+test("a promotion shows its result when the new rank has come, however late", async () => {
+  stand(7);
+  account().of((await import("../../server/features/lord")).default).lv = 7;
+  await open();
+  const text = game.text();
+  for (const part of ["都尉(下)", "等级：44", "血量\n24.5%", "都尉(中)", "等级：55", "28%"]) expect(text).toContain(part);
+  game.server.control.silent(true);
+  game.tap("btnUp");
+  game.step(6);
+  expect(game.find("upResult")).toBeNull();
+  game.server.control.silent(false);
+  stand(8, { merit: false, tasks: false });
+  game.step(2);
+  await game.settle();
+  expect(game.text("upView")).toMatch(/^都尉\(下\)\n都尉\(中\)\n血量\n攻击\n24.5%\n24.5%\n28%\n28%/);
+  game.tapAt(375, 40);
+  expect(game.find("actionNode")).toBeNull();
+  expect(game.text()).toContain("等级：67");
+});
+
+test("a refused promotion says so and ends the animation", async () => {
+  stand(7);
+  account().of(player).info.exp = 0;
+  await open();
+  game.tap("btnUp");
+  game.step(0.3);
+  expect(game.find("actionNode")).toBeNull();
+  expect(game.text()).toContain("晋升失败");
+});
+
+test.each([
+  [false, "点击锻造获得战功"],
+  [true, "当前正在自动锻造中，锻造可获得战功"],
+])("without the merit the button leads to the forge (already forging: %s)", async (isForging, tip) => {
+  stand(7, { merit: false });
+  await open();
+  MagicBoxPto.isRepeat = isForging;
+  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
+  const tips = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  game.tap("btnUp");
+  game.step(0.5);
+  MagicBoxPto.isRepeat = false;
+  expect(ViewManager.Instance.isOpen(ViewConfig.PLAYER_UP.viewName)).toBe(false);
+  expect(tips.mock.calls).toEqual([[tip]]);
+  expect(guide).toHaveBeenCalledExactlyOnceWith([14], tip);
+  expect(LordPto.guideIds).toEqual([]);
+});
+
+test("a task pays its reward, and the last rank has no button", async () => {
+  stand(33, { tasks: false });
+  const [id] = LordPto.getRank(33)!.missions as [string];
+  account().of(missions).records.get(id)!.progress = 1e9;
+  game.server.control.push("liu", "rpc_client_mission_list", [account().of(missions).records.get(id)], 180);
+  await open();
+  expect(game.text()).toContain("MAX");
+  expect(game.find("btnUp")).toBeNull();
+  expect(game.text("taskList")).toMatch(/可领取[^]*进行中[^]*进行中/);
+  game.tap(game.get("taskList").find("content")!.children[0]!.find("btnGet")!);
+  game.step(0.1);
+  expect(MissionPto.getMissionObj(id)!.isCompleted()).toBe(true);
+  expect(game.text("taskList")).toMatch(/已领取[^]*进行中[^]*进行中/);
+});

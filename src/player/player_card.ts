@@ -1,0 +1,54 @@
+import type { SpineExtends } from "../core/spine_extends";
+import type { SpriteExtends } from "../core/sprite_extends";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { Tools } from "../core/tools";
+import { UrlConfig } from "../core/url_config";
+import type { Label } from "../engine/label";
+import { BasicPto } from "./basic_pto";
+import { LordPto } from "./lord_pto";
+import type { ViewedPlayer } from "./schema";
+
+/** What every card of a player binds. */
+export interface CardView {
+  headImg: SpriteExtends;
+  imgFrame: SpriteExtends;
+  legionIcon: SpriteExtends;
+  proNum: Label;
+  playerName: Label;
+  severName: Label;
+  uidStr: Label;
+  legion: Label;
+  legionNum: Label;
+  legionLv: Label;
+}
+
+/** Level, rank as a lord, and how far the level has come in this rank: "7级 伍长(中) 二阶". */
+export function rankText(grade: number, lordLv: number): string {
+  // Nothing comes before the first rank.
+  const step = grade - (LordPto.getRank(lordLv - 1)?.maxLv ?? 0);
+  return `${grade}级 ${LordPto.getRank(lordLv)?.name ?? ""} ${Tools.numberToChinese(Math.max(0, step))}阶`;
+}
+
+export function showCard(view: CardView, player: ViewedPlayer): void {
+  view.proNum.text = rankText(player.grade, player.lordLv);
+  view.playerName.text = player.name;
+  view.severName.text = `区服：${player.serverName}`;
+  view.uidStr.text = `ID: ${player.uid}`;
+  const { legionId, legionName, legionMemCnt, legionLv, legionIcon } = player;
+  const room = TableManager.Instance.getTable(TableConfig.INFO_LEGION_LV, legionLv)?.memberAmount ?? legionMemCnt;
+  view.legion.text = legionId && legionName;
+  view.legionNum.text = legionId && `成员：${legionMemCnt}/${room}`;
+  view.legionLv.text = legionId && `等级：${legionLv}`;
+  view.legionIcon.loadSpriteFrame(legionId && UrlConfig.getLegionIcon(legionIcon));
+  view.headImg.loadHeadSpriteFrame(player.avatar);
+  view.imgFrame.loadAvatarFrame(player.avatarFrame);
+}
+
+/** Shows an avatar's moving figure, or its picture when it has none. */
+export function showPortrait(avatar: string, image: SpriteExtends, figure: SpineExtends): void {
+  const spine = BasicPto.getPlayerSpine(avatar);
+  figure.node.active = !!spine;
+  image.loadSpriteFrame(spine ? "" : `${UrlConfig.GENERAL_BIG_IMG}/${BasicPto.getPlayerBody(avatar)}`);
+  if (spine) figure.loadSpine(`${UrlConfig.GENERAL_SPINE}/${spine}/${spine}`);
+}

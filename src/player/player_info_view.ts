@@ -1,0 +1,128 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { SpriteExtends } from "../core/sprite_extends";
+import { Tools } from "../core/tools";
+import { ViewConfig, type ViewEntry } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { BattleType } from "../battle/battle_const";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { TouchEvent } from "../engine/touch";
+import { GeneralInfoType } from "../generals/general_const";
+import { GeneralItem } from "../generals/general_item";
+import type { GeneralLookRecord, GeneralPropertyRecord } from "../generals/schema";
+import { BoxEquipItem } from "../growth/box_equip_item";
+import { BoxItemType } from "../growth/box_item_type";
+import type { MagicalRecord } from "../growth/schema";
+import { type CardView, showCard } from "./player_card";
+import { PlayerType } from "./player_type";
+import { type MagicalLoadout, type PlayerViewInfo, ViewPto } from "./view_pto";
+
+export { PlayerType };
+
+/** Whose card to show, and the kind of list from which it was opened. */
+export interface PlayerInfoParams {
+  uid: number | string;
+  type?: PlayerType;
+}
+
+/** The weapon, armour and accessory of one class. */
+interface Weapons {
+  ackInfo?: MagicalRecord;
+  defInfo?: MagicalRecord;
+  decInfo?: MagicalRecord;
+}
+
+const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+
+/** Another player's card with generals and divine weapons; the player's own changes don't touch it. */
+@component("PlayerInfoView")
+export class PlayerInfoView extends BaseView implements CardView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(SpriteExtends) headImg!: SpriteExtends;
+  @BindView(SpriteExtends) imgFrame!: SpriteExtends;
+  @BindView(SpriteExtends) legionIcon!: SpriteExtends;
+  @BindView(List) generalList!: List;
+  @BindView() magicalNode!: Node;
+  @BindView() forceNode!: Node;
+  @BindView(Label) proNum!: Label;
+  @BindView(Label) attack!: Label;
+  @BindView(Label) playerName!: Label;
+  @BindView(Label) severName!: Label;
+  @BindView(Label) uidStr!: Label;
+  @BindView(Label) legion!: Label;
+  @BindView(Label) legionNum!: Label;
+  @BindView(Label) legionLv!: Label;
+
+  private _viewUid?: number | string;
+  private _generalIds: GeneralLookRecord[] = [];
+  private _arrtInfos: GeneralPropertyRecord[] = [];
+  /** By class minus 1. */
+  private weapons: Weapons[] = [];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bgCommon.setTitle("玩家信息");
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+    this.generalList.select = "single";
+    this.generalList.repeatSelect = true;
+    this.generalList.onRender = (cell, i) => cell.getComponent(GeneralItem)!.updateData(this._generalIds[i]!, i + 1, false);
+    this.generalList.onSelect = (_cell, i) => this.onSelectGeneral(i);
+    for (const [i, group] of this.magicalNode.children.entries()) group.on(TouchEvent.END, () => this.onTouchWeapons(i), this);
+  }
+
+  override initView(viewInfo: ViewEntry, params: PlayerInfoParams): void {
+    super.initView(viewInfo, params);
+    const { uid, type } = params;
+    this._viewUid = uid;
+    if (type === PlayerType.SHEILD) this.bgCommon.setTitle("守卫信息");
+    // The same dialog may have been opened for somebody else by the time of the answer.
+    const isShown = (): boolean => this.isValid && this._viewUid === uid;
+    ViewPto.getPlayerScInfo(
+      uid,
+      BattleType.Friend,
+      (info) => isShown() && this.showInfo(info),
+      (magicals) => isShown() && this.showWeapons(magicals),
+    );
+  }
+
+  private showInfo({ vinfo, gis, pis }: PlayerViewInfo): void {
+    this._generalIds = gis;
+    this._arrtInfos = pis;
+    showCard(this, vinfo);
+    this.attack.text = Tools.getNumberSimplify(vinfo.force);
+    this.generalList.count = gis.length;
+    for (const [i, force] of this.forceNode.children.entries()) {
+      force.getComponent(Label)!.text = Tools.getNumberSimplify(gis[i]?.force ?? 0);
+    }
+  }
+
+  private showWeapons({ atkSbs, defSbs, decSbs, mis }: MagicalLoadout): void {
+    const find = (id: string | undefined) => mis.find(({ sbid }) => sbid === id);
+    this.weapons = this.magicalNode.children.map((group, i) => {
+      const [ackInfo, defInfo, decInfo] = [find(atkSbs[i]), find(defSbs[i]), find(decSbs[i])];
+      const kinds = [BoxItemType.ACK, BoxItemType.DEF, BoxItemType.DEC];
+      for (const [k, info] of [ackInfo, defInfo, decInfo].entries()) group.children[k]!.getComponent(BoxEquipItem)!.updateData(info, kinds[k]!);
+      return { ackInfo, defInfo, decInfo };
+    });
+  }
+
+  private onTouchWeapons(index: number): void {
+    const weapons = this.weapons[index];
+    if (!weapons) return;
+    click();
+    if (Object.values(weapons).some(Boolean)) void ViewManager.Instance.showView(ViewConfig.MAGIC_DESC, weapons);
+  }
+
+  private onSelectGeneral(index: number): void {
+    const gen = this._generalIds[index];
+    if (!gen) return;
+    click();
+    if (gen.gid) void ViewManager.Instance.showView(ViewConfig.GENERAL_DESC, { type: GeneralInfoType.WJ, gen, arrt: this._arrtInfos[index] });
+  }
+}

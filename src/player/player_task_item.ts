@@ -1,0 +1,84 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BindView } from "../core/bind_view";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { ListItem } from "../core/list_item";
+import { SpriteExtends } from "../core/sprite_extends";
+import { UrlConfig } from "../core/url_config";
+import { ViewConfig } from "../core/view_config";
+import { ViewManager } from "../core/view_manager";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { Label } from "../engine/label";
+import { ProgressBar } from "../engine/progress_bar";
+import { AwardState, DevelopmentAwardItem } from "../main/development_award_item";
+import { MissionPto } from "../missions/mission_pto";
+import { awaitAnswer } from "../net/await_answer";
+import { LordPto } from "./lord_pto";
+
+const CLAIMED = { text: "已领取", color: "#deddd2", frame: "bg_position_06" };
+const CLAIMABLE = { text: "可领取", color: "#fffbcf", frame: "bg_position_05" };
+const UNDER_WAY = { text: "进行中", color: "#fffbcf", frame: "bg_position_04" };
+
+/** A task of the lord's rank. */
+@component("PlayerTaskItem")
+export class PlayerTaskItem extends ListItem {
+  @BindView(Label) desc!: Label;
+  @BindView(Label) proLabel!: Label;
+  @BindView(Label) stateLabel!: Label;
+  @BindView(DevelopmentAwardItem) item!: DevelopmentAwardItem;
+  @BindView(Button) btnGet!: Button;
+  @BindView(SpriteExtends) img!: SpriteExtends;
+  @BindView(ProgressBar) pro!: ProgressBar;
+
+  private _taskId = "";
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.MISSION_COMPLETE, this.onComplete, this);
+    EventManager.Instance.on(EventConfig.MISSION_UPDATE_PROGRESS, this.onProgress, this);
+  }
+  override onDisable(): void {
+    EventManager.Instance.removeAll(this);
+  }
+
+  private onComplete(ids: readonly string[]): void {
+    if (ids.includes(this._taskId)) this.updateData(this._taskId);
+  }
+  private onProgress(id: string): void {
+    if (id === this._taskId) this.updateData(id);
+  }
+
+  updateData(id: string): void {
+    this._taskId = id;
+    const mission = MissionPto.getMissionObj(id);
+    if (!mission) return;
+    const [progress, goal] = [mission.getShowProgress(), mission.getShowValue()];
+    this.desc.text = mission.getConfig().description;
+    this.pro.progress = progress / goal;
+    this.proLabel.text = `${progress}/${goal}`;
+    const claimed = mission.isCompleted();
+    const look = claimed ? CLAIMED : mission.isCanReceive ? CLAIMABLE : UNDER_WAY;
+    this.btnGet.node.active = !claimed;
+    this.stateLabel.text = look.text;
+    this.stateLabel.color = look.color;
+    this.img.loadSpriteFrame(look.frame, UrlConfig.ZHUGONG_ATLAS);
+    const [reward] = mission.getReward();
+    const state = claimed ? AwardState.CLAIMED : mission.isCanReceive ? AwardState.CLAIMABLE : AwardState.PLAIN;
+    if (reward) this.item.updateData({ id: Number(reward.key), amount: reward.value }, state);
+  }
+
+  /** Takes the reward, or leads the player to where the task is done. */
+  override onClickHandler(_button: Button): void {
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    const mission = MissionPto.getMissionObj(this._taskId);
+    if (!mission) return;
+    if (mission.isCanReceive) {
+      awaitAnswer(this.btnGet, "rpc_client_mission_complete");
+      return MissionPto.sendMissionComplete([mission]);
+    }
+    const { guideIds } = mission.getConfig();
+    if (guideIds?.length) LordPto.guideIds = guideIds;
+    ViewManager.Instance.closeView(ViewConfig.PLAYER_UP);
+  }
+}

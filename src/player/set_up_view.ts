@@ -1,0 +1,53 @@
+import { AudioConfig } from "../core/audio_config";
+import { AudioManager } from "../core/audio_manager";
+import { BaseView } from "../core/base_view";
+import { BindView } from "../core/bind_view";
+import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import type { ViewEntry } from "../core/view_config";
+import { Button } from "../engine/button";
+import { component } from "../engine/component";
+import { BasicPto, setType } from "./basic_pto";
+
+const isOn = (key: setType): boolean => BasicPto.settingInfo.get(key)?.v === "true";
+
+/** The switches that the server keeps: music, sounds and two of the battle. The first child of a switch says that it is off. */
+@component("SetUpView")
+export class SetUpView extends BaseView {
+  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+  @BindView(Button) btnMusic!: Button;
+  @BindView(Button) btnSound!: Button;
+  @BindView(Button) btnLook!: Button;
+  @BindView(Button) btnFightInfo!: Button;
+
+  private get switches(): ReadonlyMap<Button, setType> {
+    return new Map([
+      [this.btnMusic, setType.MUSIC],
+      [this.btnSound, setType.SOUND],
+      [this.btnLook, setType.HIDE_HURT_FLOAT],
+      [this.btnFightInfo, setType.AUTO_FIGHT_STATICS],
+    ]);
+  }
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.SET_UP_UPDATE, this.refresh, this);
+  }
+
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    this.bgCommon.setTitle("设 置");
+    this.bgCommon.setCloseCallBack(this.closeView, this);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    for (const [button, key] of this.switches) button.node.children[0]!.active = !isOn(key);
+  }
+
+  override onClickHandler(button: Button): void {
+    const key = this.switches.get(button);
+    if (key !== undefined) BasicPto.setUp(key, isOn(key) ? "false" : "true");
+    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+  }
+}

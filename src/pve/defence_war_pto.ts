@@ -1,0 +1,37 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { c2s, s2c } from "../net/decorators";
+import type { Send } from "../net/schema_dsl";
+import type { defenceWarCalls, DefenceWarInfo } from "./schema";
+
+type Calls = typeof defenceWarCalls;
+
+/** The tower defence. */
+export class DefenceWarPto {
+  private static info?: DefenceWarInfo;
+
+  @c2s() static rpc_server_defence_war_info: Send<Calls, "rpc_server_defence_war_info">;
+
+  @s2c<Calls>()
+  static rpc_client_defence_war_info(info: DefenceWarInfo): void {
+    this.info = info;
+    EventManager.Instance.emit(EventConfig.DEFENSE_WAR_INFO);
+  }
+
+  /** Nothing until the server has sent it. */
+  static getDefenseInfo(): DefenceWarInfo | undefined {
+    return this.info;
+  }
+
+  /** The mode's rules. */
+  static InfoMisc() {
+    return TableManager.Instance.getTable(TableConfig.INFO_DEFENCE_WAR_MISC, 1);
+  }
+
+  /** A wave. */
+  static InfoLayer(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_DEFENCE_WAR_LAYER, id);
+  }
+}

@@ -1,0 +1,44 @@
+import { SpriteExtends } from "../core/sprite_extends";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { UrlConfig } from "../core/url_config";
+import { Component, component } from "../engine/component";
+import { Node } from "../engine/node";
+import { VisitPto } from "../player/visit_pto";
+
+/** A tile of the battle grid, and the row with which the defenders' half begins. */
+const TILE = 30;
+const FIRST_ROW = 14;
+const GENERAL_SIZE = 4;
+
+const WALL = 1000;
+const BASECAMP = 1001;
+
+/** How wide a building is in tiles, and its sign. */
+function lookOf(tmpId: number): [size: number, frame: string] {
+  if (tmpId === WALL) return [1, "icon_shield"];
+  return tmpId === BASECAMP ? [4, "icon_castle"] : [2, "icon_tower"];
+}
+
+/** Shows the visited player's defence on the grid; nothing can be moved. Its node's corner is the grid's. */
+@component("VisitDefenceLayer")
+export class VisitDefenceLayer extends Component {
+  override start(): void {
+    const built = new Set(VisitPto.getBuildings().map(({ tmpId }) => tmpId));
+    const generals = VisitPto.getGenerals();
+    for (const { bid, tmpId, pos } of VisitPto.getDefenceUnits()) {
+      const general = generals[-bid - 1];
+      const looks = general?.gTmpId ? TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general.gTmpId) : undefined;
+      if (looks) this.place(pos, GENERAL_SIZE, looks.head, UrlConfig.GENERAL_HEAD_ATLAS);
+      else if (bid > 0 && built.has(tmpId)) this.place(pos, ...lookOf(tmpId), "common/atlas/icons");
+    }
+  }
+
+  private place([col = 0, row = 0]: readonly number[], size: number, frame: string, atlas: string): void {
+    const node = new Node(frame);
+    node.setSize(size * TILE, size * TILE);
+    node.setPosition((col + size / 2) * TILE, (row - FIRST_ROW + size / 2) * TILE);
+    node.addComponent(SpriteExtends).loadSpriteFrame(frame, atlas);
+    this.node.addChild(node);
+  }
+}

@@ -1,0 +1,38 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { Tools } from "../core/tools";
+import { UnLockConfig } from "../core/unlock_config";
+import { s2c } from "../net/decorators";
+import type { checkInCalls } from "./schema";
+
+type Calls = typeof checkInCalls;
+
+const DAYS = 14;
+
+/** The sign-in of a new player's first two weeks. */
+export class CheckinPto {
+  /** The days that have been taken; nothing until the server has said. */
+  static getArr?: number[];
+  /** Days that could be taken so far. */
+  static canGet = 0;
+
+  @s2c<Calls>()
+  static rpc_client_check_in_info(taken: number[], canGet: number): void {
+    if (this.getArr && taken.length > this.getArr.length) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
+    this.getArr = taken;
+    this.canGet = canGet;
+    const claimable = !Tools.openLock(UnLockConfig.HD) && canGet > taken.length;
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_SIGN, claimable ? 1 : 0);
+    EventManager.Instance.emit(EventConfig.SIGN_UPDATE);
+  }
+
+  static get hadGot(): number {
+    return this.getArr?.length ?? 0;
+  }
+
+  static get isOpen(): boolean {
+    return !Tools.openLock(UnLockConfig.CHECKIN) && !!this.getArr && this.hadGot < DAYS;
+  }
+}

@@ -1,0 +1,22 @@
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
+import { s2c } from "../net/decorators";
+import type { startupTargetCalls, StartupTargetInfo } from "./schema";
+
+type Calls = typeof startupTargetCalls;
+
+/** The opening event. */
+export class StartupTargetPto {
+  /** Nothing until the server has said. */
+  static startUpInfo?: StartupTargetInfo;
+
+  @s2c<Calls>()
+  static rpc_client_startup_target_info(info: StartupTargetInfo): void {
+    this.startUpInfo = info;
+    this.updateRed();
+    EventManager.Instance.emit(EventConfig.START_UP_UPDATE);
+  }
+
+  /** Shows whether a free gift is left. */
+  static updateRed(): void {}
+}

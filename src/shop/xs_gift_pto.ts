@@ -1,0 +1,5 @@
+/** The daily discount. */
+export class XsGiftPto {
+  /** Shows whether the free reward is left. */
+  static updateRed(): void {}
+}

@@ -1,0 +1,15 @@
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
+import { Tools } from "../core/tools";
+import { UnLockConfig } from "../core/unlock_config";
+
+/** The player's soldiers. */
+export class SoldierPto {
+  private static _condUnlockDot = false;
+
+  /** A new kind of soldier can be unlocked. */
+  static set condUnlockDot(on: boolean) {
+    this._condUnlockDot = on;
+    if (this._condUnlockDot && !Tools.openLock(UnLockConfig.JS)) RedDotManager.Instance.setRedPointCnt(RedDotConfig.MILITARY_SOLDIER, 1);
+  }
+}

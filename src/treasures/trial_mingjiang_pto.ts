@@ -1,0 +1,17 @@
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { YuekaPto } from "../shop/yueka_pto";
+
+/** The trial of the named generals. */
+export class TrialMingjiangPto {
+  /** Quick fights of today. */
+  static curMopUpCnt = 0;
+
+  /** The most quick fights of a day. */
+  static getMaxSwap(): number {
+    const misc = TableManager.Instance.getTable(TableConfig.INFO_TRIAL_MINGJIANG_MISC, 1);
+    if (!misc) return 0;
+    const most = Math.max(0, ...Object.keys(misc.mopUpCostMap).map(Number));
+    return YuekaPto.isOpenMonth ? most : Math.min(most, misc.maxNormalMopCnt);
+  }
+}
