@@ -1,6 +1,6 @@
 import { component } from "../engine/component";
-import { ScrollView, TAP_DISTANCE } from "../engine/scroll_view";
-import type { Touch } from "../engine/touch";
+import { ScrollView } from "../engine/scroll_view";
+import { TAP_DISTANCE, type Touch } from "../engine/touch";
 import { ScrollerViewInner } from "./scroller_view_inner";
 
 /** Who may follow a touch: everybody, or only what scrolls across or upright. */

@@ -1,6 +1,6 @@
 import { Component, component } from "../engine/component";
 import { Label } from "../engine/label";
-import { type Touch, TouchEvent } from "../engine/touch";
+import { TouchEvent } from "../engine/touch";
 import { stopTweens, tween } from "../engine/tween";
 import { SpriteExtends } from "./sprite_extends";
 
@@ -63,8 +63,7 @@ export class SwitchButton extends Component {
     this.node.off(TouchEvent.END, this.onTouchEnd, this);
   }
 
-  private onTouchEnd(touch: Touch): void {
-    if (!this.node.containsWorld(touch.location)) return;
+  private onTouchEnd(): void {
     this.curSwitch = this._curSwich === SwtichType.LEFT ? SwtichType.RIGHT : SwtichType.LEFT;
     this._switchListener?.(this, this._curSwich);
   }

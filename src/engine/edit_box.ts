@@ -188,7 +188,7 @@ export class EditBox extends Component {
 
   private onTouchEnd(touch: Touch): void {
     touch.stop();
-    if (this.node.containsWorld(touch.location)) this.focus();
+    this.focus();
   }
 
   private onTyped(typed: string): void {

@@ -96,9 +96,20 @@ describe("who gets a touch", () => {
     expect(taken()).toBe("");
     blocker.on(TouchEvent.START, (touch: Touch) => touch.letThrough());
     input.touchStart(1, 500, 500);
-    input.touchMove(1, 700, 500);
-    input.touchEnd(1, 700, 500);
+    input.touchMove(1, 530, 500);
+    input.touchEnd(1, 530, 500);
     expect(taken()).toBe("(below start), below start, (below move), below move, (below end), below end");
+  });
+
+  test.each([
+    ["far outside is a cancel", 700, "cancel"],
+    ["just outside, having hardly moved, is still a tap", 553, "end"],
+  ])("a finger that is lifted %s", (_, x, last) => {
+    listen(box("node", screen));
+    input.touchStart(1, 548, 500);
+    input.touchMove(1, x, 500);
+    input.touchEnd(1, x, 500);
+    expect(taken().split(", ").at(-1)).toBe(`node ${last}`);
   });
 
   test("one can ask who lies above a node at a point", () => {

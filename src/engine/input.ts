@@ -4,7 +4,7 @@ import type { Vec2 } from "./geometry";
 import { Mask } from "./mask";
 import type { Matrix } from "./matrix";
 import type { Node } from "./node";
-import { Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
+import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
 
 /** Events of `input.events`; a key's listener gets its name ("Escape"). */
 export const KeyEvent = { DOWN: "key-down" } as const;
@@ -103,11 +103,17 @@ class Input {
     const finger = this.fingers.get(id);
     if (!finger) return;
     this.fingers.delete(id);
-    for (const claim of finger.claims) deliver(claim, finger.touch, type);
+    const { touch, claims } = finger;
+    for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
   }
 }
 
 export const input = new Input();
+
+/** Did the finger leave the screen where the receiver is? One that hardly moved did: a pressed button has shrunk under it. */
+function endsOn({ path }: Claim, touch: Touch): boolean {
+  return touch.distance <= TAP_DISTANCE || path[0]!.containsWorld(touch.location);
+}
 
 /** The receivers under a point, the topmost first. */
 function receiversAt(point: Vec2): Node[] {

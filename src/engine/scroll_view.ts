@@ -4,7 +4,7 @@ import { easings } from "./easing";
 import { clamp, type Vec2 } from "./geometry";
 import { input } from "./input";
 import { type Node, NodeEvent } from "./node";
-import { type Touch, TouchEvent } from "./touch";
+import { TAP_DISTANCE, type Touch, TouchEvent } from "./touch";
 
 /** Events on a scroll view's node; each listener gets the scroll view. Places set in code emit none of them. */
 export const ScrollEvent = {
@@ -18,8 +18,6 @@ export const ScrollEvent = {
   ENDED: "scroll-ended",
 } as const;
 
-/** A finger this close to its start is still tapping. */
-export const TAP_DISTANCE = 7;
 /** Units per second: nobody flicks faster, and what is slower stands still. */
 const TOP_SPEED = 6000;
 const STILL = 15;

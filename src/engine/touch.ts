@@ -8,7 +8,9 @@ import type { Node } from "./node";
 export const TouchEvent = {
   START: "touch-start",
   MOVE: "touch-move",
+  /** The finger left the screen on the target: a tap, or the end of a movement on it. */
   END: "touch-end",
+  /** It left the screen elsewhere, or was taken away; who moves things listens to both. */
   CANCEL: "touch-cancel",
   CAPTURE_START: "capture-touch-start",
   CAPTURE_MOVE: "capture-touch-move",
@@ -23,6 +25,9 @@ const touchEvents: ReadonlySet<string> = new Set(Object.values(TouchEvent));
 export function isTouchEvent(type: string): boolean {
   return touchEvents.has(type);
 }
+
+/** A finger this close to its start is still tapping. */
+export const TAP_DISTANCE = 7;
 
 /** All nodes that listen to touches and are active in the scene; Node keeps it, the input looks for targets in it. */
 export const touchReceivers = new Set<Node>();
