@@ -27,9 +27,19 @@ const pictures = join(root, "build/pictures");
 const sideBySide = 4;
 const patience = 120_000;
 
+/** Without a graphics card drawing takes nearly all of the time, so a page draws only while its picture is taken. */
+const drawOnDemand = `for (const kind of ["drawElements", "drawArrays"]) {
+  const draw = WebGL2RenderingContext.prototype[kind];
+  WebGL2RenderingContext.prototype[kind] = function (...what) {
+    if (globalThis.drawing) draw.apply(this, what);
+  };
+}`;
+const twoFrames = "new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))";
+
 async function runTest(browser: Browser, test: BrowserTests[string]): Promise<void> {
   const server = await startLocalServer(0);
   const context = await browser.newContext({ viewport: { width: 750, height: 1340 }, locale: "zh-CN", timezoneId: "Asia/Shanghai" });
+  await context.addInitScript(drawOnDemand);
   const page = await context.newPage();
   const errors: string[] = [];
   page.on("console", (message) => {
@@ -40,7 +50,9 @@ async function runTest(browser: Browser, test: BrowserTests[string]): Promise<vo
     await page.goto(`${server.url}${query}`);
   };
   const picture = async (name: string) => {
+    await page.evaluate(`globalThis.drawing = true, ${twoFrames}`);
     await page.screenshot({ path: join(pictures, `${name}.png`) });
+    await page.evaluate("globalThis.drawing = false");
   };
   let timer: NodeJS.Timeout | undefined;
   try {

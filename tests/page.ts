@@ -54,8 +54,8 @@ export class PageGame {
   }
 
   /** Opens a screen by its key in the catalogue of views, and gives its pictures time to come. */
-  async open(view: string): Promise<void> {
-    await this.ask((_, key) => void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig[key]), view);
+  async open(view: string, params?: unknown): Promise<void> {
+    await this.page.evaluate(`void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`);
     await this.until(() => this.ask(() => game("engine/assets").pendingLoads() as number), 0);
     await this.page.waitForTimeout(1000);
   }
@@ -105,7 +105,7 @@ ${await this.text()}`);
 }
 
 /** Through the login to the main screen; an account keeps its state as long as the test's server runs. */
-export async function enterGame({ page, open }: Game, account = "liubei"): Promise<PageGame> {
+export async function enterGame({ page, open }: Game, { account = "liubei", greeting = false } = {}): Promise<PageGame> {
   const game = new PageGame(page);
   await open();
   await game.see("本地服务器");
@@ -116,6 +116,6 @@ export async function enterGame({ page, open }: Game, account = "liubei"): Promi
   await game.tap("赤壁鏖兵");
   await game.see("9服 柴桑");
   await game.tap("9服 柴桑");
-  await game.arrive();
+  await game.arrive({ greeting });
   return game;
 }

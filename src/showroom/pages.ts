@@ -49,8 +49,6 @@ export function pass(seconds: number): void {
   for (let frames = seconds * 60; frames > 0; frames--) app.step(1 / 60);
 }
 
-const views = ViewManager.Instance;
-const tips = TipsManager.Instance;
 const part = <T extends Label | List | ProgressBar>(page: Node, path: string, type: new () => T): T => page.find(path)!.getComponent(type)!;
 
 const TABS = ["全部", "宝箱", "材料", "碎片"];
@@ -102,7 +100,7 @@ function showLists(page: Node): void {
 
 async function showControls(below: Node): Promise<Node> {
   showKit(below);
-  const page = (await views.showView(CONTROLS))!;
+  const page = (await ViewManager.Instance.showView(CONTROLS))!;
   const options: PageSelectOption[] = [
     { str: "稀有", color: "#79b2ff" },
     { str: "无双", color: "#be96ff" },
@@ -161,9 +159,9 @@ async function showLayers(): Promise<void> {
   const prefab = await new Promise<PrefabAsset>((resolve, reject) => {
     ResLoader.load("showroom", "card", "prefab", (error, asset) => (error ? reject(error) : resolve(asset)));
   });
-  const canvas = views.dialogNode.parent!;
+  const canvas = ViewManager.Instance.dialogNode.parent!;
   // The dialog brings its dark mask along.
-  await views.showView(ViewConfig.TIPS_VIEW, "recruit");
+  await ViewManager.Instance.showView(ViewConfig.TIPS_VIEW, "recruit");
   const texts: Record<string, string> = { content: "全屏界面", dialog: "弹窗", guide: "引导", loading: "加载", topNode: "公告", tips: "飘字", force: "战力变化" };
   cards = Object.entries(texts).map(([name, text], i) => {
     const card = instantiate(prefab);
@@ -193,7 +191,7 @@ export const pages: Page[] = [
     name: "toasts",
     show(page) {
       showKit(page);
-      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试", "军团已满员", "今日次数已用完"]) tips.showTips(text);
+      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试", "军团已满员", "今日次数已用完"]) TipsManager.Instance.showTips(text);
     },
     wait: 0.9,
   },
@@ -201,12 +199,12 @@ export const pages: Page[] = [
     name: "gains",
     show(page) {
       showKit(page);
-      tips.showItemTips([{ id: 101000, amount: 50 }, { id: 103000, amount: 10 }, { id: 101001, amount: 20000 }]);
-      tips.showForceTips(3482190, 12840);
+      TipsManager.Instance.showItemTips([{ id: 101000, amount: 50 }, { id: 103000, amount: 10 }, { id: 101001, amount: 20000 }]);
+      TipsManager.Instance.showForceTips(3482190, 12840);
     },
     wait: 0.7,
   },
-  { name: "menu", show: (page) => (showKit(page), views.showView(MENU)) },
+  { name: "menu", show: (page) => (showKit(page), ViewManager.Instance.showView(MENU)) },
   { name: "tabs", layout: "tabs", show: showTabs },
   { name: "lists", layout: "lists", show: showLists },
   { name: "controls", show: showControls },
@@ -217,9 +215,9 @@ export const pages: Page[] = [
       page.find("select1")!.getComponent(PageSelectView)!.onClickHandler(null as never);
     },
   },
-  { name: "reward", show: (page) => (showKit(page), views.showView(ViewConfig.CAPTURE_REWARD_PRE, reward)) },
-  { name: "rules", show: (page) => (showKit(page), views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MATCH)) },
-  { name: "notice", show: (page) => (showKit(page), views.showView(ViewConfig.NOTICE, notice)) },
+  { name: "reward", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.CAPTURE_REWARD_PRE, reward)) },
+  { name: "rules", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MATCH)) },
+  { name: "notice", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.NOTICE, notice)) },
   {
     name: "description",
     async show(below) {
@@ -227,12 +225,12 @@ export const pages: Page[] = [
       // Once the dialog has risen into its place.
       pass(0.3);
       const tip: BuffTipParams = { desc: "暴击时造成的伤害倍率，对建筑无效。每级提高5%，最高提高至300%。", clickNode: page.find("att2")!, x: -120, y: 30 };
-      return views.showView(ViewConfig.BUFF_TIP, tip);
+      return ViewManager.Instance.showView(ViewConfig.BUFF_TIP, tip);
     },
   },
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
   { name: "sounds", layout: "sounds", show: showSounds },
-  { name: "waiting", show: (page) => (showKit(page), views.showWaittingView()), end: () => views.closeWaittingView() },
+  { name: "waiting", show: (page) => (showKit(page), ViewManager.Instance.showWaittingView()), end: () => ViewManager.Instance.closeWaittingView() },
   {
     name: "layers",
     show: (page) => (showKit(page), showLayers()),

@@ -1,28 +1,11 @@
 import type { Page } from "playwright-core";
 import { buildClient } from "../../scripts/client.mjs";
-import type { BrowserTests, Game } from "../../scripts/browser";
+import type { BrowserTests } from "../../scripts/browser";
 import { startServer } from "../../server/main";
-import { PageGame } from "../page";
+import { enterGame, PageGame } from "../page";
 
 /** The splash stands. */
 const splash = (page: Page) => page.waitForSelector("#loading", { state: "detached", timeout: 60_000 });
-
-/** From the splash into the game, as a tester goes. */
-async function enter({ page, open }: Game): Promise<PageGame> {
-  const game = new PageGame(page);
-  await open();
-  await game.see("本地服务器");
-  await game.tap("edUser");
-  await page.keyboard.type("liubei");
-  await game.tap("本地服务器");
-  await game.see("选择服务器");
-  await game.tap("赤壁鏖兵");
-  await game.see("9服 柴桑");
-  await game.tap("9服 柴桑");
-  await game.see("资源加载中");
-  await game.arrive();
-  return game;
-}
 
 export default {
   "from the splash into the game": async (test) => {
@@ -60,7 +43,7 @@ export default {
 
   "in the game a lost line is mended, the day changes, and the server can end it": async (test) => {
     const { server, picture, errors } = test;
-    const game = await enter(test);
+    const game = await enterGame(test);
     // The next line opens, but nobody speaks on it, so that the cover stays for its picture.
     server.control.silent(true);
     server.control.drop();

@@ -1,25 +1,9 @@
-import type { BrowserTests, Game } from "../../scripts/browser";
-import { PageGame } from "../page";
-
-/** Through the login to the main screen. */
-async function enter({ page, open }: Game): Promise<PageGame> {
-  const game = new PageGame(page);
-  await open();
-  await game.see("本地服务器");
-  await game.tap("edUser");
-  await page.keyboard.type("zhaoyun");
-  await game.tap("本地服务器");
-  await game.see("选择服务器");
-  await game.tap("赤壁鏖兵");
-  await game.see("9服 柴桑");
-  await game.tap("9服 柴桑");
-  return game;
-}
+import type { BrowserTests } from "../../scripts/browser";
+import { enterGame } from "../page";
 
 export default {
   "an announcement greets, the lists of modes and the texts open": async (test) => {
-    const game = await enter(test);
-    await game.arrive({ greeting: true });
+    const game = await enterGame(test, { account: "zhaoyun", greeting: true });
     await game.see("更新公告");
     await test.page.waitForTimeout(800);
     await test.picture("announcement");
@@ -34,8 +18,7 @@ export default {
   },
 
   "the schedule: calendars, and a gift that is claimed": async (test) => {
-    const game = await enter(test);
-    await game.arrive();
+    const game = await enterGame(test, { account: "zhaoyun" });
     await game.open("FUNC_PREVIEW");
     await test.picture("schedule-activities");
     await game.tap("玩 法");

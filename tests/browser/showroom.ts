@@ -12,8 +12,7 @@ async function walk({ page, open, picture }: Game, from: string): Promise<void> 
     if (!steps && name !== from) throw new Error(`The showroom has no page "${from}", but shows "${name}"`);
     await picture(`showroom_${name}`);
     await page.keyboard.press("ArrowRight");
-    // The page is gone before the next one is announced.
-    await page.waitForSelector("body:not([data-page])");
+    await page.waitForSelector(`body:not([data-page="${name}"])`);
   }
 }
 
