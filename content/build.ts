@@ -1,9 +1,10 @@
 /** Compiles all content sources to build/assets. Run with `npm run build:content`; a repeated run takes seconds. */
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
+import type { AssetEntry } from "../src/engine/assets";
 import { buildArt, buildFonts } from "./art/api";
 import { dependencies } from "./deps";
-import { type AssetEntry, Output } from "./output";
+import { Output } from "./output";
 import { fileName, type Place, route } from "./route";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 

@@ -1,27 +1,7 @@
 import { mkdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { dirname, join } from "node:path";
+import type { AssetEntry, BundleIndex } from "../src/engine/assets";
 import { filesBelow, projectDir } from "./sources";
-
-/** One asset as a bundle's index lists it. */
-export interface AssetEntry {
-  /** Inside the bundle, without extension. */
-  path: string;
-  type: "prefab" | "atlas" | "image" | "skeleton" | "clip" | "particle" | "json" | "text" | "audio" | "scene";
-  /** Relative to the bundle's folder, with extension. */
-  file: string;
-  /** "type:bundle/path" of each asset it uses. */
-  deps?: string[];
-  /** Images: design units. */
-  width?: number;
-  height?: number;
-  /** Audio: seconds. */
-  duration?: number;
-}
-
-export interface BundleIndex {
-  name: string;
-  assets: AssetEntry[];
-}
 
 /** Gathers what a build makes and writes only what changed, each file at one stroke. */
 export class Output {

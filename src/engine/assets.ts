@@ -8,12 +8,14 @@ export interface AssetEntry {
   /** Inside the bundle, no extension. */
   path: string;
   type: AssetType;
-  /** Relative to the bundle's folder. */
+  /** Relative to the bundle's folder, with extension. */
   file: string;
   /** "type:bundle/path" of what the asset uses; loaded before it is delivered. */
   deps?: string[];
+  /** Images: design units. */
   width?: number;
   height?: number;
+  /** Audio: seconds. */
   duration?: number;
 }
 
@@ -53,6 +55,10 @@ export abstract class Asset {
   decRef(): void {
     if (this.freed || this.count === 0) return;
     if (--this.count === 0) this.free();
+  }
+  /** Gives a reference back and leaves the asset loaded, for whoever is about to receive it. */
+  _handOver(): void {
+    this.count--;
   }
   /** Lets go of everything now, whatever the count says. */
   free(): void {
@@ -239,6 +245,19 @@ async function counted<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
+/**
+ * Waits for all loads and adds a reference to each asset as it arrives: its other users may give theirs back while the
+ * rest is still on its way. When one fails, nothing stays held.
+ */
+async function holdAll(loads: Promise<Asset>[]): Promise<Asset[]> {
+  const results = await Promise.allSettled(loads.map(async (load) => (await load).addRef()));
+  const held = results.flatMap((result) => (result.status === "fulfilled" ? [result.value] : []));
+  const failed = results.find((result) => result.status === "rejected");
+  if (!failed) return held;
+  for (const asset of held) asset._handOver();
+  throw failed.reason;
+}
+
 /** A named set of assets with its index; hands out each asset once loaded and frees it at zero references. */
 export class Bundle {
   private readonly entries = new Map<string, AssetEntry>();
@@ -262,15 +281,14 @@ export class Bundle {
 
   async loadList<T extends Asset = Asset>(paths: string[], type: AssetType, onProgress?: Progress): Promise<T[]> {
     let finished = 0;
-    return counted(() =>
-      Promise.all(
-        paths.map(async (path) => {
-          const asset = await this.fetch(path, type);
-          onProgress?.(++finished, paths.length, path);
-          return asset as T;
-        }),
-      ),
-    );
+    const loadOne = async (path: string): Promise<Asset> => {
+      const asset = await this.fetch(path, type);
+      onProgress?.(++finished, paths.length, path);
+      return asset;
+    };
+    const assets = await counted(() => holdAll(paths.map(loadOne)));
+    for (const asset of assets) asset._handOver();
+    return assets as T[];
   }
 
   /** Loads every asset of the type below a directory; "" or "/" is the whole bundle. */
@@ -331,9 +349,7 @@ export class Bundle {
     const maker = makers.get(type);
     if (!entry) throw new Error(`Bundle "${this.name}" has no ${type} "${path}"`);
     if (!maker) throw new Error(`Assets of type "${type}" can't be loaded: import the engine file that registers them`);
-    const deps = await Promise.all((entry.deps ?? []).map((dep) => fetchDependency(dep)));
-    // Held from here on: another user may give its reference back while this asset is still being made.
-    for (const dep of deps) dep.addRef();
+    const deps = await holdAll((entry.deps ?? []).map((dep) => fetchDependency(dep)));
     try {
       const asset = await maker({ entry, url: `${this.folder}/${entry.file}`, reader: theReader(), deps });
       asset.path = path;
