@@ -93,9 +93,14 @@ class Input {
     }
   }
 
+  /** The receiver that a touch at this point would go to, or nothing. */
+  receiverAt(point: Vec2): Node | null {
+    return receiversAt(point)[0] ?? null;
+  }
+
   /** The topmost receiver drawn above a node whose box contains the point, or nothing. */
   receiverAbove(node: Node, point: Vec2): Node | null {
-    const [top] = receiversAt(point);
+    const top = this.receiverAt(point);
     return top && top !== node && compareDrawing(top, node) > 0 ? top : null;
   }
 

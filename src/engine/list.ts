@@ -204,6 +204,11 @@ export class List extends ScrollView {
     this.glideTo(() => this.placeOf(index), seconds);
   }
 
+  /** Pages rest on whole rows, which a wheel doesn't know of. */
+  override scrollBy(way: number): boolean {
+    return !this.page && super.scrollBy(way);
+  }
+
   private placeOf(index: number): Partial<Vec2> {
     const line = Math.floor(Math.max(0, Math.min(index, this._count - 1)) / this.perLine);
     const at = this.lines.start(line);

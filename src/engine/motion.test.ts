@@ -165,6 +165,15 @@ describe("figures", () => {
     expect(log).toHaveLength(3);
   });
 
+  test("an animation that is queued behind a finished one starts at once", () => {
+    const skeleton = shown().addComponent(Skeleton);
+    skeleton.data = data();
+    skeleton.play("hit");
+    frames(9);
+    skeleton.queue("stand", true);
+    expect(skeleton.animation).toBe("stand");
+  });
+
   test("a listener may remove the figure", () => {
     const error = vi.spyOn(console, "error");
     const skeleton = shown().addComponent(Skeleton);

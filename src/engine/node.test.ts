@@ -3,6 +3,7 @@ import { app } from "./app";
 import { Component, component } from "./component";
 import { Node } from "./node";
 import { build } from "./prefab";
+import { inTicks } from "./scheduler";
 import { tween } from "./tween";
 
 const log: string[] = [];
@@ -153,6 +154,24 @@ describe("timers and tweens", () => {
     node.destroy();
     frames(3);
     expect(late).not.toHaveBeenCalled();
+  });
+
+  test.each([24, 60, 144])("at %i frames a second, two seconds have 120 ticks", (rate) => {
+    const owner = app.root.addChild(new Node("ticking")).addComponent(LifeProbe);
+    const tick = vi.fn();
+    owner.schedule(inTicks(tick));
+    frames(2 * rate, 1 / rate);
+    owner.node.destroy();
+    expect(tick).toHaveBeenCalledTimes(120);
+  });
+
+  test("a tween that one of its own steps stops goes no further", () => {
+    const node = new Node("moving");
+    const late = vi.fn();
+    const moving = tween(node).call(() => moving.stop()).call(late).to(0.1, { x: 10 });
+    moving.start();
+    frames(2);
+    expect([late.mock.calls.length, node.x]).toEqual([0, 0]);
   });
 
   test("steps follow each other without losing time, from the values they find", () => {

@@ -17,6 +17,11 @@ interface Glyph {
   width: number;
 }
 
+interface Layer {
+  outlineWidth: number;
+  glyphs: Map<string, Glyph>;
+}
+
 /**
  * Ready-made letters of one look on one texture. Numbers that change all the time (damage, countdowns, counts) are put
  * together from them, so that a new number costs neither painting nor memory.
@@ -24,7 +29,8 @@ interface Glyph {
 export class GlyphSheet {
   readonly texture: Texture;
   private readonly context: Paper["context"];
-  private readonly glyphs = new Map<string, Glyph>();
+  /** Outlined letters are drawn a second time without the outline, which would else lie over each neighbour. */
+  private readonly layers: Layer[];
   private readonly margin: number;
   private readonly rowHeight: number;
   private x = 0;
@@ -37,6 +43,7 @@ export class GlyphSheet {
     const { canvas, context } = createPaper(SIDE, SIDE);
     this.context = context;
     this.texture = new Texture({ source: new ImageSource({ resource: canvas as HTMLCanvasElement, resolution: scale }) });
+    this.layers = [...new Set([style.outlineWidth, 0])].map((outlineWidth) => ({ outlineWidth, glyphs: new Map() }));
     this.margin = overhang([style]);
     this.rowHeight = Math.ceil((style.size + 2 * this.margin) * scale);
   }
@@ -44,16 +51,18 @@ export class GlyphSheet {
   /** Makes sure that all letters are there; false when they don't fit on the sheet. */
   has(text: string): boolean {
     let fresh = false;
-    for (const character of charactersOf(text)) {
-      if (character === "\n" || this.glyphs.has(character)) continue;
-      if (!this.add(character)) return false;
-      fresh = true;
+    for (const layer of this.layers) {
+      for (const character of charactersOf(text)) {
+        if (character === "\n" || layer.glyphs.has(character)) continue;
+        if (!this.add(character, layer)) return false;
+        fresh = true;
+      }
     }
     if (fresh) this.texture.source.update();
     return true;
   }
 
-  private add(character: string): boolean {
+  private add(character: string, { outlineWidth, glyphs }: Layer): boolean {
     const { style, scale, margin, context } = this;
     const advance = advanceOf(character, style.font, style.size);
     const width = Math.ceil((advance + 2 * margin) * scale);
@@ -63,9 +72,9 @@ export class GlyphSheet {
     }
     if (width > SIDE || this.y + this.rowHeight > SIDE) return false;
     context.setTransform(scale, 0, 0, scale, this.x + margin * scale, this.y + margin * scale);
-    const piece = { text: character, style: { ...style, spacing: 0 } };
+    const piece = { text: character, style: { ...style, outlineWidth, spacing: 0 } };
     paintLines(context, [{ pieces: [{ piece, text: character, x: 0, width: advance }], width: advance, height: style.size }], "left", advance);
-    this.glyphs.set(character, { x: this.x, y: this.y, width });
+    glyphs.set(character, { x: this.x, y: this.y, width });
     this.x += width;
     return true;
   }
@@ -78,18 +87,20 @@ export class GlyphSheet {
     const indices: number[] = [];
     let lineTop = top;
     for (const line of layout.lines) {
-      let x = left + alignedStart(align, layout.width - line.width) - margin;
       const y = lineTop + baselineOf(line) - baselineOf({ ...line, height: style.size }) - margin;
-      for (const character of charactersOf(line.pieces.map((p) => p.text).join(""))) {
-        const glyph = this.glyphs.get(character)!;
-        const right = x + glyph.width / scale;
-        const bottom = y + rowHeight / scale;
-        const a = positions.length / 2;
-        positions.push(x, y, right, y, right, bottom, x, bottom);
-        const [u0, v0, u1, v1] = [glyph.x / SIDE, glyph.y / SIDE, (glyph.x + glyph.width) / SIDE, (glyph.y + rowHeight) / SIDE];
-        uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
-        indices.push(a, a + 1, a + 2, a, a + 2, a + 3);
-        x += advanceOf(character, style.font, style.size) + style.spacing;
+      for (const { glyphs } of this.layers) {
+        let x = left + alignedStart(align, layout.width - line.width) - margin;
+        for (const character of charactersOf(line.pieces.map((p) => p.text).join(""))) {
+          const glyph = glyphs.get(character)!;
+          const right = x + glyph.width / scale;
+          const bottom = y + rowHeight / scale;
+          const a = positions.length / 2;
+          positions.push(x, y, right, y, right, bottom, x, bottom);
+          const [u0, v0, u1, v1] = [glyph.x / SIDE, glyph.y / SIDE, (glyph.x + glyph.width) / SIDE, (glyph.y + rowHeight) / SIDE];
+          uvs.push(u0, v0, u1, v0, u1, v1, u0, v1);
+          indices.push(a, a + 1, a + 2, a, a + 2, a + 3);
+          x += advanceOf(character, style.font, style.size) + style.spacing;
+        }
       }
       lineTop += line.height;
     }

@@ -15,6 +15,20 @@ export interface ScheduleOptions {
   delay?: number;
 }
 
+/** Seconds of one tick. */
+export const TICK = 1 / 60;
+
+/**
+ * Makes a callback for every frame out of one for every tick: it runs sixty times a second on any display, so several
+ * times in a long frame and not at all in a short one. `this.schedule(inTicks(() => this.tick()))`
+ */
+export function inTicks(tick: () => void): ScheduleCallback {
+  let owed = 0;
+  return (dt) => {
+    for (owed += dt; owed > TICK - 1e-6; owed -= TICK) tick();
+  };
+}
+
 interface Timer {
   callback: ScheduleCallback;
   target: ScheduleTarget;

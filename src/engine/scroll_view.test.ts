@@ -6,7 +6,7 @@ import { component } from "./component";
 import { input } from "./input";
 import type { Node } from "./node";
 import { build, type NodeData } from "./prefab";
-import { ScrollEvent, ScrollView } from "./scroll_view";
+import { ScrollEvent, ScrollView, turnWheel } from "./scroll_view";
 import type { Touch } from "./touch";
 
 const log: string[] = [];
@@ -55,6 +55,18 @@ describe("a scroll view", () => {
     expect(node.getComponent(Button)!.pressed).toBe(false);
     frames(2);
     expect(log).toEqual(["scroll-began", "scrolling", "scrolling", "scrolling", "scroll-released", "scroll-ended"]);
+  });
+
+  test("follows the wheel over it up to its edge, unless something covers it", () => {
+    const view = plain({}, [button("btn", -200)]);
+    const turn = (...ways: number[]): number => {
+      for (const way of ways) turnWheel(300, 500, way);
+      frames(20);
+      return view.scrollY;
+    };
+    expect([turn(100, 100), turn(5000)]).toEqual([200, 600]);
+    app.root.addChild(build({ ...button("cover", 500), x: 300 }));
+    expect(turn(-100)).toBe(600);
   });
 
   test("runs on after a flick, until a finger stops it", () => {

@@ -25,6 +25,8 @@ const STILL = 15;
 const FRICTION = 2.5;
 const EDGE_FRICTION = 18;
 const EDGE_PULL = 11;
+/** Seconds in which the content follows a turn of the wheel. */
+const WHEEL_TIME = 0.15;
 
 /** A scroll position; an axis that is left out stays as it is. */
 type Place = Partial<Vec2>;
@@ -114,6 +116,17 @@ export class ScrollView extends Component {
     // Whoever asks for an edge means it, even if it shifts when what lies there is drawn.
     if (edge) this.arrive(() => to);
     else this.settle(to);
+  }
+
+  /** Scrolls on by a way, as a mouse wheel does; false when the content can't go that way. */
+  scrollBy(way: number): boolean {
+    const axis = this.canScroll("y") ? "y" : "x";
+    const [at, max] = axis === "y" ? [this.scrollY, this.maxScrollY] : [this.scrollX, this.maxScrollX];
+    // Quick turns add up.
+    const to = clamp((this.glide?.to()[axis] ?? at) + way, 0, max);
+    if (this.finger || !this.canScroll(axis) || to === at) return false;
+    this.glideTo(() => ({ [axis]: to }), WHEEL_TIME);
+    return true;
   }
 
   /** Back to the start at once. */
@@ -404,6 +417,14 @@ export class ScrollView extends Component {
 /** A node's upper edge in its own space. */
 function top(node: Node): number {
   return node.box.y + node.height;
+}
+
+/** A mouse wheel was turned over a point: the innermost view there that can go that way scrolls. */
+export function turnWheel(x: number, y: number, way: number): void {
+  for (let node = input.receiverAt({ x, y }); node; node = node.parent) {
+    const view = node.getComponent(ScrollView);
+    if (view?.enabledInHierarchy && view.scrollBy(way)) return;
+  }
 }
 
 const scrollers = new WeakMap<Touch, ScrollView | null>();

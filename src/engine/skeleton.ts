@@ -152,7 +152,7 @@ export class Skeleton extends Component {
   /** Plays an animation after the running cycle of the track, and after those that already wait. */
   queue(name: string, loop = false, track = 0): void {
     const running = this.tracks[track];
-    if (running) running.next.push({ name, loop });
+    if (running && running.time < running.movement.duration) running.next.push({ name, loop });
     else this.play(name, loop, track);
   }
 

@@ -14,7 +14,7 @@ export interface StepOptions<T = unknown> {
 /** One piece of a tween: gets the time and answers how much of it was left over, or -1 while it needs more. */
 interface Step {
   start(): void;
-  run(dt: number): number;
+  run(dt: number, stopped: () => boolean): number;
 }
 
 class Timed implements Step {
@@ -53,7 +53,7 @@ class Sequence implements Step {
     this.at = 0;
     this.steps[0]?.start();
   }
-  run(dt: number): number {
+  run(dt: number, stopped: () => boolean): number {
     let left = dt;
     // An endless sequence without any duration must not hang the frame.
     for (let guard = 0; guard < 1000; guard++) {
@@ -63,8 +63,8 @@ class Sequence implements Step {
         this.begin();
         continue;
       }
-      left = step.run(left);
-      if (left < 0) return -1;
+      left = step.run(left, stopped);
+      if (left < 0 || stopped()) return -1;
       this.at++;
       this.steps[this.at]?.start();
     }
@@ -79,9 +79,10 @@ class Parallel implements Step {
     this.left = this.steps.map(() => -1);
     for (const s of this.steps) s.start();
   }
-  run(dt: number): number {
+  run(dt: number, stopped: () => boolean): number {
     this.steps.forEach((s, i) => {
-      this.left[i] = this.left[i]! < 0 ? s.run(dt) : this.left[i]! + dt;
+      if (stopped()) return;
+      this.left[i] = this.left[i]! < 0 ? s.run(dt, stopped) : this.left[i]! + dt;
     });
     return this.left.some((l) => l < 0) ? -1 : Math.min(dt, ...this.left);
   }
@@ -187,9 +188,9 @@ export class Tween<T extends Target = Target> {
     }
     const root = this.root;
     if (!root) return true;
-    if (root.run(dt * this.factor) < 0) return this.root === null;
-    // A step's callback may have started it anew.
-    if (this.root === root) this.root = null;
+    // A step's callback may stop the tween or start it anew: the steps behind it must not run then.
+    const stopped = () => this.root !== root;
+    if (root.run(dt * this.factor, stopped) >= 0 && !stopped()) this.root = null;
     return this.root === null;
   }
 

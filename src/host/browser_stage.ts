@@ -4,6 +4,7 @@ import { setAssetReader } from "../engine/assets";
 import { setAudioBackend } from "../engine/audio";
 import { setTextFieldHost } from "../engine/edit_box";
 import { input } from "../engine/input";
+import { turnWheel } from "../engine/scroll_view";
 import { setTextResolution } from "../engine/text_texture";
 import { fetchedAssets, loadFonts } from "./browser_assets";
 import { browserTextFields } from "./browser_text_field";
@@ -14,6 +15,8 @@ import { WebAudio } from "./web_audio";
 const TALLEST = 1624;
 /** More device pixels than this per pixel of the page are not seen, only paid for. */
 const FINEST = 2;
+/** Design units for one line, where a browser counts the wheel in lines. */
+const WHEEL_LINE = 40;
 const BACKDROP = "radial-gradient(ellipse at 50% 35%, #4a3226, #2a1a13 55%, #140c08)";
 
 /** Where the game lies in a window: its place in the page's pixels, and its visible height in design units. */
@@ -68,25 +71,26 @@ export async function startStage({ parent = document.body, assets = "assets/" } 
 
 function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   /** Places in world space: design units, y upwards. */
-  const pass = (event: PointerEvent, to: (id: number, x: number, y: number) => void): void => {
+  const placeOf = (event: MouseEvent): [x: number, y: number] => {
     const bounds = canvas.getBoundingClientRect();
     const scale = app.visibleWidth / bounds.width;
-    to(event.pointerId, (event.clientX - bounds.left) * scale, (bounds.bottom - event.clientY) * scale);
+    return [(event.clientX - bounds.left) * scale, (bounds.bottom - event.clientY) * scale];
   };
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    pass(event, (id, x, y) => input.touchStart(id, x, y));
+    input.touchStart(event.pointerId, ...placeOf(event));
   });
-  canvas.addEventListener("pointermove", (event) => pass(event, (id, x, y) => input.touchMove(id, x, y)));
+  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...placeOf(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
     audio.unlock();
-    pass(event, (id, x, y) => input.touchEnd(id, x, y));
+    input.touchEnd(event.pointerId, ...placeOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
+  canvas.addEventListener("wheel", (event) => turnWheel(...placeOf(event), (event.deltaY || event.deltaX) * (event.deltaMode ? WHEEL_LINE : 1)), { passive: true });
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   addEventListener("keydown", (event) => {
     if (!event.repeat) input.keyDown(event.key);
@@ -99,8 +103,9 @@ function runFrames(): void {
   const frame = (now: number): void => {
     const passed = Math.max(0, now - last);
     last = now;
-    if (!app.inBackground) app.step(passed / 1000);
+    // Asked for first: a frame that fails must not be the last one.
     requestAnimationFrame(frame);
+    if (!app.inBackground) app.step(passed / 1000);
   };
   requestAnimationFrame(frame);
 }
