@@ -9,7 +9,7 @@ import { DrawingProbe } from "../drawing";
 const FIGURES = 400;
 const PARTS = 6;
 const FRAMES = 5;
-const ROUNDS = 40;
+const ROUNDS = 20;
 const WARM_UP = 400;
 // Where the memory of one crowd happens to lie can make it half as fast again: several crowds even that out.
 const CROWDS = 9;
@@ -80,8 +80,9 @@ function compare(own: Crowd, plain: Crowd): { moving: number; rebuilding: number
   const ratios = { moving: [] as number[], rebuilding: [] as number[], still: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
     const pair = (rebuild: boolean) => {
-      const times = new Map((round % 2 ? [own, plain] : [plain, own]).map((crowd) => [crowd, time(crowd, true, rebuild)]));
-      return { ours: times.get(own)!, theirs: times.get(plain)! };
+      // Whoever ran last is still in the processor's cache and twice as fast: each crowd gets both turns.
+      const [ours, theirs, theirsAgain, oursAgain] = [own, plain, plain, own].map((crowd) => time(crowd, true, rebuild));
+      return { ours: (ours! + oursAgain!) / 2, theirs: (theirs! + theirsAgain!) / 2 };
     };
     const moved = pair(false);
     const rebuilt = pair(true);
