@@ -46,8 +46,8 @@ export class Node {
   /** Stays when the scene changes. */
   persistent = false;
 
-  /** Holds the node's place in the drawing; the scene's root hands its own to the renderer. */
-  view: Container = new Container();
+  /** Made when it is first needed: most nodes get a picture before that, which then serves instead. */
+  private _view: Container | null = null;
   private skin: Skin | null = null;
   private traits: ViewTrait[] | null = null;
   private _parent: Node | null = null;
@@ -181,7 +181,7 @@ export class Node {
   set active(value: boolean) {
     if (value === this._active) return;
     this._active = value;
-    this.view.visible = value;
+    if (this._view) this._view.visible = value;
     this.refreshHierarchy();
     this.events.emit(NodeEvent.ACTIVE_CHANGED);
     this._parent?.events.emit(NodeEvent.CHILDREN_CHANGED);
@@ -226,7 +226,7 @@ export class Node {
     this._children.length = 0;
     this._parent = null;
     this.skin = null;
-    this.view = grave;
+    this._view = grave;
     this.events.clear();
     doomed.delete(this);
   }
@@ -366,19 +366,19 @@ export class Node {
   }
   set x(value: number) {
     this._x = value;
-    this.view.x = value;
+    if (this._view) this._view.x = value;
   }
   get y(): number {
     return this._y;
   }
   set y(value: number) {
     this._y = value;
-    this.view.y = -value;
+    if (this._view) this._view.y = -value;
   }
   setPosition(x: number, y: number): void {
     this._x = x;
     this._y = y;
-    this.view.position.set(x, -y);
+    this._view?.position.set(x, -y);
   }
   get position(): Vec2 {
     return { x: this._x, y: this._y };
@@ -389,7 +389,7 @@ export class Node {
   }
   set angle(value: number) {
     this._angle = value;
-    this.view.angle = -value;
+    if (this._view) this._view.angle = -value;
   }
 
   get scaleX(): number {
@@ -414,7 +414,7 @@ export class Node {
   setScale(x: number, y = x): void {
     this._scaleX = x;
     this._scaleY = y;
-    this.view.scale.set(x, y);
+    this._view?.scale.set(x, y);
   }
 
   get width(): number {
@@ -456,13 +456,13 @@ export class Node {
   }
   set opacity(value: number) {
     this._opacity = value < 0 ? 0 : value > 255 ? 255 : value;
-    this.view.alpha = (this._opacity / 255) * this.tintAlpha;
+    if (this._view) this._view.alpha = (this._opacity / 255) * this.tintAlpha;
   }
 
   /** The alpha of the node's colour, 0 to 1; it multiplies down the tree as the opacity does. */
   _setTintAlpha(alpha: number): void {
     this.tintAlpha = alpha;
-    this.view.alpha = (this._opacity / 255) * alpha;
+    if (this._view) this._view.alpha = (this._opacity / 255) * alpha;
   }
 
   /** The node's box in its own space. */
@@ -512,6 +512,12 @@ export class Node {
 
   // --- drawing ------------------------------------------------------------------------------------------------------
 
+  /** Holds the node's place in the drawing; the scene's root hands its own to the renderer. */
+  get view(): Container {
+    if (!this._view) this.replaceView(new Container());
+    return this._view!;
+  }
+
   /** Gives the node its picture, or takes it away; a renderable component calls it. The former picture is not destroyed. */
   _setSkin(skin: Skin | null): void {
     const old = this.skin;
@@ -532,8 +538,8 @@ export class Node {
   }
 
   _addTrait(trait: ViewTrait): void {
-    (this.traits ??= []).push(trait);
     trait.apply(this.view);
+    (this.traits ??= []).push(trait);
   }
 
   _removeTrait(trait: ViewTrait): void {
@@ -570,21 +576,21 @@ export class Node {
   }
 
   private replaceView(next: Container): void {
-    const old = this.view;
+    const old = this._view;
     if (old === next) return;
     next.position.set(this._x, -this._y);
     next.angle = -this._angle;
     next.scale.set(this._scaleX, this._scaleY);
     next.alpha = (this._opacity / 255) * this.tintAlpha;
     next.visible = this._active;
-    if (this.traits) for (const trait of this.traits) trait.remove(old);
-    const parent = old.parent;
-    if (parent) {
+    if (old && this.traits) for (const trait of this.traits) trait.remove(old);
+    const parent = old?.parent;
+    if (old && parent) {
       const at = parent.getChildIndex(old);
       parent.removeChild(old);
       parent.addChildAt(next, at);
     }
-    this.view = next;
+    this._view = next;
     if (this.traits) for (const trait of this.traits) trait.apply(next);
   }
 
