@@ -2,6 +2,7 @@ import { clock } from "../src/engine/time";
 import { RPC } from "../src/net/rpc";
 import { Control } from "./control";
 import { Account, Line, type AnyFeature, type Wire } from "./session";
+import { unheard } from "./unheard";
 
 const DAY = 86400;
 
@@ -29,7 +30,8 @@ export class GameServer {
   private readonly lines = new Set<Line>();
   private readonly players = new Map<string, Account>();
   private readonly handlers = new Map<string, AnyFeature>();
-  private readonly unknown = new Set<string>();
+  /** Requests without an answer that need no (further) complaint. */
+  private readonly unknown = new Set(unheard);
   private timers: Timer[] = [];
   private daysAhead = 0;
   private day = this.today();

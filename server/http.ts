@@ -1,9 +1,22 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { parseAddress } from "../src/host/address";
 import { Control } from "./control";
 import type { GameServer } from "./game_server";
 
 const isLocal = (request: IncomingMessage): boolean => /^(::ffff:)?127\.|^::1$/.test(request.socket.remoteAddress ?? "");
 const hostOf = (request: IncomingMessage): string => request.headers.host ?? "localhost";
+const namesThisMachine = (host: string): boolean => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+
+/**
+ * May this request open a line to the game? Browsers let any page open a socket to any place, and here a name is all that
+ * a login takes, so pages from elsewhere are kept out. Programs name no page.
+ */
+export function mayConnect(request: IncomingMessage): boolean {
+  const { origin } = request.headers;
+  if (origin === undefined) return true;
+  const page = parseAddress(origin)?.host ?? "";
+  return namesThisMachine(page) || page === hostOf(request);
+}
 
 function sendJson(response: ServerResponse, value: unknown, status = 200): void {
   response.writeHead(status, { "content-type": "application/json", "cache-control": "no-store" }).end(JSON.stringify(value));
@@ -37,8 +50,7 @@ export function answerService(game: GameServer, path: string, request: IncomingM
  * page of another origin can't send this content type, nor reach the server under another name.
  */
 export async function answerControl(game: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  const named = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(hostOf(request));
-  if (!isLocal(request) || !named) return sendJson(response, { error: "only from this machine" }, 403);
+  if (!isLocal(request) || !namesThisMachine(hostOf(request))) return sendJson(response, { error: "only from this machine" }, 403);
   if (request.method !== "POST" || !request.headers["content-type"]?.startsWith("application/json")) {
     return sendJson(response, { error: "POST it as application/json" }, 415);
   }

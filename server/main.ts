@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { WebSocketServer } from "ws";
-import { answerControl, answerService } from "./http";
+import { answerControl, answerService, mayConnect } from "./http";
 import { loadGameServer } from "./load";
 import { sendFile } from "./static";
 
@@ -33,7 +33,7 @@ export async function startServer({ port, clientDir, assetsDir }: ServerOptions)
     });
   });
 
-  const sockets = new WebSocketServer({ server: http, maxPayload: 1 << 20 });
+  const sockets = new WebSocketServer({ server: http, maxPayload: 1 << 20, verifyClient: ({ req }: { req: IncomingMessage }) => mayConnect(req) });
   sockets.on("connection", (socket, request) => {
     const line = game.open(request.url ?? "/", { send: (bytes) => socket.send(bytes), close: () => socket.close() });
     socket.on("message", (data, isBinary) => isBinary && line.receive(data as Buffer));

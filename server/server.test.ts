@@ -1,4 +1,4 @@
-import { mkdtemp, writeFile } from "node:fs/promises";
+import { mkdtemp, rm, writeFile } from "node:fs/promises";
 import { request } from "node:http";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
@@ -107,7 +107,19 @@ test("a client in the same process plays through the real codec, and a reconnect
   expect(replied.mock.lastCall![0]).toBe(1);
 });
 
-test("over HTTP: files stay inside their folder, and the control is not for web pages", async () => {
+test("a feature that fails costs only its own answer, and a line that was closed is heard no more", () => {
+  const broken = feature({ name: "broken", calls: countCalls, handlers: {}, onEnter: () => void JSON.parse("") });
+  const server = new GameServer(schemaText({ net: netSchema, test: { countCalls } }), [broken, counter]);
+  const sent: unknown[] = [];
+  const line = server.open("/game", { send: (bytes) => sent.push(server.rpc.unpack(bytes, 4)), close() {} });
+  line.receive(server.rpc.pack(800, "liu"));
+  expect(sent).toEqual([[802, 0]]);
+  line.close();
+  line.receive(server.rpc.pack(801, 5));
+  expect(server.playerOf("liu").of(counter).total).toBe(0);
+});
+
+test("over HTTP: files stay inside their folder, and neither the control nor the game is for pages from elsewhere", async () => {
   const folder = await mkdtemp(join(tmpdir(), "server-"));
   await writeFile(join(folder, "index.html"), "hello");
   const server = await startServer({ port: 0, clientDir: folder, assetsDir: folder });
@@ -127,6 +139,10 @@ test("over HTTP: files stay inside their folder, and the control is not for web 
     const config = (await (await fetch(`${url}/configs/internal/config.json?v=1`)).json()) as { isMaintenance: boolean; gServerList: { url: string }[] };
     expect(config.isMaintenance).toBe(true);
 
+    const connects = (origin: string): Promise<boolean> =>
+      new Promise((done) => new WebSocket(config.gServerList[0]!.url, { origin }).on("open", () => done(true)).on("error", () => done(false)));
+    expect(await Promise.all(["https://evil.test", "http://localhost.evil.test", "null", url].map(connects))).toEqual([false, false, false, true]);
+
     NetworkManager.initRpc(server.game.schema);
     setSocketFactory((address, protocols) => new WebSocket(address, protocols) as Socket);
     const opened = new Promise((done) => (NetworkManager.getNet("default").openCallback = done));
@@ -138,5 +154,6 @@ test("over HTTP: files stay inside their folder, and the control is not for web 
     expect(await reply).toBe(1);
   } finally {
     await server.close();
+    await rm(folder, { recursive: true });
   }
 });

@@ -35,6 +35,7 @@ export class Line {
   player?: Account;
   /** In the game, and not only logged in. */
   entered = false;
+  private closed = false;
   private readonly views = new Map<AnyFeature, Session<any, any>>();
 
   constructor(
@@ -47,7 +48,8 @@ export class Line {
   receive(bytes: Uint8Array): void {
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
     let pos = 0;
-    while (pos + 8 <= bytes.length) {
+    // A client that was sent away may go on sending until it has heard of it.
+    while (!this.closed && pos + 8 <= bytes.length) {
       const start = pos + RPC.RPC_HEADER_SIZE;
       const end = start + view.getInt32(pos, true);
       if (end < start + 4 || end > bytes.length) return this.close();
@@ -67,13 +69,14 @@ export class Line {
   }
 
   close(): void {
+    this.closed = true;
     this.wire.close();
     this.server.forget(this);
   }
 
   enter(): void {
     this.entered = true;
-    for (const feature of this.server.features) feature.onEnter?.(this.as(feature));
+    for (const feature of this.server.features) this.server.guard(`${feature.name}.onEnter`, () => feature.onEnter?.(this.as(feature)));
   }
 
   /** The line as one feature sees it. */
