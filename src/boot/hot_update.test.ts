@@ -190,6 +190,7 @@ test.each<[what: string, expected: string, prepare: () => void | Promise<void>]>
   ["no packaged manifest", "ERROR_NO_LOCAL_MANIFEST", () => files.remove(`${root}/app`)],
   ["a packaged manifest that updates without https", "ERROR_NO_LOCAL_MANIFEST", () => pack("1.0.0", {}, unsafe)],
   ["no answer", "ERROR_DOWNLOAD_MANIFEST", () => void (published = {})],
+  ["a redirect away from https", "ERROR_DOWNLOAD_MANIFEST", () => void vi.spyOn(Response.prototype, "url", "get").mockReturnValue(unsafe.assetsUrl)],
   ["a text that is no manifest", "ERROR_PARSE_MANIFEST", () => void (published["version.json"] = ["<html>"])],
   ["assets without https", "ERROR_PARSE_MANIFEST", () => publish("1.0.1", {}, unsafe)],
   ["an asset above the download folder", "ERROR_PARSE_MANIFEST", () => publish("1.0.1", {}, entry("art/../../x"))],

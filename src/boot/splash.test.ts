@@ -32,12 +32,12 @@ afterEach(() => {
 const bytes = (json: object): Uint8Array => new TextEncoder().encode(JSON.stringify(json));
 
 /** Starts an app that is packed with scripts of this version. */
-async function start(packaged: string, published?: object): Promise<void> {
+async function start(packaged: string | undefined, published?: object, status = 200): Promise<void> {
   const config = { clientVersion: packaged, clientCfgDomain: "https://cfg.test", serverType: "release", channel: "kep_30001" };
   phone.fake.files.set("/app/app_native_cfg.json", bytes(config));
-  fetch.mockImplementation(async () => {
+  fetch.mockImplementation(async (url: string) => {
     if (!published) throw new TypeError("no network");
-    return { status: 200, arrayBuffer: async () => bytes(published) };
+    return { status, url, arrayBuffer: async () => bytes(published) };
   });
   const node = new Node("splash");
   const label = (): Label => node.addChild(new Node("label")).addComponent(Label);
@@ -80,4 +80,20 @@ test("asks thirty times for the configuration, then tells the player", async () 
     await wait(2);
   }
   expect(fetch).toHaveBeenCalledTimes(30);
+});
+
+test("an app without its own configuration stops, and one that is answered with a bad status starts anew", async () => {
+  await start(undefined);
+  expect([splash.lblStatus.text, fetch.mock.calls]).toEqual([expect.stringContaining("读取游戏本地配置文件失败"), []]);
+  await start("1.1.0", { gVersion: "1.1.0" }, 503);
+  await wait(1);
+  expect([splash.lblStep.text, phone.fake.calls]).toEqual(["(S02-1)", ["reload"]]);
+});
+
+test.each([["1.1.0", "1.1.0"], ["1.2.0", "1.2.0"]])("files of version %s without news, where 1.2.0 is announced, count as %s", async (version, stored) => {
+  const site = "https://update.test";
+  const manifest = { version, assetsUrl: site, versionUrl: site, projectUrl: site };
+  phone.fake.files.set("/app/resources/project.json", bytes(manifest));
+  await start("1.1.0", { ...manifest, gVersion: "1.2.0" });
+  expect([splash.lblStep.text, phone.storage.get(VERSION)]).toEqual(["(S07)", stored]);
 });

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { setTimeSource } from "../engine/time";
 import { fakeHost } from "../host/fake";
 import { setHost } from "../host/host";
@@ -7,6 +7,7 @@ import { type AppConfig, GameConst } from "./game_const";
 afterEach(() => {
   setHost(null);
   setTimeSource();
+  vi.unstubAllEnvs();
   GameConst.setUpAppConfig(undefined as unknown as AppConfig);
 });
 
@@ -26,4 +27,11 @@ test("a native app reads its own configuration as it is, everyone else the built
   GameConst.setUpAppConfig({ clientCfgDomain: "https://cfg.test", serverType: "test", channel: "kep_20001", internalDebug: true });
   expect([GameConst.DEBUG, GameConst.INTERNAL_DEBUG, GameConst.CHANNEL, GameConst.LANGUAGE]).toEqual([false, true, "kep_20001", ""]);
   expect(GameConst.CLIENT_CONFIG_URL).toBe("https://cfg.test/configs/native/test/kep_20001/config.json?v=7");
+});
+
+test("a build for players has the debug switches off", async () => {
+  vi.stubEnv("MODE", "release");
+  vi.resetModules();
+  const { DEBUG, INTERNAL_DEBUG } = (await import("./game_const")).GameConst;
+  expect([DEBUG, INTERNAL_DEBUG]).toEqual([false, false]);
 });

@@ -26,7 +26,7 @@ export interface AppConfig {
 }
 
 /** What the build sets; absent where the code runs without one. */
-const settings = (import.meta as { env?: Record<string, string | undefined> }).env ?? {};
+const settings = (import.meta.env as Record<string, string | undefined> | undefined) ?? {};
 /** Debug helpers are for development; a build for players goes without them. */
 const development = settings["MODE"] !== "release";
 /** A server that is not set is the one that the page came from. */

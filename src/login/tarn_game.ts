@@ -1,5 +1,4 @@
 import { AudioManager } from "../core/audio_manager";
-import { ClientConfig } from "../core/client_config";
 import { ClientUpdateUtil } from "../core/client_update_util";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -64,10 +63,9 @@ export class TarnGame extends Component {
     app.root.addChild(this.node);
   }
 
-  /** Players have no use for the debug console. */
+  /** Only internal builds have a key for the debug console: one under store review is in strangers' hands. */
   private onKey(key: string): void {
-    const forPlayers = !GameConst.INTERNAL_DEBUG && ClientConfig.isRelease;
-    if (key === "Escape" && !forPlayers && ViewManager.Instance.isReady) void ViewManager.Instance.showView(ViewConfig.DEBUG);
+    if (key === "Escape" && GameConst.INTERNAL_DEBUG && ViewManager.Instance.isReady) void ViewManager.Instance.showView(ViewConfig.DEBUG);
   }
 
   /** Long screens have a camera in the way. */
@@ -124,6 +122,7 @@ export class TarnGame extends Component {
   private onShow(): void {
     console.log("---- onShow ----");
     EventManager.Instance.emit(EventConfig.GAME_RE_SHOW);
+    // Until the game is entered nobody has to answer a heartbeat, and the silence would end the line.
     if (!this.freshTiemFlag) return;
     const { hadLogin, userNetworkConnect } = LoginHandler.ins;
     if (hadLogin && userNetworkConnect) this.sendHeartbeat();

@@ -1,9 +1,7 @@
 import type { RPCCFG, RPCFieldInfo } from "./rpc_cfg";
 
-/** What never reaches a log: arguments and fields with one of these names, wherever they stand ... */
-const secretNames = new Set([
-  "password", "passwd", "pwd", "token", "secret", "session", "signature", "loginkey", "order", "receipt", "receipts", "credential", "openid", "unionid",
-]);
+/** What never reaches a log: arguments and fields with such a name ("token", "accessToken"), wherever they stand ... */
+const secretName = /passw|pwd|token|secret|signature|loginkey|receipt|credential|^(session|order|openid|unionid)$/i;
 
 /** ... and all arguments of these calls, whatever the server's schema names them. */
 const secretCalls = new Set([
@@ -29,7 +27,7 @@ export function describeArguments(cfg: RPCCFG, name: string, values: readonly un
 }
 
 function show(cfg: RPCCFG, field: RPCFieldInfo | undefined, value: unknown): unknown {
-  if (!field || secretNames.has(field.name.toLowerCase())) return MASK;
+  if (!field || secretName.test(field.name)) return MASK;
   const info = cfg.classCfg[field.class_index];
   if (!info || typeof value !== "object" || value === null) return value;
   if (Array.isArray(value)) return value.map((item) => show(cfg, field, item));

@@ -8,7 +8,7 @@ import { VersionPto } from "./version_pto";
 
 const Login = record("Login", { uid: str, token: str });
 const testCalls = calls("test", {
-  rpc_server_test: [900, { login: Login }, { password: str }, { n: int }],
+  rpc_server_test: [900, { login: Login }, { roomPassword: str }, { n: int }],
   rpc_client_test: [901, { n: int }],
   rpc_client_fails: [902],
   rpc_client_unbound: [903],

@@ -1,11 +1,10 @@
 import "../engine/metadata";
-import { GameConst } from "../core/game_const";
 import { NetName, NetworkManager } from "./network_manager";
 import type { Args, CallName, Calls } from "./schema_dsl";
 
 type Sender = (...values: any[]) => void;
 
-/** All senders by name, in internal builds only: the debug console calls them. */
+/** All senders by name, for the debug console. Filled in every build: an app learns only later whether it is an internal one. */
 export const server = new Map<string, Sender>();
 
 /**
@@ -16,7 +15,7 @@ export function c2s(network: string = NetName.DEFAULT) {
   return <T extends Sender>(_: undefined, context: ClassFieldDecoratorContext<unknown, T> & { static: true }) => {
     const name = String(context.name);
     const sender: Sender = (...values) => NetworkManager.getNet(network).send(name, ...values);
-    if (GameConst.INTERNAL_DEBUG) server.set(name, sender);
+    server.set(name, sender);
     return () => sender as T;
   };
 }

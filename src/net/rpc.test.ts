@@ -41,7 +41,7 @@ test.each<[string, Type<any>, unknown, string, unknown?]>([
   ["empty list", list(str), [], "00000000"],
   ["record with a name that objects inherit", Pair, { constructor: 5, name: "x", other: 1 }, "010000007805000000", { name: "x", constructor: 5 }],
   ["record without its number", Pair, { name: "" }, "0000000000000000", { name: "", constructor: 0 }],
-])("%s travels as specified", (_, type, value, wire, back = value) => {
+])("%s has its wire form", (_, type, value, wire, back = value) => {
   const rpc = codecFor(type);
   const packed = rpc.pack(7, value);
   expect(hex(packed.subarray(8))).toBe(wire);
@@ -63,6 +63,7 @@ test.each<[string, Type<any>, string]>([
   ["a text longer than the frame", str, "05000000 6162"],
   ["a number past the end", int, "0100"],
   ["a list that claims more than the frame holds", list(int8), "ffffff7f 01"],
+  ["a list of empty records, which would cost memory and no bytes,", list(record("Empty", {})), "e8030000"],
 ])("%s fails the frame", (_, type, args) => {
   expect(() => codecFor(type).unpack(frame(args), 4)).toThrow();
 });

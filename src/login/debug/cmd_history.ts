@@ -1,3 +1,4 @@
+import { parseObject } from "../../core/json";
 import { clock } from "../../engine/time";
 import { host } from "../../host/host";
 
@@ -24,9 +25,9 @@ export const recordCount = (): number => Number.parseInt(host().storage.get(COUN
 export function readRecords(): CmdRecord[] {
   const records: CmdRecord[] = [];
   for (let index = 0; index < recordCount(); index++) {
-    const text = host().storage.get(recordKey(index));
-    if (!text) continue;
-    const [name, cmd, time] = JSON.parse(text) as [string, string, string];
+    const stored = parseObject<[string, string, string]>(host().storage.get(recordKey(index)));
+    if (!Array.isArray(stored)) continue;
+    const [name, cmd, time] = stored;
     records.push({ name, cmd, time, index });
   }
   return records.sort((a, b) => Number(b.time) - Number(a.time));

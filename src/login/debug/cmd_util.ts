@@ -1,8 +1,10 @@
 import { EventManager } from "../../core/event_manager";
+import { GameConst } from "../../core/game_const";
 import { Tools } from "../../core/tools";
 import { LegionBossPto } from "../../legion_events/legion_boss_pto";
 import { server } from "../../net/decorators";
 import { NetName, NetworkManager } from "../../net/network_manager";
+import type { Handler } from "../../net/rpc_dispatch";
 import type { TestCmd } from "../schema";
 import { type Cmd, type CmdRecord, readRecords, recordCount, saveRecord } from "./cmd_history";
 import { WizcmdPto } from "./wizcmd_pto";
@@ -58,15 +60,15 @@ export class CmdUtil {
 
   /** Sends a request as if a feature had, or takes a message as if the server had sent it. */
   static rpc(text: string): void {
-    const call = text.replace(" ", "");
-    const open = call.indexOf("(");
-    const name = open < 0 ? call : call.slice(0, open);
-    const values = open < 0 ? [] : parseArguments(call.slice(open));
+    const open = text.indexOf("(");
+    const name = (open < 0 ? text : text.slice(0, open)).trim();
+    const values = open < 0 ? [] : parseArguments(text.slice(open));
     if (!values) return;
-    if (call.includes("rpc_server")) server.get(name)?.(...values);
-    if (call.includes("rpc_client")) {
-      const handler = [NetName.DEFAULT, NetName.BATTLE].map((net) => NetworkManager.getDispatch(net).getFunction(name)).find(Boolean);
-      handler?.(...values);
+    try {
+      findCall(name)?.(...values);
+    } catch (error) {
+      // What was typed doesn't fit the message.
+      console.error(`[debug] ${name} failed:`, error);
     }
   }
 
@@ -74,6 +76,13 @@ export class CmdUtil {
     this.serverCmds = commands.toSorted((a, b) => a.ts - b.ts).map(({ name, cmd }) => ({ name, cmd: decode(cmd) }));
     EventManager.Instance.emit("rpc_client_test_cmd_info");
   }
+}
+
+/** The handler of a message, or in internal builds the sender of a request. */
+function findCall(name: string): Handler | undefined {
+  if (name.includes("rpc_server")) return GameConst.INTERNAL_DEBUG ? server.get(name) : undefined;
+  if (!name.includes("rpc_client")) return undefined;
+  return NetworkManager.getDispatch(NetName.DEFAULT).getFunction(name) ?? NetworkManager.getDispatch(NetName.BATTLE).getFunction(name);
 }
 
 /** "+" is a blank; a plus sign comes escaped, so it is read last. */

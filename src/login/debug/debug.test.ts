@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { useGame } from "../../../tests/game";
+import { GameConst } from "../../core/game_const";
 import { ViewConfig } from "../../core/view_config";
 import { ViewManager } from "../../core/view_manager";
 import { NetName, NetworkManager } from "../../net/network_manager";
@@ -17,7 +18,7 @@ function sent(): unknown[][] {
 
 test.each([
   ["$give 101000 5", [["rpc_server_execute", "give 101000 5"]]],
-  ['/rpc rpc_server_common_tips_click("a(b)")', [["rpc_server_common_tips_click", "a(b)"]]],
+  ['/rpc rpc_server_common_tips_click("a (b)")', [["rpc_server_common_tips_click", "a (b)"]]],
   ["server.rpc_server_enter_scene(1, \"\")", [["rpc_server_enter_scene", 1, ""]]],
   ['$eval "module/legion_boss/main"->TestCalBox(2147483653)', [["rpc_server_execute", 'eval "module/legion_boss/main"->TestCalBox(selfobj, [1, 5]);']]],
   ["/other 1", []],
@@ -27,6 +28,13 @@ test.each([
   const calls = sent();
   CmdUtil.sendCmd("", cmd);
   expect(calls).toEqual(expected);
+});
+
+test("only internal builds send requests by name", () => {
+  const calls = sent();
+  vi.spyOn(GameConst, "INTERNAL_DEBUG", "get").mockReturnValue(false);
+  CmdUtil.sendCmd("", "server.rpc_server_heartbeat()");
+  expect(calls).toEqual([]);
 });
 
 test("a message can be played as if the server had sent it", () => {
@@ -44,6 +52,7 @@ test("remembers each command once, the newest first", () => {
   CmdUtil.sendCmd("次日", "$day");
   expect([storage.get("cmd.history_num"), JSON.parse(storage.get("cmd.history_1")!).slice(0, 2)]).toEqual(["2", ["次日", "$day"]]);
   game.step();
+  storage.set("cmd.history_0", "[damaged");
   CmdUtil.sendCmd("", "$two");
   game.step();
   CmdUtil.sendCmd("$day", "$day");
@@ -51,7 +60,7 @@ test("remembers each command once, the newest first", () => {
   expect(CmdUtil.getSearchCmds("日", TYPE_RECORD)).toHaveLength(1);
 });
 
-test("shows the server's commands and runs one of them three times", async () => {
+test("shows the server's commands and runs one of them three times, unless its window closes", async () => {
   const calls = sent();
   await ViewManager.Instance.showView(ViewConfig.DEBUG);
   await game.settle();
@@ -71,5 +80,13 @@ test("shows the server's commands and runs one of them three times", async () =>
   game.step(1.9);
   expect(calls).toEqual([]);
   game.step(10);
-  expect(calls).toEqual(Array(3).fill(["rpc_server_execute", "a b+c%2b"]));
+  expect(calls.splice(0)).toEqual(Array(3).fill(["rpc_server_execute", "a b+c%2b"]));
+
+  game.tap("btnExecute");
+  game.tap("btnClose");
+  game.step(0.5);
+  game.tap(game.get("lvList/content").children[0]!);
+  await game.settle();
+  game.step(10);
+  expect(calls).toEqual([]);
 });

@@ -10,6 +10,7 @@ import { Button } from "../../engine/button";
 import { component } from "../../engine/component";
 import { EditBox } from "../../engine/edit_box";
 import { List } from "../../engine/list";
+import type { Node } from "../../engine/node";
 import type { Cmd } from "./cmd_history";
 import { CmdItem } from "./cmd_item";
 import { CmdUtil, TYPE_COMMON, TYPE_RECORD, TYPE_SERVER } from "./cmd_util";
@@ -26,6 +27,7 @@ export class DebugView extends BaseView {
   @BindView(Button) btnTab2!: Button;
   @BindView(Button) btnTab3!: Button;
   @BindView(List) lvList!: List;
+  @BindView() nodeEmpty!: Node;
 
   private type = TYPE_COMMON;
   private shown: Cmd[] = [];
@@ -52,6 +54,14 @@ export class DebugView extends BaseView {
     this.shown = commands;
     this.lvList.selectSilently(-1);
     this.lvList.count = commands.length;
+    this.nodeEmpty.active = !commands.length;
+  }
+
+  private choose(tab: Button, type: number): void {
+    this.type = type;
+    for (const other of [this.btnTab1, this.btnTab2, this.btnTab3]) other.node.childByName("choose")!.active = other === tab;
+    // What the server has sent before stands until its answer comes.
+    this.showType();
   }
 
   private showType(): void {
@@ -61,12 +71,11 @@ export class DebugView extends BaseView {
   override onClickHandler(button: Button): void {
     const { text } = this.edUser;
     if (button === this.btnTab1) {
-      this.type = TYPE_SERVER;
+      this.choose(button, TYPE_SERVER);
       TestCmdPto.rpc_server_test_cmd_info();
-    } else if (button === this.btnTab2 || button === this.btnTab3) {
-      this.type = button === this.btnTab2 ? TYPE_RECORD : TYPE_COMMON;
-      this.showType();
-    } else if (!text) return;
+    } else if (button === this.btnTab2) this.choose(button, TYPE_RECORD);
+    else if (button === this.btnTab3) this.choose(button, TYPE_COMMON);
+    else if (!text) return;
     else if (button === this.btnExecute) {
       this.edUser.blur();
       CmdUtil.sendCmd(text, text);

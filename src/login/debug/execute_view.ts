@@ -43,7 +43,7 @@ export class ExecuteView extends BaseView {
   private execute(): void {
     const name = this.editboxDesc.text;
     const cmd = this.editboxCmd.text;
-    const count = Number.parseInt(this.editboxLoopCnt.text, 10) || 1;
+    const count = Math.max(1, Number.parseInt(this.editboxLoopCnt.text, 10) || 1);
     const delay = Number.parseFloat(this.editboxDelay.text) || 0;
     // A function of its own: another command may still be running.
     const run = (): void => CmdUtil.sendCmd(name, cmd);
