@@ -1,9 +1,82 @@
+import { createHash } from "node:crypto";
 import type { BrowserTests } from "../../scripts/browser";
+import { enterGame, PageGame } from "../page";
+
+/** Stands in for an Android app around the game, packed with these files; every file that it is given counts as the text "new". */
+const storeApp = (files: Record<string, string>): string => `{
+  const files = ${JSON.stringify(files)};
+  const texts = new Map();
+  const nothing = async () => {};
+  globalThis.gamePlatform = {
+    kind: "android", language: "zh-CN", screen: { width: 750, height: 1340, top: 0, bottom: 0 },
+    storage: { get: (key) => texts.get(key) ?? null, set: (key, text) => texts.set(key, text), remove: (key) => texts.delete(key) },
+    files: {
+      writablePath: "/data/", searchPaths: ["/app/"], readText: (name) => files[name] ?? "",
+      write: async (path, data) => void (files[path] = new TextDecoder().decode(data)), move: nothing, remove: nothing,
+      size: (name) => files[name]?.length ?? 0, md5: (name) => (files[name] ? "${md5("new")}" : ""),
+    },
+    callStatic: () => null, send: nothing, restart: nothing, exit: nothing, keepScreenOn: nothing, openAddress: nothing,
+  };
+}`;
+
+const md5 = (text: string): string => createHash("md5").update(text).digest("hex");
+const appConfig = (site: string, clientVersion: string): string =>
+  JSON.stringify({ clientVersion, clientCfgDomain: site, serverType: "dev", channel: "internal", internalDebug: true });
 
 export default {
-  "the client opens without an error": async ({ page, open, picture }) => {
+  "the client opens although its code fails to come at first": async ({ page, open, picture, errors }) => {
+    await page.route(/scripts.*\.js$/, (route) => route.abort(), { times: 1 });
     await open();
-    await page.waitForSelector("#loading", { state: "detached", timeout: 60_000 });
+    await new PageGame(page).see("本地服务器");
     await picture("start");
+    // The browser's own line about that file.
+    errors.splice(0, 1);
+  },
+
+  "a store app shows how far its update has come": async ({ page, server, open, picture }) => {
+    const site = new URL(server.url).origin;
+    const manifest = (version: string, assets = {}): string =>
+      JSON.stringify({ version, assetsUrl: `${site}/update/files`, versionUrl: `${site}/update/project.json`, projectUrl: `${site}/update/project.json`, assets });
+    const assets = Object.fromEntries(Array.from({ length: 8 }, (_, i) => [`${i}.js`, { md5: md5("new"), size: 3 }]));
+    await page.addInitScript(storeApp({ "app_native_cfg.json": appConfig(site, "0.9.6"), "resources/project.json": manifest("0.9.6") }));
+    await page.route("**/update/project.json", (route) => route.fulfill({ body: manifest("1.0.0", assets) }));
+    // The last three files stay on their way.
+    await page.route("**/update/files/*", (route) => /[0-4]\.js$/.test(route.request().url()) && route.fulfill({ body: "new" }));
+    await Promise.all([page.waitForRequest("**/update/files/7.js"), open()]);
+    await picture("start-update");
+  },
+
+  "a store app that listens for uncaught errors tells of one": async ({ page, server, open, picture }) => {
+    const game = new PageGame(page);
+    await page.addInitScript(storeApp({ "app_native_cfg.json": appConfig(new URL(server.url).origin, "1.0.0") }));
+    await open();
+    await game.see("本地服务器");
+    const callers = ["BagView.showItem (bag_view.js:88:31)", "List.render (list.js:204:12)", "List.update (list.js:131:8)", "App.step (app.js:82:10)"];
+    const stack = Array.from({ length: 40 }, (_, i) => `    at ${callers[i % callers.length]}`).join("\n");
+    const report = JSON.stringify({ message: "TypeError: row is undefined", location: "scripts/bag_view.js (88, 31)", stack });
+    await page.evaluate(`game("login/client_excetion_util").ClientExcetionUtil.init(), gamePlatform.receive("native_exception_event", ${JSON.stringify(report)})`);
+    await game.see("游戏将重启。");
+    await game.until(() => page.evaluate(`game("core/view_manager").ViewManager.Instance.getTopView().node.y`), 0);
+    await picture("start-error");
+  },
+
+  "a tester runs and shares commands in the debug console": async (test) => {
+    const { page, picture } = test;
+    const game = await enterGame(test);
+    await page.keyboard.press("Escape");
+    await game.tap("btnTab1");
+    await game.tap("进入下一天");
+    await game.tap("editboxDesc");
+    await picture("debug-execute");
+    await page.keyboard.type("：检查跨天之后的每日任务、商店刷新、签到奖励和新开放的功能");
+    await game.tap("btnUpLoad");
+    await game.tap("btnClose");
+    await game.see("execute", { gone: true });
+    await game.see("检查跨天之后");
+    await picture("debug-console");
+    await game.tap("edUser");
+    await page.keyboard.type("$day");
+    await game.tap("btnExecute");
+    await game.until(() => game.worldDay(), 5);
   },
 } satisfies BrowserTests;
