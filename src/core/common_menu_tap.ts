@@ -15,6 +15,8 @@ export class CommonMenuTap extends ListItem {
   private _redKey = "";
 
   updateData(tap: MenuTapData, width = 220): void {
+    // The cell may have shown another tab before.
+    if (tap !== this._info) this.deleteCb(this._redKey, "CommonMenuTap");
     this._info = tap;
     this.node.width = width;
     this.gameTap.updateData(tap.iconTitle, this.listId < this.list.count - 1, width, false);

@@ -108,6 +108,38 @@ test("a refused tab changes nothing, and one that can't be loaded may be tried a
   expect(page()).toEqual(["page4"]);
 });
 
+test("a screen without its class shows nothing, however often it is chosen", async () => {
+  const list = tabs();
+  list[1]!.view = { ...list[1]!.view, tsScript: "NoSuchView" };
+  menu.initView(list);
+  for (const index of [1, 0, 1]) {
+    menu.jumpToIndex(index);
+    await game.settle();
+  }
+  expect([menu.nodeContent.children.length, game.errors.splice(0).length]).toEqual([0, 2]);
+});
+
+test("a screen that arrives while the menu is hidden waits for it; one that arrives after its end is let go", async () => {
+  menu.initView(tabs());
+  menu.node.active = false;
+  await game.settle();
+  expect(page()).toEqual([]);
+  menu.node.active = true;
+  expect(page()).toEqual(["page1"]);
+  menu.jumpToIndex(1);
+  menu.node.destroy();
+});
+
+test("filled again, the menu hands on the new parameters and forgets the former tabs' red dots", async () => {
+  menu.initView(tabs(), { actId: 1 });
+  await game.settle();
+  menu.initView([tabs()[0]!, tabs()[2]!], { actId: 2 });
+  expect(menu.nodeContent.children[0]!.getComponent(PageTestView)!.shown).toHaveBeenLastCalledWith({ actId: 2 });
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.FRIEND, 1);
+  expect(game.find("red")).toBeNull();
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.FRIEND, 0);
+});
+
 test("tabs follow their red dots, and the close button does what it is told", async () => {
   const dots = RedDotManager.Instance;
   menu.initView(tabs());

@@ -1,6 +1,6 @@
 import { Button } from "../engine/button";
 import type { PrefabAsset } from "../engine/assets";
-import { component } from "../engine/component";
+import { component, componentClass } from "../engine/component";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { instantiate } from "../engine/prefab";
@@ -52,12 +52,19 @@ export class CommonMenuView extends BaseComponent {
     if (this.bgCommon.node.active) this.bgCommon.setTitle("");
   }
 
+  override onEnable(): void {
+    // The chosen tab's screen may have arrived while the menu was hidden.
+    const tap = this.tapData[this.itemTap.selectedIndex];
+    if (tap) void this.upadateSelectView(tap);
+  }
+
   /** Fills the menu; its owner calls it from its own `initView` and hands on the parameters. */
   initView(tabs: MenuTapData[], params?: unknown): void {
     this.tapData = tabs;
     this.viewParams = params;
     this.tapWidth = this.itemTap.node.width / tabs.length;
     // Shown again, the menu begins anew.
+    this.hideSelectView();
     this.itemTap.selectSilently(-1);
     this.itemTap.count = tabs.length;
     EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.itemTap.node);
@@ -136,8 +143,8 @@ export class CommonMenuView extends BaseComponent {
     this.hideSelectView();
     if (this.loadingViews.has(tap.type)) return;
     const node = known ?? (await this.createView(tap));
-    // The player may have gone on to another tab meanwhile.
-    if (!node || this.selectType() !== tap.type) return;
+    // The player may have gone on to another tab meanwhile; in a hidden menu the screen wouldn't find its nodes.
+    if (!node || this.selectType() !== tap.type || !this.node.activeInHierarchy) return;
     this.hideSelectView();
     this.selectView = node;
     this.placeFor(tap).addChild(node);
@@ -162,6 +169,7 @@ export class CommonMenuView extends BaseComponent {
   private async createView({ type, view }: MenuTapData): Promise<Node | null> {
     this.loadingViews.add(type);
     try {
+      if (!componentClass(view.tsScript)) throw new Error(`Component "${view.tsScript}" is not registered: mark its class with @component`);
       const prefab = await this.loadView(view);
       if (!this.isValid) {
         prefab.decRef();

@@ -3,14 +3,13 @@ import { Node } from "../engine/node";
 import { type Touch, TouchEvent } from "../engine/touch";
 import { SpriteExtends } from "./sprite_extends";
 import { stretch } from "./view_layers";
+import { isMoving } from "./view_motion";
 
 const DARKNESS = 200;
 
 /** The dark plane below the newest dialog: it keeps touches from what lies under it and reports those outside the dialog. */
 export class DialogMask {
   readonly node = new Node("touchMask");
-  /** While a dialog is on its way in, or out after a touch, further touches outside it mean nothing. */
-  touchMaskFlag = false;
 
   constructor(
     private readonly layer: Node,
@@ -27,6 +26,11 @@ export class DialogMask {
     node.on(TouchEvent.END, this.onDialogTouch, this);
   }
 
+  /** While the newest dialog is on its way in or out, touches outside it mean nothing. */
+  get touchMaskFlag(): boolean {
+    return isMoving(this.layer.children.at(-1)!);
+  }
+
   /** Lies below the newest dialog. */
   show(): void {
     this.node.active = true;
@@ -35,7 +39,6 @@ export class DialogMask {
 
   /** After a dialog has closed: goes on to the next one, or away with the last. */
   update(): void {
-    this.touchMaskFlag = false;
     if (this.layer.children.length > 1) this.node.siblingIndex = this.layer.children.length - 2;
     else this.hide();
   }

@@ -13,9 +13,11 @@ export class RedDotCallbacks {
     RedDotManager.Instance.setCb(path, key, callback, this.owner);
   }
 
-  /** Ends what was set under this pair; others' callbacks stay. */
+  /** Ends what was set under this pair. Another cell or a newer view may have taken the pair over: that one keeps it. */
   delete(path: string, key: string): void {
-    if (this.keys.get(path)?.delete(key)) RedDotManager.Instance.deleteCb(path, key);
+    if (!this.keys.get(path)?.delete(key)) return;
+    const dots = RedDotManager.Instance;
+    if (dots.searchNode(path)?.updateCb.get(key)?.target === this.owner) dots.deleteCb(path, key);
   }
 
   clear(): void {

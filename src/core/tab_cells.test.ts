@@ -76,6 +76,16 @@ test("a tab follows one red dot at a time", () => {
   for (const path of [RedDotConfig.FRIEND, RedDotConfig.LEGION]) dots.setRedPointCnt(path, 0);
 });
 
+test("tabs that move up a place keep their red dots", () => {
+  const tabs = [0, 1].map(() => make(CommonTabItem, "lblName:Label imgLock red"));
+  const fill = (...paths: string[]) => tabs.forEach((tab, i) => tab.updateData("页 签", true, paths[i]));
+  fill(RedDotConfig.FRIEND, RedDotConfig.LEGION);
+  fill(RedDotConfig.LEGION, RedDotConfig.MAIL);
+  dots.setRedPointCnt(RedDotConfig.LEGION, 1);
+  expect(tabs.map((tab) => tab.red.active)).toEqual([true, false]);
+  dots.setRedPointCnt(RedDotConfig.LEGION, 0);
+});
+
 test("a locked tab is grey and can still be chosen; a picture tab has a second picture for that", async () => {
   const tab = make(GeneralTapItem, "iconImg:SpriteExtends titleName:Label red lock mask:SpriteExtends");
   tab.updateData("", "icon_fan", ICONS, false, false);

@@ -10,6 +10,8 @@ import { EventConfig } from "./event_config";
 import { EventManager } from "./event_manager";
 import { GameConst } from "./game_const";
 import { LoadingView } from "./loading_view";
+import { RedDotConfig } from "./red_dot_config";
+import { RedDotManager } from "./red_dot_manager";
 import { VIEW_LAYER, ViewConfig, type ViewEntry } from "./view_config";
 import { ViewManager } from "./view_manager";
 
@@ -19,8 +21,14 @@ class PlainTestView extends BaseView {
   stays = false;
   selectedId = 0;
   onExitBattle = vi.fn();
+  override updateARedPointNum = vi.fn();
   override checkClose(): boolean {
     return !this.stays;
+  }
+  /** The parameter is what it does on being shown. */
+  override initView(viewInfo: ViewEntry, act?: (view: PlainTestView) => void): void {
+    super.initView(viewInfo, act);
+    act?.(this);
   }
 }
 
@@ -81,7 +89,7 @@ test("a full-screen view closes the dialogs, also the waiting cover, but not tho
 
 test.each([
   { way: "is shown", path: FRAME_PREFAB, shown: ["slow"] },
-  { way: "can't be loaded", path: "common/prefab/tips_view", shown: [] },
+  { way: "can't be loaded", path: "common/prefab/common_game_tap", shown: [] },
 ])("the waiting cover lies over a view on its way and goes when it $way", async ({ path, shown }) => {
   await views.preCreateView();
   game.errors.length = 0;
@@ -94,6 +102,8 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(shown);
   const errors = game.errors.splice(0);
   expect(errors.some((line) => line.startsWith("---- load view prefab error: "))).toBe(!shown.length);
+  await show(slow);
+  expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });
 
 test("a screen that is still to come says so, and logs no error", async () => {
@@ -142,7 +152,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])("nothing gets stuck, whatever is opened, clo
   const moves: (() => void | Promise<void>)[] = [
     () => {
       const one = all[pick(all.length)]!;
-      void views.showView(one);
+      void views.showView(one, pick(5) ? undefined : (view: BaseView) => view.closeView());
       if (!pick(4)) views.closeView(one);
     },
     () => views.closeView(all[pick(all.length)]!),
@@ -177,6 +187,49 @@ test("two requests for one view make one node and keep one reference of its pref
   const [a, b] = await Promise.all([views.showView(dialog), views.showView(dialog)]);
   expect(a).toBe(b);
   expect(framePrefab()!.refCount).toBe(1);
+});
+
+test.each([{}, { showEffect: 1, hideEffect: 1 }, { delayDestroy: true }])(
+  "a view that closes as soon as it is shown doesn't spoil a second request that was on its way (%j)",
+  async (extras) => {
+    const dialog = entry("dialog", extras);
+    await Promise.all([views.showView(dialog, (view: BaseView) => view.closeView()), views.showView(dialog)]);
+    game.step(8);
+    expect(views.getTopView()?.viewInfo).toBe(dialog);
+    game.tapAt(375, 60);
+    game.step(0.3);
+    expect([open(["dialog"]), game.find("touchMask")]).toEqual([[], null]);
+  },
+);
+
+test("red dots reach the view that is shown, never one that has ended", async () => {
+  const dots = RedDotManager.Instance;
+  const dialog = entry("dialog", { redDot: [RedDotConfig.FRIEND] });
+  const told: PlainTestView[] = [];
+  let short!: PlainTestView;
+  await views.showView(dialog, (view: PlainTestView) => (short = view).closeView());
+  dots.setRedPointCnt(RedDotConfig.FRIEND, 1);
+  expect(short.updateARedPointNum).not.toHaveBeenCalled();
+
+  // The first one's end comes with the end of the frame, when the second one follows the dot under the same key.
+  const follow = (view: PlainTestView) => view.setRedCb(RedDotConfig.FRIEND, "own", () => told.push(view));
+  await show(entry("holds the prefab"));
+  await views.showView(dialog, follow);
+  views.closeView(dialog);
+  await views.showView(dialog, follow);
+  game.step();
+  told.length = 0;
+  dots.setRedPointCnt(RedDotConfig.FRIEND, 0);
+  expect(told.map((view) => view === views.getView("dialog"))).toEqual([true]);
+  expect(told[0]!.updateARedPointNum).toHaveBeenCalledWith(RedDotConfig.FRIEND);
+});
+
+test("a double tap doesn't close the dialog that it has opened behind the waiting cover", async () => {
+  await views.preCreateView();
+  await views.showView(popup("slow", { showLoading: true }));
+  game.tapAt(20, 1320);
+  game.step(0.5);
+  expect(open(["slow"])).toEqual(["slow"]);
 });
 
 test("closing one of two views of the same prefab leaves the other one its pictures", async () => {

@@ -81,19 +81,17 @@ export class ViewManager {
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
     if (entry.showLoading) this.showWaittingView();
     try {
-      // The same dialog again, from the answer to the one that is just leaving.
-      this.dropping.get(entry)?.();
-      this.scheduleView.delete(entry.viewName);
-      const known = this.viewCache.get(entry.viewName);
-      // Whoever closes it in the same breath must find it shown, so nothing waits without need.
-      const made = known ?? this.nodes.make(entry);
-      const node = made instanceof Promise ? await made : made;
-      if (!node) {
+      // Whoever closes it in the same breath must find it shown, so nothing waits without need. After a wait it is asked
+      // anew: another request may have shown the view meanwhile, and it may be leaving already.
+      while (!this.isAtHand(entry)) {
+        if (await this.nodes.getViewPrefab(entry)) continue;
         TipsManager.Instance.showTips("暂未开放");
         return undefined;
       }
+      const fromCache = this.viewCache.has(entry.viewName);
+      const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
-      this.doShowView(node, entry, params, !!known);
+      this.doShowView(node, entry, params, fromCache);
       console.log(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {
@@ -102,6 +100,14 @@ export class ViewManager {
     } finally {
       if (entry.showLoading) this.closeWaittingView();
     }
+  }
+
+  /** Calls off the view's departure and tells whether it can be shown without a load. */
+  private isAtHand(entry: ViewEntry): boolean {
+    // The same dialog again, from the answer to the one that is just leaving.
+    this.dropping.get(entry)?.();
+    this.scheduleView.delete(entry.viewName);
+    return this.nodes.has(entry);
   }
 
   private doShowView(node: Node, entry: ViewEntry, params: unknown, fromCache: boolean): void {
@@ -117,26 +123,26 @@ export class ViewManager {
       }
       this.covered.update();
     }
-    if (entry.layer === VIEW_LAYER.DIALOG) this.mask.show();
-    if (entry.layer === VIEW_LAYER.DIALOG && entry.showEffect === ViewShowAction.BottomToTop) {
-      this.mask.touchMaskFlag = true;
-      rise(node, () => {
-        this.mask.touchMaskFlag = false;
-      });
-    } else {
-      node.setPosition(0, 0);
-      node.active = true;
+    // Its own first hooks may have closed it.
+    if (!node.parent) return;
+    if (node.parent === dialog) {
+      this.mask.show();
+      if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);
-    if (!fromCache) view.createRedEvent(entry);
+    if (!fromCache && view.isValid) view.createRedEvent(entry);
   }
 
   /** Makes the nodes of the covers and the confirm dialog, so that these open at once when they are needed. */
   async preCreateView(): Promise<void> {
     const early = [ViewConfig.WAITING_VIEW, ViewConfig.SURE_TIP, ViewConfig.RECONNECT_VIEW];
-    await Promise.allSettled(early.map(async (entry) => this.nodes.make(entry)));
+    const create = async (entry: ViewEntry): Promise<void> => {
+      if (!this.nodes.has(entry)) await this.nodes.getViewPrefab(entry);
+      if (this.nodes.has(entry)) this.nodes.createView(entry);
+    };
+    await Promise.allSettled(early.map(create));
   }
 
   // --- closing ------------------------------------------------------------------------------------------------------
@@ -194,10 +200,7 @@ export class ViewManager {
   /** A touch beside the newest dialog closes it. */
   private readonly closeTouched = (): void => {
     const entry = this.layers.dialog.children.at(-1)?.getComponent(BaseView)?.viewInfo;
-    if (!entry || entry.disTouchOutClose) return;
-    this.closeView(entry);
-    // A view that objects stays, and so does its chance to be closed by the next touch.
-    if (entry.closing) this.mask.touchMaskFlag = true;
+    if (entry && !entry.disTouchOutClose) this.closeView(entry);
   };
 
   /** Closes everything but the main screen, the loading covers and the views whose node names are given. */

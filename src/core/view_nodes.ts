@@ -11,11 +11,16 @@ export class ViewNodes {
   /** By path: entries with the same layout share it. */
   private readonly viewPrefabs = new Map<string, PrefabAsset>();
 
-  /** The view's node, made from its prefab, at once when that is loaded; nothing for a screen that is still to come. */
-  make(entry: ViewEntry): Node | Promise<Node | undefined> {
-    const prefab = this.viewPrefabs.get(entry.path);
-    if (prefab) return this.createView(entry, prefab);
-    return this.getViewPrefab(entry).then((loaded) => loaded && this.createView(entry, loaded));
+  /** Is the view's node there, or the prefab to make it from? */
+  has(entry: ViewEntry): boolean {
+    return this.viewCache.has(entry.viewName) || this.viewPrefabs.has(entry.path);
+  }
+
+  /** The node of a view that `has` answers true for; it is made when there is none yet. */
+  createView(entry: ViewEntry): Node {
+    const node = this.viewCache.get(entry.viewName) ?? instantiate(this.viewPrefabs.get(entry.path)!);
+    this.viewCache.set(entry.viewName, node);
+    return node;
   }
 
   destroy(entry: ViewEntry, node: Node): void {
@@ -27,14 +32,8 @@ export class ViewNodes {
     if (this.viewPrefabs.delete(entry.path)) ResLoader.releaseRes(entry.bundle, entry.path);
   }
 
-  private createView(entry: ViewEntry, prefab: PrefabAsset): Node {
-    // A second request may have been quicker.
-    const node = this.viewCache.get(entry.viewName) ?? instantiate(prefab);
-    this.viewCache.set(entry.viewName, node);
-    return node;
-  }
-
-  private getViewPrefab({ viewName, bundle, path }: ViewEntry): Promise<PrefabAsset | undefined> {
+  /** Loads the view's prefab and keeps it; nothing for a screen that is still to come. */
+  getViewPrefab({ viewName, bundle, path }: ViewEntry): Promise<PrefabAsset | undefined> {
     return new Promise((resolve, reject) => {
       ResLoader.load(bundle, path, "prefab", (error, prefab) => {
         if (error && ResLoader.has(bundle, path, "prefab") === false) {
