@@ -109,4 +109,7 @@ async function run(): Promise<void> {
   follow();
 }
 
+// The browser tests find their way by the nodes, as in the game.
+Object.assign(globalThis, { game: (file: string) => (file === "engine/app" ? { app } : undefined) });
+
 void run();

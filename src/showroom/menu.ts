@@ -3,9 +3,11 @@ import { BindView } from "../core/bind_view";
 import { CommonMenuView } from "../core/common_menu_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import type { MenuTapData } from "../core/menu_tap_data";
+import { RedDotConfig } from "../core/red_dot_config";
 import { TableConfig } from "../core/table_config";
 import { TableManager } from "../core/table_manager";
 import { ViewConfig, type ViewEntry } from "../core/view_config";
+import { ButtonEvent } from "../engine/button";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
@@ -15,8 +17,21 @@ const view = (tsScript: string, path: string): ViewEntry => ({ ...ViewConfig.BAG
 export const MENU = view("ShowroomMenu", "menu_view");
 /** A dialog that its page fills. */
 export const CONTROLS = view("ShowroomPage", "controls");
+/** The card of the dialog layer, which brings the dark mask along. */
+export const CARD: ViewEntry = { ...view("ShowroomPage", "card"), viewName: "ShowroomCard", showEffect: 0, hideEffect: 0 };
 
-const tabs: MenuTapData[] = ["坐骑", "驯马场", "马厩"].map((iconTitle, type) => ({ type, iconTitle, view: view("ShowroomMenuPage", "menu_page") }));
+/** The menu's tabs, each with the category of the items that it shows. */
+const shelves = [
+  { name: "坐 骑", category: 13, text: "天下名驹，可在驯马场驯服" },
+  { name: "神 兵", category: 14, text: "神兵利器，可在锻造台打造" },
+  { name: "宝 物", category: 12, text: "传世珍宝，集齐碎片即可合成" },
+];
+const tabs: MenuTapData[] = shelves.map(({ name, category }) => ({
+  type: category,
+  iconTitle: name,
+  view: { ...view("ShowroomMenuPage", "menu_page"), viewName: name },
+  redConfig: category === 12 ? RedDotConfig.TREASURE : undefined,
+}));
 
 /** A screen that its page fills. */
 @component("ShowroomPage")
@@ -24,6 +39,10 @@ export class ShowroomPage extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.node.find("bgCommon")?.getComponent(CommonPopupBg1)?.setCloseCallBack(this.closeView, this);
+    // The way back of a full-screen page.
+    this.node.childByPath("viewNode/btnClose")?.on(ButtonEvent.CLICK, () => {
+      location.hash = "";
+    });
   }
 }
 
@@ -40,7 +59,7 @@ export class ShowroomMenu extends BaseView {
   override initView(viewInfo: ViewEntry, params: unknown): void {
     super.initView(viewInfo, params);
     this.menu.initView(tabs, params);
-    this.menu.setTitle("坐 骑");
+    this.menu.setTitle("图 鉴");
   }
 }
 
@@ -52,9 +71,10 @@ export class ShowroomMenuPage extends BaseView {
 
   override initView(viewInfo: ViewEntry, params: unknown): void {
     super.initView(viewInfo, params);
-    this.lblText.text = "选择一匹坐骑上阵";
-    const horses = Object.keys(TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS) ?? {}).filter((id) => id.startsWith("230"));
-    this.list.onRender = (cell, index) => cell.getComponent(ItemBase)!.updateData(horses[index]!, 0);
-    this.list.count = horses.length;
+    const { category, text } = shelves.find(({ name }) => name === viewInfo.viewName)!;
+    this.lblText.text = text;
+    const items = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS) ?? {}).filter(([, row]) => row.category === category);
+    this.list.onRender = (cell, index) => cell.getComponent(ItemBase)!.updateData(items[index]![0], 0);
+    this.list.count = items.length;
   }
 }

@@ -1,7 +1,6 @@
 import { AudioConfig } from "../core/audio_config";
 import { AudioManager } from "../core/audio_manager";
 import { AttItem } from "../core/att_item";
-import type { BuffTipParams } from "../core/buff_tip_view";
 import type { RewardPreviewParams } from "../core/capture_reward_pre_view";
 import { CommonGameTap } from "../core/common_game_tap";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -13,6 +12,8 @@ import { GeneralTapItem } from "../core/general_tap_item";
 import type { NoticeParams } from "../core/notice_view";
 import type { PageSelectOption } from "../core/page_select_item";
 import { PageSelectView } from "../core/page_select_view";
+import { RedDotConfig } from "../core/red_dot_config";
+import { RedDotManager } from "../core/red_dot_manager";
 import { ResLoader } from "../core/res_loader";
 import { SureTipView } from "../core/sure_tip_view";
 import { TableConfig } from "../core/table_config";
@@ -24,14 +25,14 @@ import { ViewConfig } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
 import { app } from "../engine/app";
 import { loadBundle, type PrefabAsset } from "../engine/assets";
-import { Button } from "../engine/button";
+import { Button, ButtonEvent } from "../engine/button";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { instantiate } from "../engine/prefab";
 import { ProgressBar } from "../engine/progress_bar";
 import { ItemBase } from "../items/item_base";
-import { CONTROLS, MENU } from "./menu";
+import { CARD, CONTROLS, MENU } from "./menu";
 
 /** One page of the showroom; without a layout it lies over the kit. */
 export interface Page {
@@ -50,6 +51,12 @@ export function pass(seconds: number): void {
 }
 
 const part = <T extends Label | List | ProgressBar>(page: Node, path: string, type: new () => T): T => page.find(path)!.getComponent(type)!;
+
+/** Presses the button of a drop-down or of an attribute's row. */
+function press(owner: Node): void {
+  const node = owner.childByName("btnClick")!;
+  node.emit(ButtonEvent.CLICK, node.getComponent(Button));
+}
 
 const TABS = ["全部", "宝箱", "材料", "碎片"];
 
@@ -71,7 +78,19 @@ function showKit(page: Node): void {
   for (const name of ["red", "redUse"]) page.find(name)!.active = true;
 }
 
+/** The kit's main screen without its window, for pages that bring their own. */
+function showScenery(page: Node): void {
+  for (const name of ["panel", "toast", "btnHelp"]) page.childByName(name)!.active = false;
+}
+
+function showMenu(below: Node): Promise<unknown> {
+  showScenery(below);
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.TREASURE, 1);
+  return ViewManager.Instance.showView(MENU);
+}
+
 function showTabs(page: Node): void {
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.MAIL, 12);
   const list = (name: string): List => part(page.find(name)!, "itemTap", List);
   const last = TABS.length - 1;
   fillTabs(list("box"), (cell, i) => cell.getComponent(CommonTabItem)!.updateData(TABS[i]!, i < last));
@@ -81,6 +100,7 @@ function showTabs(page: Node): void {
     const tab = cell.getComponent(FightTypeTapItem)!;
     if (i % 2) tab.updateLabelDate(TABS[i]!, 150);
     else tab.updateDate(`icon_common_sx0${i + 1}`, "common/atlas/common", 150, i === 0);
+    if (i === last) tab.bindRed(RedDotConfig.MAIL, 99);
   });
   fillTabs(list("type"), (cell, i) => cell.getComponent(TypeTapItem)!.updateDate(`tab0${i + 1}`, "showroom/atlas/tabs", 150, i === 0));
   fillTabs(list("icon"), (cell, i) => cell.getComponent(GeneralTapItem)!.updateData(TABS[i]!, ["icon_bag", "icon_chest", "icon_wood", "icon_gem"][i], "common/atlas/icons", i === 0, i < last));
@@ -99,7 +119,7 @@ function showLists(page: Node): void {
 }
 
 async function showControls(below: Node): Promise<Node> {
-  showKit(below);
+  showScenery(below);
   const page = (await ViewManager.Instance.showView(CONTROLS))!;
   const options: PageSelectOption[] = [
     { str: "稀有", color: "#79b2ff" },
@@ -120,7 +140,7 @@ async function showControls(below: Node): Promise<Node> {
   const rows = [
     { name: "攻击", num: 12840 },
     { name: "防御", num: "+5%", color: "#3f7a2c" },
-    { name: "暴击伤害", num: "150%", color: "#ffd25e", desc: "暴击时造成的伤害倍率，对建筑无效。" },
+    { name: "暴击伤害", num: "150%", color: "#ffd25e", desc: "暴击时造成的伤害倍率，对建筑无效。每级提高5%，最高提高至300%。" },
   ];
   for (const [i, row] of rows.entries()) page.find(`att${i}`)!.getComponent(AttItem)!.updateData(row);
   // What folds open lies over what follows it.
@@ -153,30 +173,40 @@ function showSounds(page: Node): void {
 }
 
 /** The cards that lie on the layers of the screen. */
-let cards: Node[] = [];
+const cards: Node[] = [];
 
 async function showLayers(): Promise<void> {
   const prefab = await new Promise<PrefabAsset>((resolve, reject) => {
     ResLoader.load("showroom", "card", "prefab", (error, asset) => (error ? reject(error) : resolve(asset)));
   });
   const canvas = ViewManager.Instance.dialogNode.parent!;
-  // The dialog brings its dark mask along.
-  await ViewManager.Instance.showView(ViewConfig.TIPS_VIEW, "recruit");
+  const dialog = (await ViewManager.Instance.showView(CARD))!;
   const texts: Record<string, string> = { content: "全屏界面", dialog: "弹窗", guide: "引导", loading: "加载", topNode: "公告", tips: "飘字", force: "战力变化" };
-  cards = Object.entries(texts).map(([name, text], i) => {
-    const card = instantiate(prefab);
-    canvas.childByName(name)!.addChild(card);
-    // Stairs around the dialog in the middle.
-    card.setPosition(-165 + i * 55, (i < 3 ? 510 : 225) - i * 130);
-    part(card, "lblName", Label).text = name;
+  for (const [i, [name, text]] of Object.entries(texts).entries()) {
+    const card = name === "dialog" ? dialog : canvas.childByName(name)!.addChild(instantiate(prefab));
+    if (card !== dialog) cards.push(card);
+    // Stairs, so that each card covers the foot of the one below.
+    card.setPosition(-138 + i * 46, 430 - i * 148);
+    part(card, "lblName", Label).text = `第${i + 1}层 ${name}`;
     part(card, "lblText", Label).text = text;
-    return card;
-  });
+  }
 }
 
 const reward: RewardPreviewParams = { title: "日常活跃度达到60可领取", reward: { 101000: 50, 101001: 20000, 103000: 10, 103003: 5 }, status: 1 };
 const notice: NoticeParams = {
-  text: "亲爱的主公：\n\n　　服务器将于<color=#bd4408>今日 23:00</color> 进行例行维护，预计需要一小时，期间无法登录游戏。\n\n　　维护结束后，将通过邮件发放<color=#bd4408>元宝 x200</color> 作为补偿。",
+  text: [
+    "亲爱的主公：",
+    "　　服务器将于<color=#bd4408>今日 23:00</color> 进行例行维护，预计需要一小时，期间无法登录游戏。",
+    "",
+    "<color=#985a3c>【更新内容】</color>",
+    "1. 群雄争霸开启新赛季，段位奖励提升。",
+    "2. 驯马场新增名驹“爪黄飞电”。",
+    "3. 军团红包每日可领取次数增加。",
+    "4. 优化锻造台自动开箱的筛选条件。",
+    "",
+    "<color=#985a3c>【维护补偿】</color>",
+    "　　维护结束后，将通过邮件发放<color=#bd4408>元宝 x200</color>，请主公及时领取。",
+  ].join("\n"),
   params: "https://example.com/",
 };
 
@@ -204,7 +234,7 @@ export const pages: Page[] = [
     },
     wait: 0.7,
   },
-  { name: "menu", show: (page) => (showKit(page), ViewManager.Instance.showView(MENU)) },
+  { name: "menu", show: showMenu },
   { name: "tabs", layout: "tabs", show: showTabs },
   { name: "lists", layout: "lists", show: showLists },
   { name: "controls", show: showControls },
@@ -212,28 +242,27 @@ export const pages: Page[] = [
     name: "dropdown",
     async show(below) {
       const page = await showControls(below);
-      page.find("select1")!.getComponent(PageSelectView)!.onClickHandler(null as never);
+      press(page.find("select1")!);
     },
   },
-  { name: "reward", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.CAPTURE_REWARD_PRE, reward)) },
+  { name: "reward", show: (page) => (showScenery(page), ViewManager.Instance.showView(ViewConfig.CAPTURE_REWARD_PRE, reward)) },
   { name: "rules", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MATCH)) },
-  { name: "notice", show: (page) => (showKit(page), ViewManager.Instance.showView(ViewConfig.NOTICE, notice)) },
+  { name: "notice", show: (page) => (showScenery(page), ViewManager.Instance.showView(ViewConfig.NOTICE, notice)) },
   {
     name: "description",
     async show(below) {
       const page = await showControls(below);
       // Once the dialog has risen into its place.
       pass(0.3);
-      const tip: BuffTipParams = { desc: "暴击时造成的伤害倍率，对建筑无效。每级提高5%，最高提高至300%。", clickNode: page.find("att2")!, x: -120, y: 30 };
-      return ViewManager.Instance.showView(ViewConfig.BUFF_TIP, tip);
+      press(page.find("att2")!);
     },
   },
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
   { name: "sounds", layout: "sounds", show: showSounds },
-  { name: "waiting", show: (page) => (showKit(page), ViewManager.Instance.showWaittingView()), end: () => ViewManager.Instance.closeWaittingView() },
+  { name: "waiting", show: (page) => (showScenery(page), ViewManager.Instance.showWaittingView()), end: () => ViewManager.Instance.closeWaittingView() },
   {
     name: "layers",
-    show: (page) => (showKit(page), showLayers()),
+    show: (page) => (showScenery(page), showLayers()),
     end() {
       for (const card of cards.splice(0)) card.destroy();
     },

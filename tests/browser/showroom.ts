@@ -1,7 +1,25 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
+import { PageGame } from "../page";
 
 /** Where each test begins its part of the way; together they pass all pages. */
 const starts = ["kit", "menu", "dropdown", "notice"];
+
+/** What a player does on a page, after its picture. */
+const plays: Record<string, (game: PageGame) => Promise<void>> = {
+  async menu(game) {
+    await game.tap("神 兵");
+    await game.see("神兵利器");
+    await game.tap("btnClose1");
+    await game.see("图 鉴", { gone: true });
+  },
+  async dropdown(game) {
+    await game.tap("连开十次");
+    await game.see("锻造台达到Lv.5解锁");
+    await game.tap("未选择");
+    await game.see("连开十次", { gone: true });
+    await game.see("未选择");
+  },
+};
 
 async function walk({ page, open, picture }: Game, from: string): Promise<void> {
   await open(`?showroom#${from}`);
@@ -11,6 +29,7 @@ async function walk({ page, open, picture }: Game, from: string): Promise<void> 
     if (steps && starts.includes(name)) return;
     if (!steps && name !== from) throw new Error(`The showroom has no page "${from}", but shows "${name}"`);
     await picture(`showroom_${name}`);
+    await plays[name]?.(new PageGame(page));
     await page.keyboard.press("ArrowRight");
     await page.waitForSelector(`body:not([data-page="${name}"])`);
   }

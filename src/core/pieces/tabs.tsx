@@ -15,14 +15,19 @@ const box = (w: number) => (
     <sprite name="choose" frame={kit("tab_on")} w={w} h={54} hidden>
       <label name="lblName1" size={25} color={ink.chosen} w={w - 16} h={34} align="center" />
     </sprite>
-    <sprite name="imgLock" frame={kit("lock")} x={w / 2 - 20} w={30} h={30} hidden />
+    <sprite name="imgLock" frame={kit("lock")} x={-w / 2 + 22} w={30} h={30} color={ink.title} hidden />
     <RedDot widget={corner} />
   </button>
 );
 
+/** The stroke below a chosen name, whose colour alone is too faint a sign; its cell takes `underlined` as its props. */
+export const Underline = () => <sprite name="underline" frame={kit("white")} y={-23} w={52} h={4} color={ink.chosen} hidden />;
+export const underlined = { selectedMode: 1, selectedFlag: ref("underline") };
+
 /** Plain name with a line to the next one. */
 const text = (script: "CommonGameTap" | "GeneralBagTap") => (w: number) => (
-  <button name="tab" w={w} h={H} zoom={1} script={script}>
+  <button name="tab" w={w} h={H} zoom={1} script={script} props={underlined}>
+    <Underline />
     <label name="titleName" size={26} color={ink.plain} w={w - 12} h={36} align="center" widget={{ left: 6, right: 6 }} />
     <sprite name="line" frame={kit("line_v")} h={36} widget={{ right: -1 }} />
     <RedDot widget={corner} />
@@ -34,8 +39,8 @@ const image = (w: number) => (
   <button name="tab" w={w} h={H} zoom={1} script="FightTypeTapItem">
     <sprite name="typeImg" as="SpriteExtends" w={52} h={52} />
     <label name="titleName" size={26} color={ink.quiet} w={w - 12} h={36} align="center" widget={{ left: 6, right: 6 }} hidden />
-    <RedDot widget={corner} />
-    <CountBadge widget={{ top: 1, right: 2 }} />
+    <RedDot widget={{ top: 6, right: 22 }} />
+    <CountBadge widget={{ top: 4, right: 1 }} />
   </button>
 );
 
@@ -50,12 +55,12 @@ const type = (w: number) => (
 
 /** Symbol with its name below, dark until chosen. */
 const icon = (w: number) => (
-  <button name="tab" w={w} h={96} zoom={1} script="GeneralTapItem">
+  <button name="tab" w={w} h={112} zoom={1} script="GeneralTapItem">
     <sprite name="iconImg" as="SpriteExtends" y={14} w={58} h={58} />
     <sprite name="mask" as="SpriteExtends" y={14} w={58} h={58} color="#1c120e" alpha={120} />
-    <label name="titleName" y={-29} size={22} color={ink.light} outlineColor={ink.outline} outlineWidth={3} w={w} h={30} align="center" />
+    <label name="titleName" y={-32} size={22} color={ink.light} outlineColor={ink.outline} outlineWidth={3} w={w} h={30} align="center" />
     <sprite name="lock" frame={kit("lock")} y={14} w={34} h={34} hidden />
-    <RedDot x={28} y={36} />
+    <RedDot x={30} y={36} />
   </button>
 );
 

@@ -3,6 +3,7 @@ import { prefab } from "../../../content/prefab";
 import { ink, kit } from "../pieces/art";
 import { Frame } from "../pieces/frames";
 import { RedDot } from "../pieces/marks";
+import { Underline, underlined } from "../pieces/tabs";
 
 const W = 700;
 const H = 1120;
@@ -27,7 +28,8 @@ export default [
       <sprite name="iconTitle" as="SpriteExtends" w={290} h={60} widget={{ top: -16, centerX: 0 }} />
       <sprite frame={kit("frame_inner")} w={620} h={72} widget={{ top: 72, centerX: 0 }} />
       <list name="itemTap" w={616} h={64} direction="horizontal" elastic={false} widget={{ top: 76, centerX: 0 }}>
-        <button name="tap" w={160} h={64} zoom={1} script="CommonMenuTap">
+        <button name="tap" w={160} h={64} zoom={1} script="CommonMenuTap" props={underlined}>
+          <Underline />
           {nested(gameTap, { name: "gameTap" })}
         </button>
       </list>

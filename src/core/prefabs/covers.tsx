@@ -1,5 +1,5 @@
 import { prefab } from "../../../content/prefab";
-import { ink, kit } from "../pieces/art";
+import { ink, kit, symbol } from "../pieces/art";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
 
@@ -9,8 +9,9 @@ export default [
     "common/prefab/watting_cover_view",
     <node w={750} h={1340} widget={screen}>
       <block w={750} h={1340} widget={screen} />
-      <sprite frame={kit("toast_bg")} w={420} h={84} />
-      <label name="lblWait" text="请稍等..." size={28} color={ink.light} />
+      <sprite frame={kit("frame_tip")} w={260} h={190} />
+      <sprite frame={symbol("clock")} y={26} w={72} h={72} />
+      <label name="lblWait" text="请稍等..." y={-46} size={28} color={ink.light} />
     </node>,
   ),
   /** The bar of longer loads. */

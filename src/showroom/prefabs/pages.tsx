@@ -29,7 +29,7 @@ export default [
   prefab(
     "showroom/tabs",
     <Page script="ShowroomPage" title="页 签">
-      <column gap={22} y={-40}>
+      <column gap={40} y={-46}>
         <Paper name="box" text="CommonTabItem"><TabBar count={4} /></Paper>
         <Paper name="text" text="CommonGameTap"><TabBar kind="text" count={4} /></Paper>
         <Paper name="paper" text="GeneralBagTap"><TabBar kind="paper" count={4} /></Paper>
@@ -50,18 +50,18 @@ export default [
     "showroom/menu_page",
     <node w={620} h={900} script="ShowroomMenuPage">
       <label name="lblText" size={26} color={ink.body} y={420} />
-      <list name="list" w={614} h={820} y={-20} columns={5} gap={12} padTop={10} padLeft={8}><ItemCell /></list>
+      <list name="list" w={640} h={830} y={-30} columns={5} gap={12} padTop={12} padBottom={12} select="none"><ItemCell /></list>
     </node>,
   ),
 
   prefab(
     "showroom/lists",
     <Page script="ShowroomPage" title="列 表">
-      <list name="outer" w={690} h={1140} y={-50} gap={16} select="none">
-        <node name="row" w={690} h={196}>
-          <sprite frame={kit("frame_popup")} w={690} h={196} />
-          <label name="lblName" x={-308} y={56} ax={0} size={24} color={ink.title} />
-          <RewardRow name="inner" w={630} y={-24} />
+      <list name="outer" w={690} h={1240} widget={{ top: 100, bottom: 0 }} gap={8} padTop={20} padBottom={20} select="none">
+        <node name="row" w={690} h={220}>
+          <sprite frame={kit("frame_popup")} w={690} h={220} />
+          <label name="lblName" x={-302} y={62} ax={0} size={26} color={ink.title} />
+          <RewardRow name="inner" w={620} y={-20} />
         </node>
       </list>
     </Page>,
@@ -126,10 +126,10 @@ export default [
   /** A card for each layer of the screen, from the lowest to the highest. */
   prefab(
     "showroom/card",
-    <node w={380} h={170}>
-      <sprite frame={kit("frame_dark")} w={380} h={170} comps={[{ type: "BlockInput" }]} />
-      <label name="lblName" y={22} font="title" size={44} color={ink.gold} />
-      <label name="lblText" y={-32} size={22} color={ink.quiet} />
+    <node w={420} h={210}>
+      <sprite frame={kit("frame_popup")} w={420} h={210} comps={[{ type: "BlockInput" }]} />
+      <label name="lblText" y={46} font="title" size={46} color={ink.chosen} />
+      <label name="lblName" y={-8} size={24} color={ink.body} />
     </node>,
   ),
 ];
