@@ -139,6 +139,18 @@ test("a view that drops away closes once, and can be opened again at once", asyn
   EventManager.Instance.removeAll(game);
 });
 
+test("closed again while it drops away, a kept view leaves in time and comes back ready for touches", async () => {
+  const dialog = popup("dialog", { delayDestroy: true });
+  await show(dialog);
+  views.closeView(dialog);
+  game.step(0.1);
+  views.closeView(dialog);
+  game.step(0.1);
+  expect(views.isOpen("dialog")).toBe(false);
+  await show(dialog);
+  game.tap("btnClose");
+});
+
 test.each([1, 2, 3, 4, 5, 6, 7, 8])("nothing gets stuck, whatever is opened, closed and touched in whatever order (%i)", async (seed) => {
   let state = seed;
   const pick = (count: number): number => {
