@@ -7,6 +7,8 @@ import { ResLoader } from "./res_loader";
 @component("AtlasHold")
 class AtlasHold extends Component {
   atlas: SpriteAtlas | null = null;
+  /** How many texts were asked for. */
+  orders = 0;
 
   override onDetach(): void {
     this.atlas?.decRef();
@@ -16,21 +18,19 @@ class AtlasHold extends Component {
 
 /**
  * Shows a rich text with pictures of the atlas: empty until the atlas is there, and for good when it can't be loaded.
- * Of two calls for one label the later one counts.
+ * Without an atlas it shows at once. Of two calls for one label the later one counts.
  */
-export function showWithAtlas(label: RichText, text: string, path: string): void {
+export function showWithAtlas(label: RichText, text: string, path?: string): void {
   const hold = label.node.getComponent(AtlasHold) ?? label.node.addComponent(AtlasHold);
-  const order = (orders.get(label) ?? 0) + 1;
-  orders.set(label, order);
-  label.text = "";
+  const order = ++hold.orders;
+  label.text = path ? "" : text;
+  if (!path) return;
   ResLoader.load(null, path, "atlas", (error, atlas) => {
     if (error) return console.error(`---- load text atlas error: ${error.message} ----`);
-    if (!label.isValid || orders.get(label) !== order) return atlas.decRef();
+    if (!label.isValid || hold.orders !== order) return atlas.decRef();
     hold.atlas?.decRef();
     hold.atlas = atlas;
     label.atlas = atlas;
     label.text = text;
   });
 }
-
-const orders = new WeakMap<RichText, number>();

@@ -93,6 +93,13 @@ test("a fatal message can't be touched away, and its links call nothing", async 
   expect(isOpen()).toBe(true);
 });
 
+test("a question whose pictures come late doesn't write over the next one", async () => {
+  await ask({ text: "先问" });
+  SureTipView.openSureTip({ text: "花费<img src='btn_plus'/>继续", imageAtlasStr: "common/atlas/common" });
+  await ask({ text: "连接已断开" });
+  expect(game.text("desc")).toBe("连接已断开");
+});
+
 test("pictures in the text come from their atlas; without it the dialog still answers", async () => {
   await ask({ text: "花费<img src='btn_plus'/>继续", imageAtlasStr: "common/atlas/common" });
   expect(game.text("sure_tip_view")).toContain("花费");

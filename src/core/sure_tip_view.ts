@@ -13,6 +13,7 @@ import { showWithAtlas } from "./rich_atlas";
 import { ViewConfig, type ViewEntry } from "./view_config";
 import { ViewManager } from "./view_manager";
 import "./follow_height";
+import "./scroll_text";
 import "./url_click_handler";
 
 /** What a confirm dialog says and does. */
@@ -99,8 +100,7 @@ export class SureTipView extends BaseView {
     this.showTick(info.showTickKey);
     this.showButtons(info);
     this.bgMask.active = !!info.showMask;
-    if (info.imageAtlasStr) showWithAtlas(this.desc, info.text ?? "", info.imageAtlasStr);
-    else this.desc.text = info.text ?? "";
+    showWithAtlas(this.desc, info.text ?? "", info.imageAtlasStr);
   }
 
   /** For callers that wait for the opening and then leave the player no choice. */

@@ -1,17 +1,19 @@
 import { prefab } from "../../../content/prefab";
 import { ink, kit } from "../pieces/art";
 import { MainButton, SecondButton } from "../pieces/buttons";
-import { GrowingPanel } from "../pieces/panel";
+import { GrowingPanel, ScrollingText } from "../pieces/panel";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
 
-/** The confirm dialog: as high as its text. */
+/** The confirm dialog: as high as its text, which scrolls before the buttons would leave the screen. */
 export default prefab(
   "common/prefab/sure_tip_view",
   <node w={750} h={1340} widget={screen} script="SureTipView" comps={[{ type: "UrlClickHandler" }]}>
     <sprite name="bgMask" frame={kit("white")} w={750} h={1340} color="#000000" alpha={90} widget={screen} comps={[{ type: "BlockInput" }]} hidden />
     <GrowingPanel>
-      <rich name="desc" w={540} size={28} lineHeight={42} color={ink.body} align="center" />
+      <ScrollingText w={550} h={42} most={756}>
+        <rich name="desc" w={540} size={28} lineHeight={42} color={ink.body} align="center" />
+      </ScrollingText>
       <label name="lblTips" w={540} size={24} color={ink.title} align="center" wrap hidden />
       <button name="btnTick" w={280} h={64} zoom={1} hidden>
         <sprite frame={kit("tick_box")} x={-112} />

@@ -1,0 +1,23 @@
+import { expect, test, vi } from "vitest";
+import { useGame } from "./game";
+import "../src/core/components";
+import { RichText } from "../src/engine/rich_text";
+import { parseRichText } from "../src/engine/rich_text_markup";
+import { ClientExcetionUtil } from "../src/login/client_excetion_util";
+import { LoginHandler } from "../src/login/login_handler";
+
+const game = useGame({ platform: "android", mayStay: /asset/ });
+
+test("a text from outside shows as it was typed, and however long it is the dialog can be answered", async () => {
+  const reloadGame = vi.fn();
+  vi.spyOn(LoginHandler, "ins", "get").mockReturnValue({ reloadGame } as never);
+  const typed = `no such lord: <size=200><on click="privateClick">云长</on>`;
+  ClientExcetionUtil.handleException(typed, "main.js (1, 2)", "at step (main.js:3:4)\n".repeat(60));
+  await game.settle();
+  game.step(0.3);
+  const parts = parseRichText(game.get("desc").getComponent(RichText)!.text);
+  expect(parts).toEqual([{ text: expect.stringContaining(typed), style: {} }]);
+  expect(game.get("btnSure").worldRect.y).toBeGreaterThan(0);
+  game.tap("btnSure");
+  expect(reloadGame).toHaveBeenCalledOnce();
+});
