@@ -14,9 +14,11 @@ export class PlayerActor extends BaseComponent {
 
   updateInfo(avatarId: string | number): void {
     const figure = BasicPto.getPlayerSpine(avatarId);
+    // An avatar that is newer than the tables has neither.
+    const body = BasicPto.getPlayerBody(avatarId);
     this.imgGeneral.node.active = !figure;
     this.spineGen.node.active = !!figure;
     if (figure) this.spineGen.loadSpine(`${UrlConfig.GENERAL_SPINE}/${figure}/${figure}`, "stand", true);
-    else this.imgGeneral.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${BasicPto.getPlayerBody(avatarId)}`);
+    else this.imgGeneral.loadSpriteFrame(body ? `${UrlConfig.GENERAL_BIG_IMG}/${body}` : "");
   }
 }

@@ -24,6 +24,8 @@ interface RealTimeTimer {
  */
 export class RealTimeSchedule {
   private readonly targets = new Map<unknown, Map<RealTimeCallback, RealTimeTimer>>();
+  /** The callback that is running, with its target's key. */
+  private running?: { callback: RealTimeCallback; key: unknown };
 
   /** Scheduled again, a timer only gets the new deadline. Without seconds it has none until it is scheduled with some. */
   schedule(callback: RealTimeCallback, target: RealTimeTarget | null | undefined, seconds?: number): void {
@@ -37,8 +39,10 @@ export class RealTimeSchedule {
     let timers = this.targets.get(key);
     if (!timers) this.targets.set(key, (timers = new Map()));
     const known = timers.get(callback);
+    // The walk still comes to a timer that its own callback makes: it must not run twice in one tick.
+    const again = this.running?.callback === callback && this.running.key === key;
     if (known) known.deadline = deadline;
-    else timers.set(callback, { target, deadline, ready: deadline > 0 });
+    else timers.set(callback, { target, deadline, ready: deadline > 0 && !again });
   }
 
   unschedule(callback: RealTimeCallback | null | undefined, target: RealTimeTarget | null | undefined): void {
@@ -62,11 +66,13 @@ export class RealTimeSchedule {
   private fire(callback: RealTimeCallback, { target }: RealTimeTimer): void {
     // Removed first: whatever the callback schedules is a timer of its own.
     this.unschedule(callback, target);
+    this.running = { callback, key: keyOf(target) };
     try {
       callback.call(target);
     } catch (error) {
       console.error("A real-time timer's callback failed:", error);
     }
+    this.running = undefined;
   }
 }
 

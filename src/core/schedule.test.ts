@@ -69,6 +69,18 @@ test("callbacks may cancel and schedule what they like", () => {
   expect(fired).toEqual(["again 1", "last 1", "again 11", "again 21"]);
 });
 
+test("a callback that is due again at once runs once a tick", () => {
+  const eager = (): void => {
+    note("eager")();
+    if (fired.length === 3) return;
+    timers.scheduleOnceByRealTime(eager, 60, owner);
+    timers.scheduleOnceByRealTime(eager, 0, owner);
+  };
+  timers.scheduleOnceByRealTime(eager, 1, owner);
+  ticks(5);
+  expect(fired).toEqual(["eager 1", "eager 2", "eager 3"]);
+});
+
 test("a failing callback is logged and gone, the timers behind it run", () => {
   const error = vi.spyOn(console, "error").mockImplementation(() => {});
   const failing = vi.fn(() => {

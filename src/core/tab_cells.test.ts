@@ -138,4 +138,6 @@ test("a player's figure moves if the avatar has one, else the picture shows", ()
   actor.updateInfo(still);
   expect(picture).toHaveBeenCalledWith(`char/general/${body}`);
   expect([actor.imgGeneral.node.active, actor.spineGen.node.active]).toEqual([true, false]);
+  actor.updateInfo(9999);
+  expect(picture).toHaveBeenLastCalledWith("");
 });
