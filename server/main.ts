@@ -23,6 +23,8 @@ export async function startServer({ port, clientDir, assetsDir }: ServerOptions)
     if (pathname === "/control") return answerControl(game, request, response);
     if (answerService(game, pathname, request, response)) return;
     if (pathname.startsWith("/assets/")) return sendFile(assetsDir, pathname.slice("/assets".length), request, response);
+    // It stands in for the resource host too, which has the head of players without one.
+    if (pathname.startsWith("/heads/")) return sendFile(assetsDir, `/res${pathname}`, request, response);
     return sendFile(clientDir, pathname === "/" ? "/index.html" : pathname, request, response);
   };
   const http = createServer((request, response) => {

@@ -22,6 +22,7 @@ const ITEM_TIPS = "itemtips";
 /** Room at the screen's sides; longer toasts get a second line. */
 const WIDEST_TOAST = 680;
 const LINE = 30;
+const WRAPPED_LINE = 38;
 
 /** Shows the short messages that go by themselves: `TipsManager.Instance.showTips("道具不足")`. */
 export class TipsManager {
@@ -55,9 +56,9 @@ export class TipsManager {
     if (!ViewManager.Instance.isReady) return;
     const node = this._pools.get()!;
     const label = node.childByName("lblDesc")!.getComponent(RichText)!;
-    label.maxWidth = 0;
+    Object.assign(label, { maxWidth: 0, lineHeight: LINE });
     label.text = String(text);
-    if (label.textWidth > WIDEST_TOAST) label.maxWidth = WIDEST_TOAST;
+    if (label.textWidth > WIDEST_TOAST) Object.assign(label, { maxWidth: WIDEST_TOAST, lineHeight: WRAPPED_LINE });
     node.setSize(label.textWidth, label.textHeight);
     node.childByName("background")!.setSize(label.textWidth + 180, label.textHeight + LINE);
     this.enqueue(node, position);
@@ -132,7 +133,7 @@ function makeToast(): Node {
   background.color = "#000000";
   background.loadSpriteFrame("common/bg_mask_zl01");
   const label = node.addChild(new Node("lblDesc")).addComponent(RichText);
-  Object.assign(label, { size: 30, lineHeight: LINE, align: "center", color: "#ffe9c0", outlineColor: "#2a1710", outlineWidth: 4 });
+  Object.assign(label, { size: 30, align: "center", color: "#ffe9c0" });
   return node;
 }
 

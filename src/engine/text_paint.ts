@@ -4,6 +4,9 @@ import type { PlacedPiece, TextLine, TextStyle } from "./text_layout";
 
 export type TextAlign = "left" | "center" | "right";
 
+/** In font sizes; around small letters a thicker one runs together into a blot. */
+const THICKEST_OUTLINE = 0.1;
+
 /** Where a line begins in a box of this width. */
 export const alignedStart = (align: TextAlign, room: number): number => (align === "left" ? 0 : align === "right" ? room : room / 2);
 
@@ -43,7 +46,7 @@ function paintPiece(context: ICanvasRenderingContext2D, placed: PlacedPiece, lin
   const draw = (text: string, at: number) => {
     if (outline || bolder) {
       context.strokeStyle = outline ? style.outlineColor : style.color;
-      context.lineWidth = (outline ? style.outlineWidth * 2 : 0) + bolder;
+      context.lineWidth = (outline ? Math.min(style.outlineWidth, style.size * THICKEST_OUTLINE) * 2 : 0) + bolder;
       context.strokeText(text, at, y);
     }
     if (outline) return;

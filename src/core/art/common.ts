@@ -26,7 +26,7 @@ import {
   titlePlate,
 } from "../../../content/art/kit";
 import { between, blur, horizontal, picture, radial, shadow, vertical } from "../../../content/art/paint";
-import { cream, gold, ink, rainbow } from "../../../content/art/palette";
+import { cream, gold, ink, lacquer, rainbow } from "../../../content/art/palette";
 
 /** One picture per quality: `item_frame_1` ... */
 function ranks(prefix: string, last: number, draw: (quality: number) => Picture, first = 0): Record<string, Picture> {
@@ -79,6 +79,9 @@ function strip(color: string, opacity: number, line: string): Picture {
   return picture(360, 60, svg, { left: 120, right: 120, top: 4, bottom: 4 });
 }
 
+/** Who has chosen no head; it is fetched by its address, as the heads of platforms are. */
+const defaultHead = picture(100, 100, `<rect width="100" height="100" fill="${vertical(...lacquer)}"/>${icon("samurai-helmet", { x: 16, y: 16, size: 68, color: cream })}`);
+
 const parts: Record<string, Picture> = {
   white: plain,
   btn_main: mainButton(),
@@ -87,6 +90,7 @@ const parts: Record<string, Picture> = {
   btn_grey: greyButton(),
   btn_main_small: mainButton(140, 64),
   btn_second_small: secondButton(140, 64),
+  btn_red_small: redButton(140, 64),
   btn_round: roundButton(76),
   btn_round_big: roundButton(104),
   btn_round_dark: roundButton(64, "", ink),
@@ -111,7 +115,7 @@ const parts: Record<string, Picture> = {
   plate_name: lacquerPlate(),
   plate_section: strip("#a8351f", 0.9, "#f0c26a"),
   paper: paper(),
-  toast_bg: strip("#140a08", 0.86, "#c8964a"),
+  toast_bg: strip("#140a08", 0.95, "#c8964a"),
   bubble,
   tab_on: tab(true),
   tab_off: tab(false),
@@ -157,6 +161,7 @@ const parts: Record<string, Picture> = {
 
 export default [
   atlas("common/atlas/common", parts),
-  // The dialog mask and the toast are tinted by code, so these two are plain white.
+  // The dialog mask is tinted by code.
   image("main_scene/ui/img_common_zz01", plain),
+  image("heads/user_default", defaultHead),
 ];

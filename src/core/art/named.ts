@@ -203,6 +203,6 @@ export default [
   // Tinted black behind toasts and stretched to their text.
   image(
     "common/bg_mask_zl01",
-    picture(360, 60, `<rect width="360" height="60" fill="${horizontal(["#fff", 0, 0], ["#fff", 0.25, 0.8], ["#fff", 0.75, 0.8], ["#fff", 1, 0])}"/>`),
+    picture(360, 60, `<rect width="360" height="60" fill="${horizontal(["#fff", 0, 0], ["#fff", 0.07, 0.55], ["#fff", 0.16, 0.92], ["#fff", 0.84, 0.92], ["#fff", 0.93, 0.55], ["#fff", 1, 0])}"/>`),
   ),
 ];

@@ -9,12 +9,12 @@ interface Props extends Omit<ButtonProps, "frame" | "children"> {
   red?: string;
 }
 
-const pill = (frame: string) =>
+const pill = (frame: string, textColor: string = ink.button) =>
   function PillButton({ small = false, red, ...props }: Props) {
     const w = props.w ?? (small ? 140 : 212);
     const h = props.h ?? (small ? 64 : 78);
     return (
-      <button frame={kit(small ? `${frame}_small` : frame)} textSize={small ? 24 : 30} textColor={ink.button} {...props} w={w} h={h}>
+      <button frame={kit(small ? `${frame}_small` : frame)} textSize={small ? 24 : 30} textColor={textColor} {...props} w={w} h={h}>
         {!!red && <RedDot name={red} x={w / 2 - 16} y={h / 2 - 14} />}
       </button>
     );
@@ -25,9 +25,7 @@ export const MainButton = pill("btn_main");
 /** Green: the other choice. */
 export const SecondButton = pill("btn_second");
 /** Red: what can't be undone. */
-export const RedButton = (props: Omit<Props, "small">) => (
-  <button frame={kit("btn_red")} w={212} h={78} textColor={ink.light} {...props} />
-);
+export const RedButton = pill("btn_red", ink.light);
 
 interface IconProps extends Omit<ButtonProps, "frame" | "children" | "w" | "h"> {
   /** A word of the symbol atlas, "gift", or a whole frame. */
@@ -40,7 +38,7 @@ export const IconButton = ({ icon, text, red, ...props }: IconProps) => (
   <button {...props} w={96} h={116}>
     <sprite frame={kit("btn_round")} y={14} />
     <sprite name="imgIcon" frame={icon.includes("/") ? icon : symbol(icon)} y={14} w={46} h={46} />
-    {!!text && <label name="lblText" text={text} y={-42} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} w={110} h={30} align="center" />}
+    {!!text && <label name="lblText" text={text} y={-42} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={110} h={30} align="center" />}
     {!!red && <RedDot name={red} x={30} y={42} />}
   </button>
 );

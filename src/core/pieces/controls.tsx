@@ -15,8 +15,8 @@ interface BarProps extends Place {
 
 /** A progress bar. `<Bar name="barExp" label="lblExp" />` */
 export const Bar = ({ name, w = 300, label, color = "gold", ...place }: BarProps) => (
-  <progress name={name} w={w} h={26} frame={kit("bar_bg")} bar={kit(color === "gold" ? "bar_fill" : `bar_fill_${color}`)} inset={4} {...place}>
-    {!!label && <label name={label} text="0/0" size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} w={w - 20} h={28} align="center" />}
+  <progress name={name} w={w} h={label ? 30 : 26} frame={kit("bar_bg")} bar={kit(color === "gold" ? "bar_fill" : `bar_fill_${color}`)} inset={4} {...place}>
+    {!!label && <label name={label} text="0/0" size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={w - 20} h={28} align="center" />}
   </progress>
 );
 

@@ -61,7 +61,7 @@ export const GeneralCard = ({ name = "general", w = 116, script, props, quality 
     <node name={name} w={w} h={h} script={script} props={props} {...place}>
       <sprite name={quality} as="SpriteExtends" frame={kit("general_frame_0")} w={w} h={h} />
       <sprite name={picture} as="SpriteExtends" y={h * 0.09} w={w * 0.82} h={w * 0.82} />
-      <label name={label} y={-h / 2 + 26} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} w={w - 10} h={30} align="center" />
+      <label name={label} y={-h / 2 + 26} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={w - 10} h={30} align="center" />
     </node>
   );
 };

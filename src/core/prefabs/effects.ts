@@ -47,7 +47,7 @@ function runner(w: number, h: number, color: string, { seconds = 1.6, corner = 0
 const halo = (name: string, w: number, h: number, color: string) =>
   effect(name, {
     seconds: 1.6,
-    layers: [edge(w, h, color, breathe(1.6, 110, 255)), runner(w, h, "#ffffff"), runner(w, h, "#ffffff", { corner: 2 })],
+    layers: [edge(w, h, color, breathe(1.6, 110, 255)), ...[0, 2].map((corner) => runner(w, h, "#fff6d8", { corner, size: 0.26 }))],
   });
 
 /** A flash with rays that turn, for something new or better. */

@@ -23,10 +23,10 @@ export default [
   prefab(
     "common/prefab/item_tips",
     <node w={440} h={68} script="ItemTips">
-      <sprite frame={kit("toast_bg")} w={480} h={68} />
+      <sprite frame={kit("toast_bg")} w={560} h={68} />
       <node name="content" w={300} h={60} layout={row}>
         <ItemCell size={56} />
-        <label name="itemName" text="" size={28} outlineColor={ink.outline} outlineWidth={4} />
+        <label name="itemName" text="" size={30} />
       </node>
     </node>,
   ),
