@@ -9,6 +9,7 @@ import { EffectManager, EffectType } from "../core/effect_manager";
 import { FightTypeTapItem } from "../core/fight_type_tap_item";
 import { GeneralBagTap } from "../core/general_bag_tap";
 import { GeneralTapItem } from "../core/general_tap_item";
+import { MultiProgressBar } from "../core/multi_progress_bar";
 import type { NoticeParams } from "../core/notice_view";
 import type { PageSelectOption } from "../core/page_select_item";
 import { PageSelectView } from "../core/page_select_view";
@@ -71,8 +72,8 @@ function fillTabs(list: List, render: (cell: Node, index: number) => void): void
 function showKit(page: Node): void {
   page.find("frame")!.getComponent(CommonPopupBg1)!.setTitle("背 包");
   fillTabs(part(page, "tabs", List), (cell, i) => cell.getComponent(CommonTabItem)!.updateData(TABS[i]!, i < 3));
-  const items = [103004, 101001, 102000, 101000, 250007, 250008, 103011];
-  for (const [i, id] of items.entries()) page.find(`item${i + 2}`)!.getComponent(ItemBase)!.updateData(id, 3 ** i);
+  const items = [[103004, 12], [101001, 900], [102000, 56], [101000, 3260], [250007, 8], [103011, 30]] as const;
+  for (const [i, [id, count]] of items.entries()) page.find(`item${i}`)!.getComponent(ItemBase)!.updateData(id, count);
   part(page, "barExp", ProgressBar).progress = 0.6;
   part(page, "lblExp", Label).text = "120/200";
   for (const name of ["red", "redUse"]) page.find(name)!.active = true;
@@ -87,6 +88,12 @@ function showMenu(below: Node): Promise<unknown> {
   showScenery(below);
   RedDotManager.Instance.setRedPointCnt(RedDotConfig.TREASURE, 1);
   return ViewManager.Instance.showView(MENU);
+}
+
+/** Tips start where the kit has its title. */
+function showKitBelowTips(page: Node): void {
+  showKit(page);
+  for (const name of ["nodeTitle", "btnClose"]) page.find(name)!.active = false;
 }
 
 function showTabs(page: Node): void {
@@ -143,17 +150,25 @@ async function showControls(below: Node): Promise<Node> {
     { name: "暴击伤害", num: "150%", color: "#ffd25e", desc: "暴击时造成的伤害倍率，对建筑无效。每级提高5%，最高提高至300%。" },
   ];
   for (const [i, row] of rows.entries()) page.find(`att${i}`)!.getComponent(AttItem)!.updateData(row);
+  const bars = page.find("barBoth")!.getComponent(MultiProgressBar)!;
+  bars.setBarLength(412);
+  bars.updateProgress(0.8, 0.35);
   // What folds open lies over what follows it.
   page.find("selects")!.siblingIndex = Number.POSITIVE_INFINITY;
   return page;
 }
+
+/** So that the largest and the smallest ones fit their cell too. */
+const EFFECT_SCALES = [[/_ck2_/, 0.33], [/_(kuang|quan|tihuan|huang)/, 0.9]] as const;
 
 async function showEffects(page: Node): Promise<void> {
   const names = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
   const list = part(page, "list", List);
   list.onRender = (cell, i) => {
     part(cell, "lblName", Label).text = names[i]!.replace("tx_ui_", "");
-    EffectManager.Instance.showEft(names[i]!, 0, null, EffectType.ACTION, cell.find("place"));
+    const place = cell.find("place")!;
+    place.scale = EFFECT_SCALES.find(([kind]) => kind.test(names[i]!))?.[1] ?? 0.45;
+    EffectManager.Instance.showEft(names[i]!, 0, null, EffectType.ACTION, place);
   };
   list.count = names.length;
 }
@@ -162,7 +177,9 @@ function showSounds(page: Node): void {
   const clips = Object.entries(AudioConfig);
   const list = part(page, "list", List);
   list.onRender = (cell, i) => {
-    part(cell, "lblName", Label).text = clips[i]![1];
+    const [key, clip] = clips[i]!;
+    part(cell, "lblName", Label).text = key.toLowerCase().replaceAll("_", " ");
+    part(cell, "lblClip", Label).text = clip;
   };
   list.onSelect = (_cell, i) => {
     const clip = clips[i]![1];
@@ -170,6 +187,10 @@ function showSounds(page: Node): void {
     else AudioManager.ins.playSound(clip);
   };
   list.count = clips.length;
+}
+
+function stopSounds(): void {
+  for (const clip of Object.values(AudioConfig)) AudioManager.ins.stopMusic(clip);
 }
 
 /** The cards that lie on the layers of the screen. */
@@ -215,24 +236,24 @@ export const pages: Page[] = [
   { name: "confirm", show: (page) => (showKit(page), SureTipView.openSureTip({ text: "是否花费<color=#bd4408>50元宝</color>立即刷新商店？", tipsStr: "今日还可刷新3次", showTickKey: "showroom" })) },
   {
     name: "message",
-    show: (page) => (showKit(page), SureTipView.openSureTip({ title: "网络异常", text: "与服务器的连接已断开，请检查网络后重新登录。\n错误代码：(-99)", btnCount: 1, hideCloseBtn: true, showMask: true, sureStr: "重新登录" })),
+    show: (page) => (showKit(page), SureTipView.openSureTip({ title: "网络异常", text: "与服务器的连接已断开，\n请检查网络后重新登录。", btnCount: 1, hideCloseBtn: true, showMask: true, sureStr: "重新登录" })),
   },
   {
     name: "toasts",
     show(page) {
-      showKit(page);
-      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试", "军团已满员", "今日次数已用完"]) TipsManager.Instance.showTips(text);
+      showKitBelowTips(page);
+      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试"]) TipsManager.Instance.showTips(text);
     },
-    wait: 0.9,
+    wait: 1.05,
   },
   {
     name: "gains",
     show(page) {
-      showKit(page);
-      TipsManager.Instance.showItemTips([{ id: 101000, amount: 50 }, { id: 103000, amount: 10 }, { id: 101001, amount: 20000 }]);
+      showKitBelowTips(page);
+      TipsManager.Instance.showItemTips([{ id: 101000, amount: 50 }, { id: 101001, amount: 20000 }]);
       TipsManager.Instance.showForceTips(3482190, 12840);
     },
-    wait: 0.7,
+    wait: 0.6,
   },
   { name: "menu", show: showMenu },
   { name: "tabs", layout: "tabs", show: showTabs },
@@ -258,7 +279,7 @@ export const pages: Page[] = [
     },
   },
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
-  { name: "sounds", layout: "sounds", show: showSounds },
+  { name: "sounds", layout: "sounds", show: showSounds, end: stopSounds },
   { name: "waiting", show: (page) => (showScenery(page), ViewManager.Instance.showWaittingView()), end: () => ViewManager.Instance.closeWaittingView() },
   {
     name: "layers",

@@ -9,31 +9,31 @@ import { nested } from "../../../content/jsx/elements";
 import popupFrame from "../../core/prefabs/common_popup_bg1";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
-const outlined = { outlineColor: ink.outline, outlineWidth: 4 } as const;
-const ITEM = 80;
+const outlined = { outlineColor: ink.outline, outlineWidth: 2 } as const;
+const ITEM = 92;
 
 const Resource = ({ icon, amount }: { icon: string; amount: string }) => (
   <node w={134} h={40}>
     <sprite frame={kit("res_bg")} w={132} h={38} />
-    <sprite frame={symbol(icon)} x={-52} w={40} h={40} />
-    <label text={amount} x={16} size={22} color={ink.light} w={90} h={32} align="center" />
+    <sprite frame={symbol(icon)} x={-46} w={32} h={32} />
+    <label text={amount} x={17} size={22} color={ink.light} w={86} h={32} align="center" />
   </node>
 );
 
 const General = ({ quality, head, name }: { quality: number; head: string; name: string }) => (
   <node w={116} h={156}>
     <sprite frame={kit(`general_frame_${quality}`)} />
-    <sprite frame={`atlas/generalHead:head_${head}`} y={14} w={100} h={100} />
-    <label text={name} y={-54} size={24} color="#ffffff" {...outlined} />
+    <sprite frame={`atlas/generalHead:head_${head}`} y={19} w={110} h={110} />
+    <label text={name} y={-55} size={24} color="#ffffff" {...outlined} />
   </node>
 );
 
-/** The qualities that only equipment has. */
-const Weapon = ({ quality, icon }: { quality: number; icon: string }) => (
+const Weapon = ({ quality, icon, chosen }: { quality: number; icon: string; chosen?: boolean }) => (
   <node w={ITEM} h={ITEM}>
     <sprite frame={kit(`item_frame_${quality}`)} mode="simple" w={ITEM} h={ITEM} />
-    <sprite frame={symbol(icon)} w={54} h={54} />
-    <label text={`Lv${quality * 3}`} x={ITEM / 2 - 4} y={-ITEM / 2 + 14} ax={1} size={20} color="#ffffff" {...outlined} />
+    <sprite frame={symbol(icon)} w={60} h={60} />
+    <label text={`Lv${quality * 3}`} x={ITEM / 2 - 6} y={-ITEM / 2 + 16} ax={1} size={20} color="#ffffff" {...outlined} />
+    {!!chosen && <sprite frame={kit("frame_select")} mode="simple" w={ITEM + 10} h={ITEM + 10} />}
   </node>
 );
 
@@ -79,25 +79,21 @@ export default prefab(
       <General quality={7} head="huangzhong" name="黄忠" />
       <General quality={3} head="zhugeliang" name="诸葛亮" />
     </row>
-    <column name="panel" w={686} h={574} y={-128} gap={16} padding={[82, 40, 40, 40]}>
-      {nested(popupFrame, { name: "frame", w: 686, h: 574, free: true })}
+    <column name="panel" w={686} h={598} y={-126} gap={16} padding={[82, 40, 40, 40]}>
+      {nested(popupFrame, { name: "frame", w: 686, h: 598, free: true })}
       <TabBar name="tabs" count={4} />
-      <row gap={7}>
-        {[2, 3, 4, 5, 6, 7, 8].map((quality) => (
-          <ItemCell name={`item${quality}`} size={ITEM} />
+      <row gap={10}>
+        {[0, 1, 2, 3, 4, 5].map((i) => (
+          <ItemCell name={`item${i}`} size={ITEM} />
         ))}
       </row>
-      <row gap={7}>
+      <row gap={10}>
         <Weapon quality={1} icon="sword" />
+        <Weapon quality={3} icon="bow" chosen />
+        <Weapon quality={6} icon="necklace" />
+        <Weapon quality={7} icon="horse" />
         <Weapon quality={9} icon="armor" />
-        <Weapon quality={10} icon="horse" />
-        <Weapon quality={11} icon="necklace" />
-        <Weapon quality={12} icon="bow" />
         <Weapon quality={13} icon="tiger" />
-        <node w={ITEM} h={ITEM}>
-          <sprite frame={kit("item_frame_0")} mode="simple" w={ITEM} h={ITEM} />
-          <sprite frame={kit("frame_select")} w={ITEM + 8} h={ITEM + 8} />
-        </node>
       </row>
       <sprite frame={kit("line")} w={600} />
       <row gap={26}>
@@ -107,11 +103,11 @@ export default prefab(
       <row gap={20}>
         <SecondButton small name="btnMerge" text="合 成" />
         <MainButton name="btnUse" text="使 用" red="redUse" />
-        <RedButton name="btnSell" text="出 售" w={140} h={64} textSize={24} />
+        <RedButton small name="btnSell" text="出 售" />
       </row>
     </column>
     <sprite name="toast" frame={kit("toast_bg")} w={520} h={60} y={-480}>
-      <label text="点击空白处关闭" size={24} color={ink.light} />
+      <label text="按左右方向键翻页" size={24} color={ink.light} />
     </sprite>
     <node w={750} h={110} widget={{ bottom: 0, centerX: 0 }}>
       <sprite frame={kit("bar_bottom")} w={750} h={110} />

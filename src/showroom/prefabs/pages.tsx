@@ -1,6 +1,6 @@
 import { nested } from "../../../content/jsx/elements";
 import type { Child } from "../../../content/jsx/types";
-import { prefab } from "../../../content/prefab";
+import { prefab, ref } from "../../../content/prefab";
 import { ink, kit, symbol } from "../../core/pieces/art";
 import { DropDown, ExplainedRow, AttributeRow } from "../../core/pieces/attributes";
 import { Check, Counter } from "../../core/pieces/controls";
@@ -79,13 +79,15 @@ export default [
         <DropDown name="select3" x={-205} y={-40} />
       </node>
       <SectionTitle text="属性" />
-      <row gap={20}><AttributeRow name="att0" /><AttributeRow name="att1" /></row>
+      <row gap={80}><AttributeRow name="att0" w={222} /><AttributeRow name="att1" w={222} /></row>
       <ExplainedRow name="att2" w={540} />
       <SectionTitle text="控件" />
       <Counter max="btnMax" />
       <row gap={24}>
         <node name="switch" w={130} h={64} script="SwitchButton">
           <sprite name="bg" frame={kit("switch_bg")} w={116} h={44} />
+          <label name="lblLeft" text="开" x={-26} size={22} color={ink.light} />
+          <label name="lblRight" text="关" x={26} size={22} color={ink.quiet} />
           <sprite name="bar" frame={kit("switch_bar")} x={-30} />
         </node>
         <Check name="check" text="跳过动画" checked />
@@ -94,6 +96,12 @@ export default [
       <slider name="slider" w={420} h={64} handle={kit("slider_handle")} progress={0.6}>
         <sprite frame={kit("bar_bg")} w={420} h={22} />
       </slider>
+      <sprite frame={kit("bar_bg")} w={420} h={26}>
+        <node name="barBoth" w={412} h={18} comps={[{ type: "MultiProgressBar", bar: ref("BottomBar"), topBar: ref("topBar", "Sprite") }]}>
+          <sprite name="BottomBar" frame={kit("bar_fill_green")} x={-206} ax={0} w={412} h={18} />
+          <sprite name="topBar" frame={kit("bar_fill")} x={-206} ax={0} w={412} h={18} />
+        </node>
+      </sprite>
     </Popup>,
   ),
 
@@ -103,7 +111,7 @@ export default [
       <list name="list" w={720} h={1150} y={-50} columns={4} gap={8} select="none">
         <node name="cell" w={172} h={180}>
           <sprite frame={kit("frame_shade")} w={172} h={180} />
-          <node name="place" y={16} scale={0.62} />
+          <node name="place" y={14} />
           <label name="lblName" y={-72} size={20} color={ink.quiet} w={166} h={28} align="center" />
         </node>
       </list>
@@ -115,9 +123,10 @@ export default [
     <Page script="ShowroomPage" title="声 音">
       <list name="list" w={700} h={1150} y={-50} columns={3} gap={10} select="single" repeatSelect>
         <node name="cell" w={226} h={76}>
-          <sprite frame={kit("btn_second")} w={226} h={76} />
-          <sprite name="imgIcon" frame={symbol("sound")} x={-76} w={34} h={34} />
-          <label name="lblName" x={18} size={20} color={ink.button} w={140} h={28} align="center" />
+          <sprite frame={kit("frame_tip")} w={226} h={76} />
+          <label name="lblName" y={16} size={22} color={ink.light} w={206} h={30} align="center" />
+          <sprite name="imgIcon" frame={symbol("sound")} x={-84} y={-16} w={26} h={26} />
+          <label name="lblClip" x={8} y={-16} size={20} color={ink.quiet} w={150} h={28} align="center" />
         </node>
       </list>
     </Page>,
