@@ -4,7 +4,7 @@ import type { AppConfig } from "../src/core/game_const";
 import type { RemoteConfig } from "../src/core/client_config";
 import type { Platform } from "../src/host/host";
 import type { LoginHandler } from "../src/login/login_handler";
-import type { LoginCallback } from "../src/sdk/sdk_imp";
+import type { LoginCallback, SdkImp } from "../src/sdk/sdk_imp";
 import type { loginCalls, LoginInfo } from "../src/login/schema";
 import type { Session } from "../server/feature";
 import type { Game } from "./game";
@@ -126,6 +126,24 @@ class Road {
     return this.until(() => !this.game.find("login_view") && !!this.game.find("main_view"), "The game was never entered");
   }
 
+  /** Gives the build an SDK, as whoever runs the game does. */
+  async plugIn(own: Partial<SdkImp>): Promise<void> {
+    const { NativeSdkImp } = await import("../src/sdk/native_sdk_imp");
+    vi.spyOn(await import("../src/sdk/create_sdk_imp"), "createSdkImp").mockReturnValue(Object.assign(new NativeSdkImp(), own));
+  }
+
+  /** The names of the requests that reach the server from now on. */
+  listen(): string[] {
+    const { server } = this.game;
+    const handle = server.handle.bind(server);
+    const heard: string[] = [];
+    vi.spyOn(server, "handle").mockImplementation((line, name, values) => {
+      heard.push(name.replace("rpc_server_", ""));
+      handle(line, name, values);
+    });
+    return heard;
+  }
+
   get handler(): Promise<LoginHandler> {
     return import("../src/login/login_handler").then((module) => module.LoginHandler.ins);
   }
@@ -186,6 +204,76 @@ test("a mini game fetches its code apart; without an SDK its players are told at
   expect(road.logins).toEqual([]);
 });
 
+test("a mini game with an SDK enters the host that was asked for, proves its shortcut, and follows its network", async () => {
+  const road = await new Road("wechat", { ...storeApp, authType: 13 }).start(({ host }) => {
+    host.storage.set("select_new_host", "3");
+    host.fake.wechat.getEnterOptionsSync = () => ({ scene: 1023 });
+  });
+  const { game } = road;
+  const { fake, storage } = game.host;
+  const { control } = game.server;
+  await road.plugIn({ login: (_, done) => done(true, { openId: "w1", accessToken: "t", name: "孙权" }), getLaunchParams: () => ({ inviteFrom: "42" }) });
+  const heard = road.listen();
+  // The wish outlives a drop on the way to its host.
+  await road.see("资源加载中");
+  control.drop();
+  await road.arrive();
+  const handler = await road.handler;
+  expect([road.logins.length, handler.hostId, storage.get("select_new_host")]).toEqual([2, 3, null]);
+  expect(JSON.parse(road.logins[0]!.extData)).toEqual({ name: "孙权", avatar: "", inviteFrom: "42" });
+  game.step(3);
+  const early = ["pve_info", "mine_info", "mine_log", "match_info", "mbox_grade", "legion_my_status", "treasure_recruit_info", "legion_battle_overview", "defence_war_info"];
+  expect([...new Set(heard)].filter((name) => early.includes(name))).toEqual(early);
+  expect((await import("../src/sdk/wechat_game_pto")).WechatGamePto.hasAdd2Desktop).toBe(true);
+
+  // A drop in the background waits for the platform's word.
+  fake.setBackground(true);
+  control.drop();
+  game.step(5);
+  expect(road.logins).toHaveLength(2);
+  fake.setOnline(true);
+  await road.see("已重连至游戏");
+  fake.setBackground(false);
+  expect(road.log).not.toContain("nobody answers");
+
+  // Nine more attempts, then the end.
+  const open = game.server.open.bind(game.server);
+  const attempts = vi.spyOn(game.server, "open").mockImplementation((path, wire) => {
+    wire.close();
+    return open(path, wire);
+  });
+  control.silent(true);
+  control.drop();
+  await road.see("请检查网络后重试，如长时间无法连接，联系客服处理(-99)");
+  game.step(5);
+  expect(attempts).toHaveBeenCalledTimes(9);
+  expect(game.text()).not.toContain("游戏重连中");
+});
+
+test("a trial build logs in by name and button, and says so when the main screen can't be fetched", async () => {
+  const road = await new Road("desktop", { ...storeApp, experience: true }).start(({ host }) => host.storage.set("user_account_name", " 曹操"));
+  const { game } = road;
+  // Of two roles the one played last counts, not the recommended host.
+  const { default: login } = await import("../server/features/login");
+  game.server.playerOf("曹操").of(login).played.set(5, 100).set(2, 200);
+  road.broken = /main_view/;
+  await road.see("登 录");
+  game.step(0.5);
+  // The second tap comes while the server is still to answer.
+  game.server.control.silent(true);
+  game.tap("btnLogin");
+  game.tap("btnLogin");
+  expect(road.log.match(/login handler connect/g)).toHaveLength(1);
+  game.server.control.silent(false);
+  await road.see("场景加载失败，请检查网络后重试");
+  expect([road.logins.map(({ openid }) => openid), (await road.handler).hostId]).toEqual([["曹操"], 2]);
+  game.step(0.5);
+  const layers = game.get("Canvas").children.map(({ name }) => name);
+  expect(layers.slice(0, layers.indexOf("dialog"))).toContain("login_view");
+  game.tap("btnSure");
+  expect(game.host.fake.calls).toEqual(["reload"]);
+});
+
 test("an address that nobody tells keeps no player waiting", async () => {
   const wait = setTimeout;
   const limits: number[] = [];
@@ -204,12 +292,9 @@ test("an address that nobody tells keeps no player waiting", async () => {
 
 test("a quick game asks for consent first, and its login can be tried again", async () => {
   const road = await new Road("huawei", { ...storeApp, authType: 15 }).start();
-  const { SDK } = await import("../src/sdk/sdk");
-  const { DevSdkImp } = await import("../src/sdk/dev_sdk_imp");
   let answer: LoginCallback = () => {};
-  vi.spyOn(SDK, "init").mockImplementation(() => {
-    SDK.sdkImpl = Object.assign(new DevSdkImp(), { login: (_: boolean, callback: LoginCallback) => (answer = callback) });
-  });
+  await road.plugIn({ login: (_, callback) => void (answer = callback) });
+  const heard = road.listen();
   await road.see("用户协议和隐私政策");
   expect(road.requests).toEqual([]);
   road.game.step(0.5);
@@ -217,12 +302,15 @@ test("a quick game asks for consent first, and its login can be tried again", as
   await road.see("登录中");
   answer(false, undefined, new Error("取消"));
   await road.see("登 录");
-  road.game.step(0.5);
+  // The line is kept alive while the player hesitates, and no longer.
+  road.game.step(20);
   road.game.tap("btnLogin");
   answer(true, { openId: "h1", accessToken: "t", name: "孙权" });
   await road.arrive();
   expect(road.game.host.storage.get("user_private_check")).toBe("true");
   expect(road.logins).toMatchObject([{ openid: "h1", channel: "kep_30001" }]);
+  road.game.step(11);
+  expect(heard.filter((name) => name === "fightd_reserve")).toHaveLength(2);
 });
 
 test.each([
@@ -256,7 +344,7 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   const { ServerClock } = await import("../src/core/server_clock");
 
   // Before the first entry a drop leads to a fresh login, and missing tables to a question.
-  road.broken = /info_items|client_info/;
+  road.broken = /client_info/;
   await road.see("本地服务器");
   (await import("../src/engine/input")).input.keyDown("Escape");
   await road.see("GM");
@@ -275,8 +363,17 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   control.drop();
   await road.until(() => road.logins.length === 3, "No fresh login");
   expect(game.text()).not.toContain("游戏重连中");
+  // The dialog can't be fetched any more either.
+  road.broken = /info_items|sure_tip/;
   await road.chooseHost();
   await road.see("游戏数据加载失败，请检查网络后重试");
+  const tips = Array.from({ length: 22 }, () => {
+    game.step(0.5);
+    return game.text("lblConnect");
+  });
+  expect(new Set(tips)).toEqual(new Set(["资源加载中", "资源加载中.", "资源加载中..", "资源加载中..."]));
+  expect(road.log).not.toContain("onEnterScene");
+  expect(game.text()).toContain("若长时间无法进入游戏");
   road.broken = /^$/;
   game.step(0.5);
   game.tap("btnSure");
@@ -313,9 +410,16 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   road.refusals = 2;
   control.drop("刘备");
   await road.until(() => road.logins.length === before + 3, "The refused login was not tried again");
-  game.step(5);
+  await road.until(() => game.server.lineOf("刘备")!.entered, "The host was not entered again");
   expect([handler.hadLogin, handler.userNetworkConnect, handler.hostId]).toEqual([true, true, hostId]);
   expect(game.text()).not.toContain("游戏重连中");
+  // The refusals are forgotten: a drop in the background is left alone again.
+  game.host.fake.setBackground(true);
+  control.drop("刘备");
+  game.step(3);
+  expect(road.logins.length).toBe(before + 3);
+  game.host.fake.setBackground(false);
+  await road.see("已重连至游戏");
   (await import("../src/core/view_manager")).ViewManager.Instance.closeAllViewExceptMain();
   control.push("刘备", "rpc_client_close_reason", -8, JSON.stringify(["%s已封禁%d天", "100%s", 3]), "");
   control.drop("刘备");
@@ -323,7 +427,7 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   game.host.fake.setBackground(true);
   game.host.fake.setBackground(false);
   game.step(15);
-  expect(road.logins.length).toBe(before + 3);
+  expect(road.logins.length).toBe(before + 4);
   game.tap("btnSure");
   expect(game.host.fake.calls).toEqual(["reload"]);
 });

@@ -56,6 +56,8 @@ export class LoginHandler {
   /** The one whose callbacks count: an earlier one may report its end much later. */
   private network?: Network;
   private _hostId = -1;
+  /** The host that the player has asked for before this start, until it has been entered. */
+  private askedHost?: string;
   private _accountName = "";
   private loginInfo?: LoginInfo;
   /** An attempt is under way. */
@@ -299,8 +301,9 @@ export class LoginHandler {
     const retrying = !this.isReconnect && this.tryLoginCount > 1;
     SDK.login(this.isReconnect, retrying, (ok, info, error) => {
       if (!native) emit(EventConfig.LOGIN_HIDE_TIPS);
-      if (ok && info) this.onSdkLogin(info);
-      else this.onSdkFailure(error);
+      if (!ok || !info) this.onSdkFailure(error);
+      // The line may have gone meanwhile; the next one asks again.
+      else if (this.doingLogin) this.onSdkLogin(info);
     });
   }
 
@@ -353,9 +356,9 @@ export class LoginHandler {
   /** The host that the player has asked for, played last, or is recommended; else the newest. */
   private bestHost(): number | undefined {
     const [all, roles, recommended] = LoginPto.getServerList(true);
-    const chosen = host().storage.get(HANDLE_SELECT_HOST_KEY);
+    this.askedHost ??= host().storage.get(HANDLE_SELECT_HOST_KEY) ?? undefined;
     host().storage.remove(HANDLE_SELECT_HOST_KEY);
-    return chosen ? Number(chosen) : (roles[0]?.hostId ?? recommended[0] ?? all[0]?.hostId);
+    return this.askedHost ? Number(this.askedHost) : (roles[0]?.hostId ?? recommended[0] ?? all[0]?.hostId);
   }
 
   /** Loads what the game needs, and enters the host. */
@@ -372,7 +375,10 @@ export class LoginHandler {
     this.preload.start();
   }
 
-  private readonly enterHost = (): void => LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+  /** A host may be chosen while the line is down; then the next accepted login leads to it. */
+  private readonly enterHost = (): void => {
+    if (this.networkConnect && !this.doingLogin) LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+  };
 
   /** After a drop the next login leads to the host again. */
   private stopEntering(): void {
@@ -396,11 +402,12 @@ export class LoginHandler {
 
   private openMain(): void {
     this.entered = true;
+    this.askedHost = undefined;
     emit(EventConfig.LOGIN_SHOW_TIPS, "场景初始化中");
     const views = ViewManager.Instance;
     void views.preCreateView();
     views.moveLoginView();
-    void views.showView(ViewConfig.MAIN, this.mainPageIndex);
+    views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
     once(() => {
       if (ClientConfig.isSupportAds) SDK.preloadAds([]);
       this.inviteToShortcuts();
@@ -456,8 +463,12 @@ export class LoginHandler {
     LoginLog(`${title}: ${text}`);
     this.givenUp = true;
     emit(EventConfig.LOGIN_HIDE_TIPS);
+    const views = ViewManager.Instance;
+    // While the main screen opens the login screen lies above everything, and would hide the dialog.
+    const cover = views.forceNode.childByName("login_view");
+    if (cover) views.dialogNode.parent!.addChild(cover, views.dialogNode.siblingIndex);
     ViewConfig.SURE_TIP.remainedOpen = true;
-    void ViewManager.Instance.showView(ViewConfig.SURE_TIP, {
+    void views.showView(ViewConfig.SURE_TIP, {
       title,
       text,
       btnCount: 1,

@@ -52,6 +52,7 @@ export class LoginView extends BaseView {
   @BindView() nodeForm!: Node;
   @BindView(FilterEditBox) edUser!: FilterEditBox;
   @BindView(List) listServers!: List;
+  @BindView() lblHint!: Node;
   @BindView(Button) btnLogin!: Button;
   @BindView() gameTips!: Node;
   @BindView(Label) lblConnect!: Label;
@@ -121,6 +122,8 @@ export class LoginView extends BaseView {
   private async gameInitFinish(): Promise<void> {
     LoginLog("game Init Finish");
     this.step(11);
+    // Once the network is gone, the dialog that has to say so can't be fetched any more.
+    void ViewManager.Instance.preCreateView();
     if (GameConst.INTERNAL_DEBUG) this.gameTips.active = false;
     if (host().platform === "huawei" && !(await askForPrivacy())) LoginHandler.ins.exitGame();
     else await this.startLoadGame();
@@ -161,9 +164,11 @@ export class LoginView extends BaseView {
     this.edUser.node.active = true;
     if (!GameConst.INTERNAL_DEBUG) {
       this.btnLogin.node.active = true;
+      this.nodeForm.y = this.btnLogin.node.y + this.btnLogin.node.height * 0.75;
       return;
     }
     this.listServers.node.active = true;
+    this.lblHint.active = true;
     this.serverList = await loadInternalServers();
     const rows = Math.min(MOST_ROWS, Math.max(1, this.serverList.length));
     this.listServers.node.height = rows * (this.listServers.cellHeight + this.listServers.gapY);
@@ -219,13 +224,16 @@ export class LoginView extends BaseView {
   }
 
   private async clean(): Promise<void> {
-    if (!["wechat", "huawei"].includes(host().platform)) return;
+    const { platform } = host();
+    if (platform !== "wechat" && platform !== "huawei") return;
+    const call = platform === "huawei" ? "qg.removeSavedFile" : "wx.clearStorage";
     try {
       await host().clearCache();
-      LoginLog("the cache is cleared");
-    } catch (error) {
-      LoginLog(`the cache can't be cleared: ${error instanceof Error ? error.message : JSON.stringify(error)}`);
+      LoginLog(`${call} success`);
+    } catch {
+      LoginLog(`${call} fail`);
     }
+    LoginLog(`${call} complete`);
     LoginHandler.ins.reloadGame();
   }
 

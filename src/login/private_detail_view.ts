@@ -5,6 +5,7 @@ import { MAIN_SCENE_BUNDLE, ResLoader } from "../core/res_loader";
 import type { ViewEntry } from "../core/view_config";
 import { component } from "../engine/component";
 import { Node } from "../engine/node";
+import { ScrollView } from "../engine/scroll_view";
 import { Sprite } from "../engine/sprite";
 
 /** Which agreement to show. */
@@ -20,7 +21,11 @@ const pageNumber = (path: string): number => Number.parseInt(path.slice(path.las
 export class PrivateDetailView extends BaseView {
   @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
   @BindView() nodePages!: Node;
+  @BindView(ScrollView) scroll!: ScrollView;
+  /** The scroll bar's moving part. */
+  @BindView() imgThumb!: Node;
   private folder = "";
+  private loaded = false;
 
   override initView(viewInfo: ViewEntry, params: PrivateDetailParams): void {
     super.initView(viewInfo, params);
@@ -45,7 +50,11 @@ export class PrivateDetailView extends BaseView {
     });
   }
 
-  private loaded = false;
+  override update(): void {
+    const { scrollY, maxScrollY, node } = this.scroll;
+    const share = maxScrollY > 0 ? Math.min(1, Math.max(0, scrollY / maxScrollY)) : 0;
+    this.imgThumb.y = (0.5 - share) * (node.height - this.imgThumb.height);
+  }
 
   override onDestroy(): void {
     super.onDestroy();

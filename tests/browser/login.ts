@@ -7,6 +7,11 @@ import { enterGame, PageGame } from "../page";
 /** The splash stands. */
 const splash = (page: Page) => page.waitForSelector("#loading", { state: "detached", timeout: 60_000 });
 
+/** Takes out what the client logs about lost lines; any other error still fails the test. */
+function forgetLostLines(errors: string[]): void {
+  errors.splice(0, errors.length, ...errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+}
+
 export default {
   "from the splash into the game": async (test) => {
     const { page, open, picture } = test;
@@ -20,8 +25,6 @@ export default {
     await picture("login-splash");
     goOn();
     await game.see("本地服务器");
-    await game.tap("本地服务器");
-    await game.see("请输入用户名");
     await game.tap("btnYear");
     await game.see("年满16周岁");
     await picture("login-age");
@@ -34,9 +37,14 @@ export default {
     await game.tap("赤壁鏖兵");
     await game.see("9服 柴桑");
     await picture("login-hosts");
+    // One table waits until the bar has been seen on its way.
+    const looked = new Promise<void>((done) => (goOn = done));
+    await page.route(/info_items/, (route) => looked.then(() => route.continue()));
     await game.tap("9服 柴桑");
     await game.see("资源加载中");
+    await game.until(() => page.evaluate(`game("engine/app").app.root.find("login_view").getComponent("LoginView").loadingBar.progress`), 0.75);
     await picture("login-loading");
+    goOn();
     await game.arrive();
     await picture("login-arrived");
   },
@@ -55,11 +63,11 @@ export default {
     await game.see("游戏重连中", { gone: true });
     server.control.nextDay();
     await game.until(() => game.worldDay(), 5);
+    await game.see("已重连至游戏", { gone: true });
     server.control.kick("服务器即将关闭");
     await game.see("服务器即将关闭(-8)");
     await picture("login-kicked");
-    // What the client logs about the lost lines.
-    errors.splice(0);
+    forgetLostLines(errors);
   },
 
   "a refused login and maintenance are told": async (test) => {
@@ -68,10 +76,13 @@ export default {
     const game = new PageGame(page);
     await test.open();
     await game.see("本地服务器");
+    await game.tap("本地服务器");
+    await game.see("请输入用户名");
     await game.tap("edUser");
     await page.keyboard.type("caocao");
     await game.tap("本地服务器");
     await game.see("请稍后重试，如长时间无法登陆，请联系客服处理(-2)");
+    await game.see("请输入用户名", { gone: true });
     await picture("login-refused");
 
     server.control.refuse("rpc_server_login");
@@ -81,7 +92,7 @@ export default {
     await game.tap("本地服务器");
     await game.see("服务器正在维护，请稍后再来(-8)");
     await picture("login-maintenance");
-    errors.splice(0);
+    forgetLostLines(errors);
   },
 
   "a build for players logs in by its platform alone, and says when it can't": async ({ page, picture }) => {

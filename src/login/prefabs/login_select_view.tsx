@@ -14,14 +14,14 @@ const Tab = () => (
 );
 
 const HostRow = () => (
-  <button name="row" w={430} h={100} zoom={1} script="SelectItem">
-    <sprite name="spBg" frame={kit("frame_inner")} w={430} h={94} />
-    <sprite name="imgSelect" frame={kit("frame_select")} w={442} h={106} hidden />
-    <sprite name="spServerStatus" as="SpriteExtends" x={-186} y={16} w={28} h={28} />
-    <label name="lblName" size={26} color={ink.title} ax={0} x={-162} y={16} w={210} h={36} align="left" />
-    <label name="playerName" size={22} color={ink.body} ax={0} x={-162} y={-20} w={250} h={30} align="left" />
-    <label name="lblServerStatus" size={22} color={ink.plain} ax={1} x={198} y={-20} w={110} h={30} align="right" />
-    <sprite name="spNewServer" frame={kit("badge")} x={168} y={20} w={60} h={32} hidden>
+  <button name="row" w={430} h={106} zoom={1} script="SelectItem">
+    <sprite name="spBg" frame={kit("frame_inner")} w={418} h={94} />
+    <sprite name="imgSelect" frame={kit("frame_select")} w={430} h={106} hidden />
+    <sprite name="spServerStatus" as="SpriteExtends" x={-180} y={16} w={28} h={28} />
+    <label name="lblName" size={26} color={ink.title} ax={0} x={-156} y={16} w={210} h={36} align="left" />
+    <label name="playerName" size={22} color={ink.body} ax={0} x={-156} y={-20} w={236} h={30} align="left" />
+    <label name="lblServerStatus" size={22} color={ink.body} ax={1} x={192} y={-20} w={100} h={30} align="right" />
+    <sprite name="spNewServer" frame={kit("badge")} x={162} y={20} w={60} h={32} hidden>
       <label text="新服" size={20} color="#ffffff" />
     </sprite>
   </button>
@@ -36,8 +36,8 @@ export default prefab(
       <Tab />
     </list>
     <sprite frame={kit("line_v")} h={720} x={-132} y={-26} />
-    <EmptyHint name="nodeEmpty" text="还没有角色，请选择一个分区" x={98} y={60} />
-    <list name="listServer" w={442} h={740} x={98} y={-26} gap={10}>
+    <EmptyHint name="nodeEmpty" text="还没有角色，请选择一个分区" x={92} y={60} />
+    <list name="listServer" w={430} h={740} x={92} y={-26} gap={2}>
       <HostRow />
     </list>
   </node>,

@@ -1,6 +1,7 @@
 import { prefab, scene } from "../../../content/prefab";
 import { ink, kit } from "../../core/pieces/art";
-import { MainButton, SecondButton, SignButton } from "../../core/pieces/buttons";
+import { Board } from "../../core/pieces/board";
+import { MainButton, SecondButton } from "../../core/pieces/buttons";
 import { Bar } from "../../core/pieces/controls";
 import { Frame } from "../../core/pieces/frames";
 import { ScrollingText } from "../../core/pieces/panel";
@@ -22,7 +23,7 @@ const loginView = prefab(
   "main_scene/prefab/login/login_view",
   <node w={750} h={1340} widget={screen} script="LoginView">
     <sprite name="bg" frame="main_scene/ui/bg_login" w={750} h={1624} />
-    <sprite name="nodeForm" frame={kit("frame_popup")} w={640} h={300} y={-370} layout={{ type: "column", gapY: 16, padTop: 44, padBottom: 40, resize: true }} hidden>
+    <sprite name="nodeForm" frame={kit("frame_popup")} w={640} h={300} ay={0} y={-520} layout={{ type: "column", gapY: 16, padTop: 44, padBottom: 40, resize: true }} hidden>
       <node name="rowUser" w={520} h={68}>
         <label name="lblUser" text="用户名" size={28} color={ink.title} x={-212} />
         <sprite
@@ -37,9 +38,9 @@ const loginView = prefab(
       <list name="listServers" w={520} h={78} gap={6} hidden>
         <ServerCell />
       </list>
-      <label name="lblHint" text="输入用户名，点击服务器进入游戏" size={22} color={ink.plain} />
+      <label name="lblHint" text="输入用户名，点击服务器进入游戏" size={22} color={ink.body} hidden />
     </sprite>
-    <MainButton name="btnLogin" text="登 录" w={300} textSize={34} y={-510} hidden />
+    <MainButton name="btnLogin" text="登 录" w={300} textSize={34} y={-385} hidden />
     <label name="gameTips" text={"抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。\n适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。"} size={20} lineHeight={32} {...outlined} color={ink.quiet} align="center" widget={{ bottom: 160, centerX: 0 }} />
     <label name="lblStatus" text="" size={22} {...outlined} w={620} align="center" wrap y={-250} hidden />
     <SecondButton name="btnClean" text="清理缓存" y={-340} hidden />
@@ -47,20 +48,17 @@ const loginView = prefab(
     <Bar name="loadingBar" w={560} widget={{ bottom: 64, centerX: 0 }} hidden />
     <label name="lblVersion" text="v1.0.0" size={20} {...outlined} color={ink.quiet} ax={0} w={200} h={28} align="left" widget={{ bottom: 14, left: 16 }} />
     <label name="lblStep" text="(S00)" size={20} {...outlined} color={ink.quiet} ax={1} w={200} h={28} align="right" widget={{ bottom: 14, right: 16 }} />
-    <button name="btnYear" frame={kit("btn_round")} widget={{ top: 26, right: 20 }}>
-      <label text="16+" size={28} color={ink.gold} y={9} />
-      <label text="适龄提示" size={20} {...outlined} color={ink.gold} y={-36} />
+    <button name="btnYear" w={190} h={64} widget={{ top: 6, right: 12 }}>
+      <sprite frame={kit("frame_tip")} w={186} h={52} />
+      <label text="16+ 适龄提示" size={22} color={ink.gold} />
     </button>
     <node name="yearTipsNode" w={750} h={1340} widget={screen} comps={[{ type: "BlockInput" }]} hidden>
       <sprite frame={kit("white")} w={750} h={1624} color="#000000" alpha={150} />
-      <sprite frame={kit("frame_popup")} w={686} h={1030} />
-      <sprite frame={kit("plate_title")} w={396} h={84} y={501}>
-        <label text="适龄提示" font="title" size={44} color={ink.gold} />
-      </sprite>
-      <ScrollingText w={580} h={890}>
-        <label name="lblYear" text={AGE_NOTICE} w={570} size={26} lineHeight={42} color={ink.body} align="left" wrap />
-      </ScrollingText>
-      <SignButton sign="close" name="btnClose" x={320} y={491} />
+      <Board title="适龄提示" w={686} h={1060}>
+        <ScrollingText w={580} h={890}>
+          <label name="lblYear" text={AGE_NOTICE} w={570} size={26} lineHeight={42} color={ink.body} align="left" wrap />
+        </ScrollingText>
+      </Board>
     </node>
   </node>,
 );
@@ -81,9 +79,9 @@ export default [
   prefab(
     "common/prefab/reconnect_cover_view",
     <node w={750} h={1340} widget={screen} script="ReconnectView">
-      <sprite frame={kit("white")} w={750} h={1624} color="#000000" alpha={120} />
+      <sprite frame={kit("white")} w={750} h={1624} color="#000000" alpha={160} />
       <block w={750} h={1340} widget={screen} />
-      <sprite frame={kit("toast_bg")} w={560} h={96} />
+      <sprite frame={kit("frame_tip")} w={420} h={130} />
       <label name="lblWait" text="游戏重连中..." size={30} color={ink.light} />
     </node>,
   ),
@@ -97,6 +95,10 @@ export default [
       <scroll name="scroll" w={610} h={960} y={-20} comps={[{ type: "ScrollText" }]}>
         <node name="nodePages" w={600} h={100} ay={1} layout={{ type: "column", resize: true }} />
       </scroll>
+      <node name="scrollBar" w={6} h={960} x={312} y={-20}>
+        <sprite frame={kit("white")} w={6} h={960} color={ink.title} alpha={40} />
+        <sprite name="imgThumb" frame={kit("white")} w={6} h={240} y={360} color={ink.title} alpha={200} />
+      </node>
     </node>,
   ),
 ];

@@ -1,0 +1,22 @@
+import type { Child } from "../../../content/jsx/types";
+import { ink, kit } from "./art";
+import { SignButton } from "./buttons";
+
+interface Props {
+  title: string;
+  w: number;
+  h: number;
+  children?: Child;
+}
+
+/** Looks like the dialogs' frame, for views that bind its "btnClose" themselves; it keeps touches from what lies below. */
+export const Board = ({ title, w, h, children }: Props) => (
+  <node name="panel" w={w} h={h} comps={[{ type: "BlockInput" }]}>
+    <sprite frame={kit("frame_popup")} w={w} h={h} />
+    <sprite frame={kit("plate_title")} w={396} h={84} y={h / 2 - 14}>
+      <label text={title} font="title" size={44} color={ink.gold} />
+    </sprite>
+    {children}
+    <SignButton sign="close" name="btnClose" x={w / 2 - 23} y={h / 2 - 24} />
+  </node>
+);
