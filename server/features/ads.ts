@@ -2,6 +2,7 @@ import { type AdInfo, adsCalls } from "../../src/sdk/schema";
 import { deliverAdvert } from "../deliveries";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
+import { take } from "./items";
 
 const adverts = () => serverTable("info_adv");
 
@@ -26,9 +27,9 @@ const ads = feature({
       state.credential = "";
       finish(session.player, id);
     },
-    // Paying is not checked.
     rpc_server_ads_skip(session, id) {
-      if (adverts()[id]?.skip_need_items) finish(session.player, id);
+      const cost = adverts()[id]?.skip_need_items;
+      if (cost && take(session.player, cost)) finish(session.player, id);
     },
   },
   onEnter: (session) => session.send.rpc_client_ads_info(allInfos(session.state.infos)),

@@ -1,8 +1,12 @@
+import { parseObject } from "../../src/core/json";
 import { payCalls } from "../../src/sdk/schema";
 import type { Player } from "../feature";
 import { feature } from "../feature";
 import { deliverPurchase } from "../deliveries";
 import { serverTable } from "../tables";
+import { give, take } from "./items";
+
+const VOUCHER = 101003;
 
 interface Order {
   productId: string;
@@ -13,17 +17,11 @@ interface Order {
 const products = () => serverTable("info_ios_iap");
 const ingotPacks = () => Object.entries(products()).filter(([, row]) => row.productType === 1);
 
-const parseExtra = (text: string): Record<string, unknown> => {
-  try {
-    return { ...(JSON.parse(text) as object) };
-  } catch {
-    return {};
-  }
-};
+const parse = (text: string): Record<string, unknown> => parseObject(text) ?? {};
 
 /**
  * Sells purchase products. Money is not checked: an internal buy is delivered at once, an order when its own text comes
- * back as the receipt, as the stand-in SDK of internal builds sends it.
+ * back as the receipt. Ingot packs are handed out here, all else by the feature that sells it.
  */
 const pay = feature({
   name: "pay",
@@ -35,7 +33,9 @@ const pay = feature({
       else session.send.rpc_client_pay_clear();
     },
     rpc_server_pay_by_voucher(session, productId, extra) {
-      if (products()[productId]) deliver(session.player, productId, extra);
+      const row = products()[productId];
+      if (row && row.permit_pay_method !== 1 && take(session.player, { [VOUCHER]: row.CNY * 100 })) deliver(session.player, productId, extra);
+      else session.send.rpc_client_pay_clear();
     },
     rpc_server_pay_create_order(session, productId, extra) {
       if (!products()[productId]) {
@@ -46,12 +46,7 @@ const pay = feature({
       session.send.rpc_client_pay_create_order(JSON.stringify({ id }), productId);
     },
     rpc_server_pay_confirm(session, receipt) {
-      const order = session.state.orders[Number(parseExtra(receipt)["id"])];
-      // A receipt that comes again is confirmed, but brings nothing more.
-      session.send.rpc_client_pay_confirm(order ? 1 : 0);
-      if (!order || order.delivered) return;
-      order.delivered = true;
-      deliver(session.player, order.productId, order.extra);
+      session.send.rpc_client_pay_confirm(redeem(session.player, receipt) ? 1 : 0);
     },
     rpc_server_pay_first_donate(session) {
       const { bought } = session.state;
@@ -60,14 +55,31 @@ const pay = feature({
       session.send.rpc_client_voucher_market_buy_info(vouchers.filter(([, row]) => bought.has(row.product_id ?? "")).map(([key]) => Number(key)));
     },
     rpc_server_pay_update_consume_receipt(session, receipts) {
-      session.send.rpc_client_pay_update_consume_receipt(receipts);
+      session.send.rpc_client_pay_update_consume_receipt(receipts.filter((receipt) => redeem(session.player, receipt)));
     },
   },
 });
 export default pay;
 
+/** False for a receipt of no order. One that comes again is good, but brings nothing more. */
+function redeem(player: Player, receipt: string): boolean {
+  const order = player.of(pay).orders[Number(parse(receipt)["id"])];
+  if (order && !order.delivered) {
+    order.delivered = true;
+    deliver(player, order.productId, order.extra);
+  }
+  return !!order;
+}
+
 function deliver(player: Player, productId: string, extra: string): void {
-  player.of(pay).bought.add(productId);
-  deliverPurchase(player, productId, parseExtra(extra));
+  const { bought } = player.of(pay);
+  const { productType, reward, firstPayDonateReward: bonus = {} } = products()[productId]!;
+  if (productType === 1) {
+    const rewards = { ...reward };
+    if (!bought.has(productId)) for (const [id, amount] of Object.entries(bonus)) rewards[id] = (rewards[id] ?? 0) + amount;
+    give(player, "pay.recharge", rewards);
+  }
+  bought.add(productId);
+  deliverPurchase(player, productId, parse(extra));
   player.push(payCalls, "rpc_client_pay_sent", productId);
 }

@@ -1,6 +1,5 @@
 import { GameConst } from "../core/game_const";
 import { AUTH_TYPE } from "../core/sdk_const";
-import { DevSdkImp } from "./dev_sdk_imp";
 import { NativeSdkImp } from "./native_sdk_imp";
 import type { SdkImp } from "./sdk_imp";
 
@@ -17,6 +16,6 @@ export function createSdkImp(): SdkImp | undefined {
       return new NativeSdkImp();
     default:
       console.log("内服测试");
-      return GameConst.AUTH_TYPE === AUTH_TYPE.INTERNAL && GameConst.INTERNAL_DEBUG ? new DevSdkImp() : undefined;
+      return undefined;
   }
 }

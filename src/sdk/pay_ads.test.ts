@@ -20,6 +20,7 @@ import { setSocketFactory } from "../net/socket";
 import { onPurchase } from "../../server/deliveries";
 import { feature } from "../../server/feature";
 import ads from "../../server/features/ads";
+import items, { countOf } from "../../server/features/items";
 import pay from "../../server/features/pay";
 import { GameServer } from "../../server/game_server";
 import { connectLocal, flush } from "../../server/local";
@@ -54,6 +55,8 @@ let adverts: AdCallback[];
 const showView = vi.fn();
 
 onPurchase((_, productId, extra) => delivered.push([productId, extra["level"]]));
+
+const held = (item: number): number => countOf(server.playerOf("liu"), item);
 
 function connect(): void {
   NetworkManager.getNet("default").connectURL("ws://local/game");
@@ -100,8 +103,12 @@ beforeEach(() => {
     showAd: (_place, done) => void adverts.push(done),
   } as Partial<SdkImp> as SdkImp;
 
-  server = new GameServer(schemaText({ sdk: schema, entry: { entryCalls } }), [entry, pay, ads]);
+  server = new GameServer(schemaText({ sdk: schema, items: { itemCalls: items.calls }, entry: { entryCalls } }), [entry, pay, ads]);
   NetworkManager.initRpc(server.schema);
+  // What the bag does with its messages is not tried here.
+  const handlers = NetworkManager.getDispatch("default");
+  const find = handlers.getFunction.bind(handlers);
+  vi.spyOn(handlers, "getFunction").mockImplementation((name) => (name.startsWith("rpc_client_item_") ? () => {} : find(name)));
   setSocketFactory(connectLocal(server));
   connect();
   enter();
@@ -119,6 +126,7 @@ afterEach(() => {
 
 test("a purchase for money goes from the order over the store to its delivery", () => {
   const success = vi.fn();
+  const before = held(ItemId.yuanbao);
   EventManager.Instance.on(EventConfig.PAY_SUCCESS, success);
   PayPto.createOrder("yuanbao_6", { level: 3 });
   // The second tap comes too early.
@@ -131,7 +139,8 @@ test("a purchase for money goes from the order over the store to its delivery", 
   expect(delivered).toEqual([["yuanbao_6", 3]]);
   expect(tips).toEqual(["充值成功"]);
   expect(success).toHaveBeenCalledTimes(1);
-  // The bonus of a first purchase is gone.
+  // The bonus of a first purchase has come, and is gone.
+  expect(held(ItemId.yuanbao) - before).toBe(1200);
   expect(PayPto.firstDonate).toEqual([0, 1, 1, 1, 1, 1]);
   expect(logged).not.toContain('{"id":0}');
   wait(1);
@@ -206,6 +215,30 @@ test("vouchers or money: the product and the balance decide", () => {
   expect(JSON.parse(PayPto.getExtra({ a: 1 }))).toEqual({ pay_method: "Android", a: 1 });
 });
 
+test("vouchers are spent, and buy nothing that they don't cover", () => {
+  const before = held(ItemId.VOUCHER);
+  PayPto.useVoucher("dglb_7");
+  PayPto.useVoucher("startup_1");
+  flush();
+  expect([delivered, before - held(ItemId.VOUCHER), tips]).toEqual([[["startup_1", undefined]], 100, ["创建订单失败", "充值成功"]]);
+});
+
+test("where receipts have to be consumed, what was paid for earlier is delivered at the next entry", () => {
+  GameConst.setUpAppConfig({ channel: CHANNEL_LIST.KEP_HUAWEI });
+  const owned: string[] = [];
+  const consumeOwnedPurchase = vi.fn();
+  SDK.sdkImpl = {
+    consumePay: (order) => void owned.push(order),
+    checkPurchasesStatus: (done) => done(1, owned),
+    consumeOwnedPurchase,
+  } as Partial<SdkImp> as SdkImp;
+  PayPto.createOrder("dglb_1");
+  flush();
+  expect(delivered).toEqual([]);
+  enter();
+  expect([delivered, consumeOwnedPurchase.mock.calls]).toEqual([[["dglb_1", undefined]], [[owned]]]);
+});
+
 test("builds without a store: internal ones buy at once, others tell the player", () => {
   SDK.sdkImpl = undefined;
   PayPto.callCreateOrder("yuanbao_6");
@@ -273,6 +306,27 @@ test("a lost request or advert gives up and leaves the next one its turn", () =>
   expect(AudioManager.ins.resumeGameSound).toHaveBeenCalledTimes(1);
   adverts[1]!(true, true);
   expect(done).toHaveBeenCalledTimes(2);
+});
+
+test("the late answer to a request that was given up doesn't cost the next advert its reward", () => {
+  // The line only holds them back.
+  RewardAdHandler.playAd(9);
+  wait(15);
+  RewardAdHandler.playAd(10);
+  flush();
+  expect(adverts).toHaveLength(1);
+  adverts[0]!(true, true);
+  flush();
+  expect([RewardAdHandler.getAdLeftPlayCnt(9), RewardAdHandler.getAdLeftPlayCnt(10)]).toEqual([2, 0]);
+});
+
+test("where adverts have no place the player is told, and the caller too", () => {
+  setHost(fakeHost("desktop"));
+  const done = vi.fn();
+  RewardAdHandler.playAd(9, done);
+  flush();
+  expect([tips, done.mock.calls]).toEqual([["获取广告位失败(9)"], [[false, false]]]);
+  expect(AudioManager.ins.resumeGameSound).toHaveBeenCalledTimes(1);
 });
 
 test("cooldowns run on the server's clock", () => {

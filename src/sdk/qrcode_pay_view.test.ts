@@ -27,9 +27,14 @@ beforeEach(() => {
 });
 afterEach(() => view.node.destroy());
 
-test("shows the address as a code that fills its place", () => {
-  const { minX, minY, width, height } = view.imgCode["drawing"].getLocalBounds();
-  expect([minX, minY, width, height].map(Math.round)).toEqual([-180, -180, 360, 360]);
+test("shows the newest address as a code of whole modules with room around it", () => {
+  const place = (): number[] => {
+    const { minX, minY, width, height } = view.imgCode["drawing"].getLocalBounds();
+    return [minX, minY, width, height];
+  };
+  expect(place()).toEqual([-174, -174, 29 * 12, 29 * 12]);
+  view.initView(ViewConfig.QRCODE_PAY_VIEW, "pay:1");
+  expect(place()).toEqual([-168, -168, 21 * 16, 21 * 16]);
 });
 
 test("closes by its button and by a touch beside it, not by one on its panel", () => {

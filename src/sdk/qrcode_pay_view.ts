@@ -1,11 +1,15 @@
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import type { ViewEntry } from "../core/view_config";
 import { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { Graphics } from "../engine/graphics";
 import type { Node } from "../engine/node";
 import { TouchEvent } from "../engine/touch";
 import { qrCode } from "./qr_code";
+
+/** Light modules around a code, without which a camera may not find it. */
+const QUIET_ZONE = 4;
 
 /** Shows a payment's address as a QR code; opened with the address, closed when the purchase has been delivered. */
 @component("QRCodePayView")
@@ -16,14 +20,20 @@ export class QRCodePayView extends BaseView {
 
   override start(): void {
     this.cover.on(TouchEvent.START, () => this.closeView(), this);
-    const code = qrCode(String(this.viewParams));
-    const { width, height } = this.imgCode.node;
-    const module = width / code.length;
+  }
+
+  /** Opened again while it is shown, it must not keep the earlier payment's code. */
+  override initView(viewInfo: ViewEntry, address: string): void {
+    super.initView(viewInfo, address);
+    const code = qrCode(address);
+    const module = Math.floor(this.imgCode.node.width / (code.length + 2 * QUIET_ZONE));
+    const half = Math.floor((module * code.length) / 2);
+    this.imgCode.clear();
     for (const [row, modules] of code.entries()) {
-      const top = height / 2 - row * module;
+      const top = half - row * module;
       // Neighbours in a row are one bar, so that no seams show between them.
       for (const bar of modules.map((dark) => (dark ? "1" : " ")).join("").matchAll(/1+/g)) {
-        this.imgCode.rect(bar.index * module - width / 2, top - module, bar[0].length * module, module);
+        this.imgCode.rect(bar.index * module - half, top - module, bar[0].length * module, module);
       }
     }
     this.imgCode.fill("#000000");

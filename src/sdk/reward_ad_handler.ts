@@ -23,6 +23,8 @@ interface AdRequest {
   callback?: AdCallback;
   /** The advert has taken over, and the game is silent. */
   playing?: boolean;
+  /** The newest that the server has handed out. */
+  credential?: string;
 }
 
 /** Plays rewarded adverts, one at a time; every feature that gives something for watching one calls it. */
@@ -86,7 +88,10 @@ export class RewardAdHandler {
     console.log("onCredentialReturn");
     const request = this._current;
     // Nobody waits for it any more.
-    if (!request || request.playing) return;
+    if (!request) return;
+    request.credential = credential;
+    // The one that started the advert was the late answer to a request that had been given up.
+    if (request.playing) return;
     const { id, callback } = request;
     if (request.vip) {
       RewardAdPto.rpcServerAdsFinish(id, credential);
@@ -108,7 +113,7 @@ export class RewardAdHandler {
       // An advert that ends after its time still counts; only the next one is no longer its business.
       if (this._current === request) this.end();
       if (ok && finished) {
-        RewardAdPto.rpcServerAdsFinish(id, credential);
+        RewardAdPto.rpcServerAdsFinish(id, request.credential!);
         callback?.(ok, finished, error);
       } else if (error) {
         TipsManager.Instance.showTips(error.message);
@@ -126,7 +131,7 @@ export class RewardAdHandler {
       case "huawei":
         return ClientConfig.getAdUnitId(id);
       default:
-        return SDK.sdkImpl?.adPlacement?.(id) ?? "";
+        return "";
     }
   }
 

@@ -58,6 +58,13 @@ test("logs in through the app, and a reconnect without it", () => {
   SDK.login(false, false, done);
   answer(Native2GameCallType.LoginBack, 0, { msg: "已取消" });
   expect(done.mock.lastCall).toEqual([false, undefined, new Error("已取消")]);
+  // The player tries again in the SDK's own dialog.
+  answer(Native2GameCallType.LoginBack, 1, loginData);
+  expect(done.mock.lastCall).toEqual([true, info, undefined]);
+  // What nobody has asked for doesn't change whose game is reconnected to.
+  answer(Native2GameCallType.LoginBack, 1, { data: '{"userId":"u2"}' });
+  SDK.login(true, false, done);
+  expect(done.mock.lastCall).toEqual([true, info, undefined]);
   expect(sent()).toEqual([[1], [2], [2]]);
 
   SDK.clearLoginCache();
@@ -89,7 +96,7 @@ test("sends the app what it needs and keeps secrets out of the log", () => {
 test("without an SDK a login, a payment and an advert fail at once with words for the player", () => {
   const missing = expect.objectContaining({ message: expect.stringContaining("当前版本没有接入平台SDK") });
   for (const type of [AUTH_TYPE.WX, AUTH_TYPE.HUAWEI_QUICK, AUTH_TYPE.KEP_WECHAT, AUTH_TYPE.INTERNAL]) {
-    start(type);
+    start(type, true);
     const done = vi.fn();
     SDK.login(false, false, done);
     SDK.pay("{}", "store_6", "600元宝", 0, done);

@@ -44,7 +44,8 @@ export class SDK {
 
   private static endLogin(ok: boolean, info?: SdkRoleInfo, error?: Error): void {
     const callback = this._loginCallback;
-    this._loginCallback = undefined;
+    // After a failure the SDK's own dialog may stay, and the player's next try there is still awaited.
+    if (ok) this._loginCallback = undefined;
     callback?.(ok, info, error);
   }
 
@@ -146,6 +147,7 @@ export class SDK {
     const failure = new Error(message.msg);
     switch (message.callType) {
       case Native2GameCallType.LoginBack:
+        if (!this._loginCallback) break;
         if (ok) this.onLoginBack(message);
         else this.endLogin(false, undefined, failure);
         break;

@@ -57,8 +57,6 @@ export interface SdkImp {
   /** Purchases that are paid but not consumed. */
   checkPurchasesStatus(callback: ReceiptsCallback): void;
   consumeOwnedPurchase(receipts: string[]): void;
-  /** The placement of an advert on platforms for which the advert table has none. */
-  adPlacement?(adId: number): string;
 }
 
 /** The build has no SDK that could do what was asked; the message is for the player. */

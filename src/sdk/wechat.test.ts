@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
+import { GlobalSchedule } from "../core/global_schedule";
 import { RedDotConfig } from "../core/red_dot_config";
 import { RedDotManager } from "../core/red_dot_manager";
+import { SharedType } from "../core/sdk_const";
 import { SureTipView } from "../core/sure_tip_view";
 import { TableManager } from "../core/table_manager";
 import { TipsManager } from "../core/tips_manager";
@@ -129,4 +131,13 @@ test("a second advert fails while the first one loads, and takes over its events
 test("the club button lies where the design has room for it", () => {
   // The fake screen is half as wide as the design.
   expect(WxFunctionHandler.getButtonRect(226, 84, 0, -147)).toEqual({ width: 113, height: 42, left: 187 - 56.5, top: 408 - 21 });
+});
+
+test("a share names who invites; only that of the game is reported, a second later", () => {
+  const later = vi.spyOn(GlobalSchedule.Instance, "scheduleOnce").mockImplementation((run) => run(0));
+  WxFunctionHandler.share(SharedType.InviteFriend, "42");
+  expect(sent).toEqual([]);
+  WxFunctionHandler.share(SharedType.GameShared, "42");
+  expect([sent, later.mock.lastCall![1]]).toEqual([[["request", 3]], 1]);
+  expect(phone.fake.calls).toEqual(Array(2).fill(expect.stringContaining('"query":"inviteFrom=42"')));
 });

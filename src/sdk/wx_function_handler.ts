@@ -32,8 +32,9 @@ const DESKTOP_SCENE = 1023;
 /** The platform takes no more templates in one request. */
 const TEMPLATES_PER_REQUEST = 3;
 const STATUSES: Partial<Record<string, number>> = { accept: 1, reject: 0, ban: -1 };
-/** The picture of shared messages and the platform's id of its reviewed copy; settings of the game's account. */
-const SHARE_IMAGE = { imageUrl: "https://res.example.com/share/share01.png", imageUrlId: "share01" };
+const settings = (import.meta as { env?: Record<string, string | undefined> }).env ?? {};
+/** The picture of shared messages and the platform's id of its reviewed copy; without them the platform takes a screenshot. */
+const SHARE_IMAGE = { imageUrl: settings["VITE_SHARE_IMAGE_URL"] ?? "", imageUrlId: settings["VITE_SHARE_IMAGE_ID"] ?? "" };
 
 /** The WeChat mini game's own features: entry checks, game-club button, subscriptions, adverts and sharing. */
 export class WxFunctionHandler {
