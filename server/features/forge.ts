@@ -27,9 +27,9 @@ interface Forge {
   last: number;
 }
 
-/** A divine weapon; its numbers follow from quality and level. */
-function forged(state: Forge, sbTmpId: number, qua: number, grade: number): MagicalRecord {
-  const strength = (0.85 + random() * 0.3) * qua * (20 + grade);
+/** A divine weapon; its numbers follow from quality, level and luck (0 to 1). */
+function forged(state: Forge, { sbTmpId, qua, grade, luck }: Record<"sbTmpId" | "qua" | "grade" | "luck", number>): MagicalRecord {
+  const strength = (0.85 + luck * 0.3) * qua * (20 + grade);
   const sbid = `sb${++state.last}`;
   const extra = JSON.stringify({ attack: Math.round(strength * 2), hp: Math.round(strength * 30), atkSpeed: 100 });
   const magical = { sbid, sbTmpId, qua, grade, force: [...int64ToNumArr(Math.round(strength * 70))] as [number, number], extra, isSkills: [] };
@@ -43,7 +43,7 @@ function newForge(owner: Player): Forge {
   const grade = { grade: 24, stage: 0, endTime: owner.server.now() + 5400, legionHelpFlag: 0, upStageGameCnt: 23 };
   const state: Forge = { grade, magicals: new Map(), used: [[], [], []], results: [], last: 0 };
   for (const [c, qualities] of first.entries()) {
-    for (const [k, qua] of qualities.entries()) state.used[k]![c] = forged(state, template(c + 1, k + 1), qua, 31 + ((c * 3 + k * 2) % 8)).sbid;
+    for (const [k, qua] of qualities.entries()) state.used[k]![c] = forged(state, { sbTmpId: template(c + 1, k + 1), qua, grade: 31 + ((c * 3 + k * 2) % 8), luck: 0.5 }).sbid;
   }
   return state;
 }
@@ -68,8 +68,9 @@ const forge = feature({
       send.rpc_client_mbox_open(count, allowed ? 1 : 0);
       if (!allowed) return;
       for (let i = 0; i < count; i++) {
-        const kind = template(1 + Math.floor(random() * 4), 1 + Math.floor(random() * 3));
-        const magical = forged(state, kind, draw(state.grade.grade), owner.of(player).info.grade - 4 + Math.floor(random() * 5));
+        const sbTmpId = template(1 + Math.floor(random() * 4), 1 + Math.floor(random() * 3));
+        const grade = Math.max(1, owner.of(player).info.grade - Math.floor(random() * 5));
+        const magical = forged(state, { sbTmpId, qua: draw(state.grade.grade), grade, luck: random() });
         send.rpc_client_magical_add(magical);
         state.results.push({ index: ++state.last, openId: magical.sbid, swapId: "" });
       }

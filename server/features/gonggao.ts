@@ -6,18 +6,23 @@ const announcements: Announcement[] = [
     id: 1,
     title: "更新公告",
     content: [
+      "亲爱的主公，本次更新内容如下：",
+      "",
       "<color=#985a3c>一、新玩法</color>",
       "八荒会盟现已开启：与盟友共建会盟大帐，赢取会盟晶石，兑换稀世珍宝。",
+      "",
       "<color=#985a3c>二、限时活动</color>",
-      "夺宝奇兵、披荆斩棘火热进行中，参与即可获得丰厚奖励。活动时间可在主界面“日程”中查看。",
+      "夺宝奇兵、披荆斩棘火热进行中，参与即可获得丰厚奖励。各项活动的开放时间，可在主界面的“日程”中查看。",
+      "",
       "<color=#985a3c>三、优化</color>",
-      "优化了坐骑与将印界面的显示，战斗加载更加迅速。",
+      "1. 优化了坐骑与将印界面的显示。",
+      "2. 缩短了战斗的加载时间。",
     ].join("\n"),
     link: "",
   },
 ];
 
-const lines = ["恭喜 <color=#ffd86a>北地孤狼</color> 在点将台招募到传说武将吕布！", "讨伐异族今晚 20:00 开启，请各位主公整军备战。", "军团竞赛报名进行中，快与盟友一同参加！"];
+const lines = ["恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到传说武将吕布！", "讨伐异族今晚 20:00 开启，请各位主公整军备战。", "军团竞赛报名进行中，快与盟友一同参加！"];
 
 /** What the operators have to say: one announcement that pops up, and lines that scroll by. */
 export default feature({

@@ -11,12 +11,12 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 
 const talk: [name: string, message: string][] = [
-  ["江东小乔", "求军团收留，每日签到绝不落下"],
-  ["虎牢关主", "刚锻出一把彩色宝雕弓！"],
-  ["隆中夜读", "演武场缺一个扇将，有人同去吗"],
-  ["赤壁听风", "今晚八点讨伐异族，记得上线"],
-  ["北地孤狼", "恭喜恭喜，沾沾喜气"],
-  ["铜雀春深", "典韦和关羽谁更值得升星？"],
+  ["江畔采薇", "求军团收留，每日签到绝不落下"],
+  ["定军老将", "刚锻出一把彩色宝雕弓！"],
+  ["卧龙岗客", "演武场缺一个扇将，有人同去吗"],
+  ["白马义从", "今晚八点讨伐异族，记得上线"],
+  ["西凉铁骑", "恭喜恭喜，沾沾喜气"],
+  ["青梅煮酒", "典韦和关羽谁更值得升星？"],
 ];
 
 const line = (owner: Player, id: number): ChatMsg => {
@@ -34,7 +34,7 @@ const hall = feature({
   state: (owner) => ({
     lines: [1, 2, 3].map((id) => line(owner, id)),
     status: { legionId: "l1", pos: 3, name: "虎豹骑", icon: "", signCnt: 0 },
-    packets: [{ packId: 1, uid: 200003, name: "赤壁听风", avatar: "3" }, { packId: 2, uid: 200001, name: "虎牢关主", avatar: "1" }],
+    packets: [{ packId: 1, uid: 200003, name: "白马义从", avatar: "3" }, { packId: 2, uid: 200001, name: "定军老将", avatar: "1" }],
     helped: false,
     /** Stops the talk of the former line. */
     hush: (): void => {},
@@ -45,6 +45,7 @@ const hall = feature({
       const packet = state.packets.findIndex((other) => other.packId === packId);
       if (packet < 0) return;
       state.packets.splice(packet, 1);
+      // A source whose gains show as toasts: the packet's own source asks for the legion's result screen.
       give(player, "mission.mainComplete", { 101000: 66 });
       send.rpc_client_legion_redpack_list(3, state.packets);
     },
