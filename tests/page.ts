@@ -56,8 +56,13 @@ export class PageGame {
   /** Opens a screen by its key in the catalogue of views, and gives its pictures time to come. */
   async open(view: string, params?: unknown): Promise<void> {
     await this.page.evaluate(`void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`);
-    await this.until(() => this.ask(() => game("engine/assets").pendingLoads() as number), 0);
+    await this.loaded();
     await this.page.waitForTimeout(1000);
+  }
+
+  /** Waits until every picture and figure that was asked for has come. */
+  loaded(): Promise<void> {
+    return this.until(() => this.ask(() => game("engine/assets").pendingLoads() as number), 0);
   }
 
   /** The server's day, as the client knows it. */

@@ -105,6 +105,7 @@ export class MagicBoxPto {
     const offersWay = !IS_IN_BATTLE && !IS_HOT_UPATE && !IS_SYS_GUIDING;
     if (!ItemPto.checkItemEnough(this.boxOtherTabel!.boxItemId, 1, offersWay)) return false;
     this.state = OpenBoxState.CLICK;
+    EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.gameReconnect, this);
     this.beat();
     this.rpc_server_mbox_open(1);
     return true;
@@ -119,6 +120,7 @@ export class MagicBoxPto {
 
   private static readonly afterBeat = (): void => {
     if (this.state === OpenBoxState.CLICK) return this.beat();
+    EventManager.Instance.off(EventConfig.GAME_RECONNECT, this.gameReconnect, this);
     if (this.state !== OpenBoxState.QUALITY) return;
     if (this.suspense < 0) this.suspense = this.bestQuality - this.lowestQuality;
     if (this.suspense <= 0) return this.reveal();
@@ -171,6 +173,15 @@ export class MagicBoxPto {
   @s2c<Calls>()
   static rpc_client_mbox_open(count: number, result: number): void {
     if (result === 1) return void EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, count);
+    this.giveUp();
+  }
+
+  /** The server has sent its results again; if the drum still waits for some, the request was lost with the line. */
+  static gameReconnect(): void {
+    this.giveUp();
+  }
+
+  private static giveUp(): void {
     if (this.state !== OpenBoxState.CLICK) return;
     this.state = OpenBoxState.WAIT;
     EventManager.Instance.emit(EventConfig.DRUM_ACTION_UPDATE);

@@ -36,30 +36,41 @@ export interface ButtonEntry {
 export class ButtonItem extends ListItem {
   @BindView(SpriteExtends) img!: SpriteExtends;
   @BindView() red!: Node;
+  @BindView() timePlate!: Node;
   @BindView(Label) timeLabel!: Label;
   @BindView(SpineExtends) activitySp!: SpineExtends;
 
-  private data?: ButtonEntry;
+  /** Guides find a button by it. */
+  _info?: ButtonEntry;
+  /** The figure that has arrived on the cell. */
+  private loaded?: string;
 
   updateData(data: ButtonEntry, red = false, gray = false): void {
     const { btnName, btnImg, spineName, spineAni = "2", time } = data;
     console.log("ButtonItem updateData name:", btnName, btnImg, spineName, spineAni);
-    this.data = data;
+    this._info = data;
     this.img.node.setScale(1, 1);
     this.setRed(red);
     this.img.gray = gray;
     this.activitySp.gray = gray;
     this.stopTimer();
-    this.timeLabel.node.active = false;
+    this.timePlate.active = false;
     if (time && time > ServerClock.serverTime) {
-      this.timeLabel.node.active = true;
       this.countDown();
       GlobalSchedule.Instance.schedule(this.countDown, 1);
     }
     this.img.node.active = !spineName;
-    this.activitySp.node.active = !!spineName;
-    if (spineName) this.activitySp.loadSpine(`${UrlConfig.SPINE_PATH}/${spineName}`, spineAni);
+    this.activitySp.node.active = !!spineName && spineName === this.loaded;
+    if (spineName) this.loadFigure(spineName, spineAni);
     else this.img.loadSpriteFrame(btnImg, UrlConfig.ARRAY_ATLAS, (frame) => frame && this.img.node.setSize(frame.width, frame.height));
+  }
+
+  /** Until it is there the cell shows nothing, rather than the figure of the button that it was before. */
+  private loadFigure(name: string, animation: string): void {
+    this.activitySp.loadSpine(`${UrlConfig.SPINE_PATH}/${name}`, animation, true, () => {
+      this.loaded = name;
+      this.activitySp.node.active = this._info?.spineName === name;
+    });
   }
 
   setRed(on: boolean): void {
@@ -67,8 +78,8 @@ export class ButtonItem extends ListItem {
   }
 
   private readonly countDown = (): void => {
-    const left = (this.data?.time ?? 0) - ServerClock.serverTime;
-    this.timeLabel.node.active = left > 0;
+    const left = (this._info?.time ?? 0) - ServerClock.serverTime;
+    this.timePlate.active = left > 0;
     if (left > 0) this.timeLabel.text = Tools.getTimeDesc(left, TimeType.TIME_2);
   };
 

@@ -15,13 +15,17 @@ import { ModeListView } from "./mode_list_view";
 /** The hub of the challenge modes. */
 @component("CopyActivityView")
 export class CopyActivityView extends ModeListView {
-  protected override readonly modes: readonly ModeInfo[] = [
+  private readonly _btnList: readonly ModeInfo[] = [
     { btnName: "btn_copy_practicing", toView: ViewConfig.MANEUVER_VIEW, lock: UnLockConfig.YW, red: [RedDotConfig.MANEUVER] },
     { btnName: "btn_copy_mj", toView: ViewConfig.TRIAL_MINGJIANG, lock: UnLockConfig.MJSL, red: [RedDotConfig.Trial_MJ] },
     { btnName: "btn_copy_crusade", toView: ViewConfig.ALIEN_INVADE, lock: UnLockConfig.MZRQ, red: [RedDotConfig.ALIEN_INVADE] },
     { btnName: "btn_copy_swjg", toView: ViewConfig.DEFENSE_PAVILION_VIEW, lock: UnLockConfig.SWJG, red: [RedDotConfig.DEFENSE_PAVILION] },
     { btnName: "btn_copy_qxzb", toView: ViewConfig.PVP_MATCH, lock: UnLockConfig.QXZB, red: [RedDotConfig.MATCH_LOG, RedDotConfig.MATCH_CHEST] },
   ];
+
+  protected override get modes(): readonly ModeInfo[] {
+    return this._btnList;
+  }
 
   override onEnable(): void {
     const events = EventManager.Instance;

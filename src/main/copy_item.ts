@@ -63,10 +63,15 @@ export class CopyItem extends ListItem {
   @BindView() red!: Node;
   @BindView(RichText) desc!: RichText;
 
-  info?: ModeInfo;
+  /** Guides find a mode by it. */
+  _info?: ModeInfo;
+
+  get info(): ModeInfo | undefined {
+    return this._info;
+  }
 
   updateData(info: ModeInfo, red = false, locked = false): void {
-    this.info = info;
+    this._info = info;
     this.img.loadSpriteFrame(info.btnName, UrlConfig.COPY_ATLAS);
     this.img.gray = locked;
     this.red.active = red;

@@ -33,7 +33,7 @@ export function newestChatLine(): string {
   const text =
     type === ChatMsgType.IMAGE
       ? (ChatPto.getChatEmoTabel(message.message)?.emoStr ?? "")
-      : message.message.replace(/\r\n|\n|\r/g, " ").slice(0, wide.includes(channel) ? 10 : 15);
+      : [...message.message.replace(/\r\n|\n|\r/g, " ")].slice(0, wide.includes(channel) ? 10 : 15).join("");
   return `${channelOf(message)}[${name}]${text}`;
 }
 

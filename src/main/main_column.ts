@@ -8,7 +8,8 @@ import { TipsManager } from "../core/tips_manager";
 import { Tools } from "../core/tools";
 import { ViewManager } from "../core/view_manager";
 import type { List } from "../engine/list";
-import type { Node } from "../engine/node";
+import { type Node, NodeEvent } from "../engine/node";
+import { ScrollEvent } from "../engine/scroll_view";
 import { MagicBoxPto } from "../growth/magic_box_pto";
 import { type ButtonEntry, ButtonItem } from "./button_item";
 import { columnEntries, isEntryRed } from "./main_column_entries";
@@ -16,8 +17,6 @@ import { columnEntries, isEntryRed } from "./main_column_entries";
 /** Beyond this number the column can be folded. */
 const MOST = 5;
 const FOLDED = 4;
-/** What lies above and below the column. */
-const BESIDE = 822;
 
 /** The column of activity buttons on the main screen, which owns it. */
 export class MainColumn {
@@ -29,11 +28,17 @@ export class MainColumn {
   private ends: number[] = [];
   private watching = false;
 
-  constructor(private readonly list: List) {
+  /** The list's parent is the room that it may take; `more` tells that there are buttons further down. */
+  constructor(
+    private readonly list: List,
+    private readonly more: Node,
+  ) {
+    list.node.parent!.on(NodeEvent.SIZE_CHANGED, this.fit, this);
+    list.node.on(ScrollEvent.SCROLLING, this.showMore, this);
     list.onRender = (cell, i) => this.render(cell, i);
     list.repeatSelect = true;
     list.onSelect = (cell, i) => {
-      if (cell) this.click(this.shown[i]!);
+      if (cell) this._click(this.shown[i]!);
     };
   }
 
@@ -48,7 +53,7 @@ export class MainColumn {
     this.all = entries;
     const foldable = entries.length > MOST;
     if (foldable) {
-      const fold: ButtonEntry = { btnName: "按钮", btnImg: "btn_array_retract", toView: null, clickCallback: () => this.fold(), checkOpen: Tools.openLock };
+      const fold: ButtonEntry = { btnName: "按钮", btnImg: "btn_array_retract", toView: null, clickCallback: () => this._scaleClick(), checkOpen: Tools.openLock };
       this.folded = [...entries.slice(0, FOLDED), fold];
       this.all = [...entries, fold];
     } else this.isFolded = false;
@@ -56,21 +61,29 @@ export class MainColumn {
     this.watch(this.ends.length > 0);
   }
 
-  private fold(): void {
+  private _scaleClick(): void {
     this.isFolded = !this.isFolded;
-    this.show();
     this.list.scrollTo(0);
+    this.show();
   }
 
   /** As high as the screen allows, but no button is cut off. */
   private fit(): void {
     const { node, cellHeight } = this.list;
-    node.height = Math.floor((node.parent!.height - BESIDE) / cellHeight) * cellHeight;
+    const room = node.parent!.height;
+    node.height = Math.floor(room / cellHeight) * cellHeight;
+    this.more.y = room / 2 - node.height;
+    this.showMore();
+  }
+
+  private showMore(): void {
+    const { scrollY, maxScrollY, cellHeight } = this.list;
+    this.more.active = maxScrollY - scrollY > cellHeight / 2;
   }
 
   private show(): void {
-    this.fit();
     this.redraw();
+    this.fit();
     MagicBoxPto.list = this.shown;
     EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.list.node);
   }
@@ -87,7 +100,7 @@ export class MainColumn {
     item.updateData(entry, isFold ? this.hidesRed : isEntryRed(entry), !isFold && entry.checkOpen(entry.unLock!) !== "");
     if (isFold) item.img.node.setScale(this.isFolded ? -1 : 1, 1);
     // The fold button is smaller than the others.
-    item.red.setPosition(isFold ? 22 : 34, isFold ? 22 : 42);
+    item.red.setPosition(isFold ? 22 : 28, isFold ? 22 : 42);
   }
 
   /** A button that the folded column leaves out calls the player. */
@@ -95,7 +108,7 @@ export class MainColumn {
     return this.isFolded && this.all.slice(FOLDED).some(isEntryRed);
   }
 
-  private click({ toView, clickCallback, checkOpen, unLock = "" }: ButtonEntry): void {
+  private _click({ toView, clickCallback, checkOpen, unLock = "" }: ButtonEntry): void {
     if (toView) {
       const lock = checkOpen(unLock);
       if (lock) return TipsManager.Instance.showTips(lock);

@@ -61,21 +61,21 @@ export class MainForge {
   /** The button that sets up forging by itself, and the sign that it runs. */
   showSettings(): void {
     this.nodes.btnSetUp.gray = !MagicBoxPto.isOpenSetting;
-    this.showAuto();
+    this._setSetUpAction();
   }
-  showAuto(): void {
+  _setSetUpAction(): void {
     this.nodes.setAction.active = MagicBoxPto.isRepeat;
-    this.setDrum();
+    this._setClickAction();
   }
 
   /** Whether the drum can be struck; by default when nothing runs and nothing waits. */
-  setDrum(on = !MagicBoxPto.isRepeat && !MagicBoxPto.getBoxId()): void {
+  _setClickAction(on = !MagicBoxPto.isRepeat && !MagicBoxPto.getBoxId()): void {
     this.nodes.btnBox.node.active = on;
     if (on) this.nodes.bgSpine.play("animation2", true);
   }
 
   strike(): void {
-    this.setDrum(!MagicBoxPto.clickBox());
+    this._setClickAction(!MagicBoxPto.clickBox());
   }
 
   play(name: string, count: number, kind: EffectType, onComplete: (() => void) | null, speed = 1): void {
@@ -89,7 +89,7 @@ export class MainForge {
   }
 
   /** The best result that waits, with a light on it. */
-  showResult(flash = true, result = MagicBoxPto.getMaxBox()): void {
+  _setBoxItme(flash = true, result = MagicBoxPto.getMaxBox()): void {
     const { btnBoxItem, boxItem, shanAct } = this.nodes;
     const magical = result && MagicalPto.getMagicalById(result.openId);
     btnBoxItem.node.active = !!magical;
@@ -100,14 +100,14 @@ export class MainForge {
   /** A result has jumped out of the drum. */
   jump(): void {
     const { jumpAct, shanAct } = this.nodes;
-    this.showResult(false);
+    this._setBoxItme(false);
     shanAct.active = false;
     jumpAct.node.active = true;
     jumpAct.play("wait");
   }
 
   /** Reminds the player of a result that waits. */
-  compare(): void {
+  _openVs(): void {
     const busy = MagicBoxPto.state === OpenBoxState.CLICK || MagicBoxPto.state === OpenBoxState.QUALITY;
     if (!busy && MagicBoxPto.getBoxId()) offerComparison();
   }
@@ -119,15 +119,15 @@ export class MainForge {
   /** The player has been given a weapon by other means. */
   extraGain(): void {
     if (MagicBoxPto.isRepeat) this.endAuto();
-    this.showResult(true, MagicBoxPto.getBoxId());
+    this._setBoxItme(true, MagicBoxPto.getBoxId());
     offerComparison();
-    this.setDrum();
+    this._setClickAction();
   }
 
   endAuto(): void {
     MagicBoxPto.isRepeat = false;
-    TipsManager.Instance.showTips("委托结束了");
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
+    TipsManager.Instance.showTips("委托结束了");
   }
 
   clickSettings(): void {

@@ -10,12 +10,16 @@ import { ModeListView } from "./mode_list_view";
 /** What makes the army grow. */
 @component("MainListView")
 export class MainListView extends ModeListView {
-  protected override readonly modes: readonly ModeInfo[] = [
+  private readonly _tapInfos: readonly ModeInfo[] = [
     { btnName: "btn_copy_jy", toView: ViewConfig.SEAL_VIEW, lock: UnLockConfig.JY, red: [RedDotConfig.PRINT] },
     { btnName: "btn_copy_js", toView: ViewConfig.MILITARY_VIEW, lock: UnLockConfig.JS, red: [RedDotConfig.MILITARY] },
     { btnName: "btn_copy_tf", toView: ViewConfig.TALENT, lock: UnLockConfig.TALENT, red: [RedDotConfig.TALENT] },
     { btnName: "btn_copy_bw", toView: ViewConfig.TREASURE_MENU, lock: UnLockConfig.BW, red: [RedDotConfig.TREASURE] },
   ];
+
+  protected override get modes(): readonly ModeInfo[] {
+    return this._tapInfos;
+  }
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.FUNC_OPEN, this.updateList, this);

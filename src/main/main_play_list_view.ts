@@ -10,10 +10,14 @@ import { ModeListView } from "./mode_list_view";
 /** Mines and travel. */
 @component("MainPlayListView")
 export class MainPlayListView extends ModeListView {
-  protected override readonly modes: readonly ModeInfo[] = [
+  private readonly _tapInfos: readonly ModeInfo[] = [
     { btnName: "btn_copy_kqqd", toView: ViewConfig.MINE_VIEW, lock: UnLockConfig.KQ, red: [RedDotConfig.MINE] },
     { btnName: "btn_copy_youli", toView: ViewConfig.ADVENTURE_VIEW, lock: UnLockConfig.YL, red: [RedDotConfig.MAIN_PLAY_ADVENTURE] },
   ];
+
+  protected override get modes(): readonly ModeInfo[] {
+    return this._tapInfos;
+  }
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.FUNC_OPEN, this.onFuncOpen, this);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { weaponsOf } from "../../server/features/forge";
 import { advance } from "../../server/features/missions";
 import { useGame } from "../../tests/game";
 import { BattleManager } from "../battle/battle_manager";
@@ -10,8 +11,10 @@ import "../core/notice_view";
 import { ServerClock } from "../core/server_clock";
 import { TipsManager } from "../core/tips_manager";
 import { Tools } from "../core/tools";
-import { ViewConfig } from "../core/view_config";
+import { ViewConfig, type ViewEntry } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
+import { app } from "../engine/app";
+import { Button } from "../engine/button";
 import { GeneralPto } from "../generals/general_pto";
 import { MagicalPto } from "../growth/magical_pto";
 import { MagicBoxPto } from "../growth/magic_box_pto";
@@ -19,25 +22,28 @@ import { ItemPto } from "../items/item_pto";
 import { LegionPto } from "../legion/legion_pto";
 import { GuideManager } from "../missions/guide_manager";
 import { MissionPto } from "../missions/mission_pto";
+import { NetworkManager } from "../net/network_manager";
 import { BasicPto } from "../player/basic_pto";
 import { GameForcePto } from "../player/game_force_pto";
 import { GiftRcmdPto } from "../shop/gift_rcmd_pto";
 import { ChatPto } from "../social/chat_pto";
 import { ButtonItem } from "./button_item";
+import "./game_desc_view";
 import { GonggaoPto } from "./gonggao_pto";
 import { JumpViewUtils } from "./jump_view_utils";
 import { MainView } from "./main_view";
+import type { Announcement } from "./schema";
 
 const game = useGame({ server: true, start: () => TipsManager.Instance.init(), mayStay: /atlas|ui\/items|effect\/tx_ui_dz/ });
-const views = ViewManager.Instance;
+let views: ViewManager;
 const toasts: string[] = [];
 
 /** A player who has just logged in, on the main screen. */
-async function enter(): Promise<MainView> {
+async function enter(windowGG: Announcement[] = []): Promise<MainView> {
   ServerClock.serverTime = game.server.now();
   ServerClock.worldDay = 4;
   game.enter();
-  GonggaoPto.windowGG = [];
+  GonggaoPto.windowGG = windowGG;
   GonggaoPto.tipsGG = [];
   const node = await views.showView(ViewConfig.MAIN);
   await game.settle();
@@ -45,6 +51,7 @@ async function enter(): Promise<MainView> {
 }
 
 beforeEach(() => {
+  views = ViewManager.Instance;
   toasts.length = 0;
   vi.spyOn(TipsManager.Instance, "showTips").mockImplementation((text) => void toasts.push(String(text)));
   vi.spyOn(TipsManager.Instance, "showItemTips").mockImplementation(() => {});
@@ -72,6 +79,59 @@ test("a beat of the drum spends an item, the result waits, is put to use or sold
   expect(ItemPto.getItemCounts(101001)).toBeGreaterThan(coins);
   expect(GameForcePto.total).toBeGreaterThanOrEqual(power);
   expect(view.btnBox.node.active).toBe(true);
+});
+
+test("every new player begins with the same weapons", () => {
+  const [first, second] = ["guan", "zhang"].map((account) => weaponsOf(game.server.playerOf(account), 1));
+  expect(first).toEqual(second);
+});
+
+test("a beat that is lost with the line frees the drum when the player is back", async () => {
+  const view = await enter();
+  vi.spyOn(MagicBoxPto, "rpc_server_mbox_open").mockImplementation(() => {});
+  game.tap("btnBox");
+  game.step(3);
+  expect(view.btnBox.node.active).toBe(false);
+  EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+  expect(view.btnBox.node.active).toBe(true);
+});
+
+test("every button leads to its screen; a locked one is grey and says what is missing until its feature opens", async () => {
+  const view = await enter();
+  const ways: [button: string, to: ViewEntry, lock?: string][] = [
+    ["btnHead", ViewConfig.SELF_INFO], ["btnLv", ViewConfig.PLAYER_UP], ["btnGameDesc", ViewConfig.GAME_DESC], ["btnChat", ViewConfig.CHAT],
+    ["btnBag", ViewConfig.BAG], ["btnSetUp", ViewConfig.BOX_SETTING], ["btnMail", ViewConfig.MAIL, "YJ"], ["btnLvUp", ViewConfig.BOX_LV, "DZT"],
+    ["btnPass", ViewConfig.PASS, "YTTX"], ["btnCopy", ViewConfig.COPY, "ZZ"], ["btnCulture", ViewConfig.LINGDI, "LD"],
+    ["btnPlay", ViewConfig.LILIAN, "LL"], ["btnLegion", ViewConfig.LEGION, "LEGION"],
+  ];
+  const locked = new Set(ways.map(([, , lock]) => lock));
+  vi.spyOn(Tools, "openLock").mockImplementation((code) => (locked.has(code) ? `${code}开启` : ""));
+  const open = vi.spyOn(views, "showView").mockResolvedValue(undefined);
+  view.onExitBattle();
+  for (const [name, to, lock] of ways) {
+    const button = game.get(name).getComponent(Button)!;
+    if (lock) {
+      game.tap(name);
+      expect([name, button.gray, toasts.splice(0), open.mock.calls]).toEqual([name, true, [`${lock}开启`], []]);
+      locked.delete(lock);
+      EventManager.Instance.emit(EventConfig.FUNC_OPEN, lock);
+    }
+    game.tap(name);
+    expect([name, button.gray, open.mock.calls.splice(0).map(([entry]) => entry)]).toEqual([name, false, [to]]);
+  }
+});
+
+test("announcements pop up one after the other; what waited for the screen opens behind the first", async () => {
+  const jump = vi.spyOn(JumpViewUtils, "gotoView").mockReturnValue(true);
+  BasicPto.funcShowViewlist.push(14, 15);
+  await enter(["甲", "乙"].map((title, i) => ({ id: 50 + i, title, content: "", link: "" })));
+  expect([jump.mock.calls, BasicPto.funcShowViewlist]).toEqual([[[14], [15]], []]);
+  for (const title of ["甲", "乙"]) {
+    expect(game.text("notice_view")).toContain(title);
+    game.tap("btnClose");
+    await game.settle();
+  }
+  expect([game.find("notice_view"), GonggaoPto.seeArr]).toEqual([null, [50, 51]]);
 });
 
 test("what a sale brings flies to its counters; the list that others share stays whole", async () => {
@@ -121,6 +181,37 @@ test("the column folds beyond five buttons, tells of hidden red dots, and loses 
   game.tap(view.rightList.cells[1]!);
   expect([toasts, open.mock.calls]).toEqual([["等级达到99级开启"], []]);
   lock.mockRestore();
+});
+
+test("five buttons can't be folded, and guides find each by its name", async () => {
+  const view = await enter();
+  view.rightList.selectedIndex = MagicBoxPto.list.length - 1;
+  vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
+  EventManager.Instance.emit(EventConfig.SIGN_UPDATE);
+  const names = game.get("rightList/cNode").children.map((cell) => cell.getComponent(ButtonItem)!._info?.btnName);
+  expect([names, view.imgMore.active]).toEqual([["点将", "签到", "超值礼包", "福利", "送2024抽"], false]);
+});
+
+test("the column shows as many whole buttons as the screen has room for, and that there are more", async () => {
+  const view = await enter();
+  const shown = (height: number) => {
+    app.setVisibleSize(750, height);
+    app.root.find("Canvas")!.height = height;
+    game.step();
+    return [view.rightList.cells.length, view.imgMore.active];
+  };
+  expect([shown(1624), shown(1340)]).toEqual([[6, true], [5, true]]);
+  game.drag("rightList", { y: 1300 });
+  expect(view.imgMore.active).toBe(false);
+});
+
+test("a cell doesn't show the figure of its former button while the next one loads", async () => {
+  const cell = (await enter()).rightList.cells[1]!.getComponent(ButtonItem)!;
+  expect(cell.activitySp.node.active).toBe(true);
+  cell.updateData({ ...cell._info!, spineName: "ui_recommend01" });
+  expect(cell.activitySp.node.active).toBe(false);
+  await game.settle();
+  expect(cell.activitySp.node.active).toBe(true);
 });
 
 test("after a battle a jump takes the place of everything, else the screens open one after the other", async () => {
@@ -197,6 +288,8 @@ test("the strip counts the current mission, claims it at a touch and goes on to 
   const view = await enter();
   const strip = () => game.text("missionPanel").replace(/<[^>]*>/g, "");
   expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringMatching(/锻造3次神兵\([01]\/3\)/), false]);
+  game.tap("missionBg");
+  expect(toasts).toEqual(["任务指引暂未开放"]);
   advance(game.server.playerOf("liu"), "OpenBoxTemplate", 3);
   game.step();
   expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringContaining("(3/3)"), true]);
@@ -208,10 +301,19 @@ test("the strip counts the current mission, claims it at a touch and goes on to 
   expect(MissionPto.mainId).toBe(181);
 });
 
-test("help is thanked for only when there was somebody to help", async () => {
+test("help is thanked for only when it was sent: once, with a line, and with somebody to help", async () => {
   const view = await enter();
   const help = vi.spyOn(LegionPto, "rpc_server_legion_help_do_help_all");
+  const line = vi.spyOn(NetworkManager.getNet("default"), "isValid", "get").mockReturnValue(false);
   game.tap("btnLegionHelp");
+  expect([help.mock.calls, toasts]).toEqual([[], []]);
+  line.mockRestore();
+
+  help.mockImplementationOnce(() => {});
+  game.tap("btnLegionHelp");
+  game.tapAt(view.btnLegionHelp.node.worldPosition.x, view.btnLegionHelp.node.worldPosition.y);
+  game.server.control.push("liu", "rpc_client_legion_help_info", []);
+  game.step();
   expect([help.mock.calls.length, toasts, view.btnLegionHelp.node.active]).toEqual([1, ["协助成功"], false]);
   view.onClickHandler(view.btnLegionHelp);
   expect([help.mock.calls.length, toasts.length]).toEqual([1, 1]);
@@ -228,8 +330,9 @@ test("the newest line of the talk fits its room", async () => {
   };
   expect(say("1", "此间乐\r\n不思蜀")).toBe("[本服][阿斗]此间乐 不思蜀");
   expect(say("8", "一二三四五六七八九十十一")).toBe("[全服][柴桑][阿斗]一二三四五六七八九十");
+  expect(say("8", "一二三四五六七八九🐎🐎")).toBe("[全服][柴桑][阿斗]一二三四五六七八九🐎");
   expect(say("2", "9", { type: 2 })).toBe("[军团][柴桑][阿斗][em]爱心");
-  expect(view.lblChatNum.text).toBe("3");
+  expect(view.lblChatNum.text).toBe("4");
   ChatPto.chatType = "1";
   ChatPto.newChat = null;
 });
@@ -250,13 +353,25 @@ test("scrolling notices keep their distance and go when the last one has left", 
 test("the finger points at the mission after half a minute, not while something else is shown or forging runs by itself", async () => {
   const view = await enter();
   const guide = vi.spyOn(GuideManager.ins, "startTaskGuide").mockImplementation(() => {});
-  game.step(29);
+  // In long frames, to be quick.
+  const wait = (seconds: number) => {
+    for (let i = 0; i < seconds * 4; i++) app.step(0.25);
+  };
+  wait(29);
   MagicBoxPto.isRepeat = true;
   EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
-  game.step(31);
+  wait(31);
   expect(guide).not.toHaveBeenCalled();
   game.tap("btnCloseSeting");
   expect([toasts, view.setAction.active]).toEqual([["委托结束了"], false]);
-  game.step(31);
+  wait(31);
+  expect(guide.mock.calls.splice(0)).toEqual([[[116]]]);
+
+  EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
+  await views.showView(ViewConfig.GAME_DESC);
+  wait(31);
+  expect(guide).not.toHaveBeenCalled();
+  game.tap("btnClose");
+  wait(31);
   expect(guide.mock.calls).toEqual([[[116]]]);
 });

@@ -23,7 +23,7 @@ import { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
-import type { Node } from "../engine/node";
+import { type Node, NodeEvent } from "../engine/node";
 import { ProgressBar } from "../engine/progress_bar";
 import { Skeleton } from "../engine/skeleton";
 import { stopTweens, tween } from "../engine/tween";
@@ -36,6 +36,8 @@ import { TalentPto } from "../growth/talent_pto";
 import { LegionPto } from "../legion/legion_pto";
 import { GuideManager } from "../missions/guide_manager";
 import { MissionPanel } from "../missions/mission_panel";
+import { awaitAnswer } from "../net/await_answer";
+import { NetName, NetworkManager } from "../net/network_manager";
 import { BasicPto } from "../player/basic_pto";
 import { LordPto } from "../player/lord_pto";
 import { ChatPto } from "../social/chat_pto";
@@ -104,6 +106,7 @@ export class MainView extends BaseView implements ForgeNodes {
   @BindView(CoinFlyView) coinNode!: CoinFlyView;
   // The column of activities.
   @BindView(List) rightList!: List;
+  @BindView() imgMore!: Node;
   // The menu.
   @BindView(Button) btnBag!: Button;
   @BindView() bagRed!: Node;
@@ -135,6 +138,11 @@ export class MainView extends BaseView implements ForgeNodes {
   @BindView() noticeLabel!: Node;
   @BindView(MissionPanel) missionPanel!: MissionPanel;
 
+  /** Carries the buttons of the column. */
+  get cNode(): Node {
+    return this.rightList.content!;
+  }
+
   private started = false;
   private forge!: MainForge;
   private column!: MainColumn;
@@ -145,8 +153,10 @@ export class MainView extends BaseView implements ForgeNodes {
 
   override onLoad(): void {
     super.onLoad();
+    // This screen outlives every turn of the device, after which other margins fit.
+    this.node.on(NodeEvent.SIZE_CHANGED, super.onLoad, this);
     this.forge = new MainForge(this);
-    this.column = new MainColumn(this.rightList);
+    this.column = new MainColumn(this.rightList, this.imgMore);
     this.ticker = new NoticeTicker(this.noticeNode, this.noticeLabel, () => GonggaoPto.tipsGG);
     this.generalList.onRender = (cell, i) => cell.getComponent(GeneralItem)!.updateData(GeneralPto.teamGenerals[i]!, i + 1);
     if (ClientConfig.isVerify) this.btnBag.node.active = false;
@@ -163,11 +173,11 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.BOX_LV_UPDATE, () => forge.showLevel());
     on(EventConfig.ITEM_COUNTS_UPDATE, (id: number) => id === MagicBoxPto.boxOtherTabel?.boxItemId && forge.showItems());
     on(EventConfig.SETTING_OPEN, () => this.showSettings());
-    on(EventConfig.DRUM_ACTION_UPDATE, (flag?: boolean) => forge.setDrum(flag));
+    on(EventConfig.DRUM_ACTION_UPDATE, (flag?: boolean) => forge._setClickAction(flag));
     on(EventConfig.GAME_ACTION_PLAY, (name: string, count: number, kind: EffectType, done: (() => void) | null, speed?: number) => forge.play(name, count, kind, done, speed));
     on(EventConfig.BOX_SELL_JINBI_MISSION, (rewards: RewardEntry[]) => this.coinNode.setItems(rewards));
     on(EventConfig.SELL_BOX_ACT, () => this.coinNode.playAnim());
-    for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge.showResult());
+    for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge._setBoxItme());
     on(EventConfig.BOX_ITEM_UPDATE, () => forge.extraGain());
     on(EventConfig.BOX_ITEM_ACT_UPDATE, () => forge.jump());
     on(EventConfig.BOX_SETTING_UPDATE, () => this.showAuto());
@@ -179,7 +189,7 @@ export class MainView extends BaseView implements ForgeNodes {
     for (const event of [EventConfig.TALENT_AUTO_UPDATE, EventConfig.TALENT_INFO_UPDATE]) on(event, this.showTalent);
     on(EventConfig.ON_VIEW_SHOW, () => this.cancelMissionGuide());
     on(EventConfig.ON_VIEW_CLOSE, () => this.delayMissionGuide());
-    on(EventConfig.GENERAL_UPDATE, this.showRedGenerals);
+    on(EventConfig.GENERAL_UPDATE, this.showSlotMarks);
     on(EventConfig.YZ_OPEN, this.openRaid);
     for (const event of [EventConfig.PLAYER_EXP_UP, EventConfig.PLAYER_UP_UPDATE]) on(event, this.showPlayerLevel);
     for (const event of columnEvents) on(event, this._updateRight);
@@ -219,7 +229,7 @@ export class MainView extends BaseView implements ForgeNodes {
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
     this.refresh();
     this.showSettings();
-    this.forge.compare();
+    this.forge._openVs();
     this.showRedPacket();
     this.showHelp();
     this.showGates();
@@ -232,7 +242,7 @@ export class MainView extends BaseView implements ForgeNodes {
     this.showGates();
     this.refresh();
     this.showAuto();
-    if (!opensMore && (!MagicBoxPto.isRepeat || MagicBoxPto.isItemTure())) this.forge.compare();
+    if (!opensMore && (!MagicBoxPto.isRepeat || MagicBoxPto.isItemTure())) this.forge._openVs();
     if (opensMore && !GameConst.IS_HOT_UPATE) void this.openViews();
     else this.viewShowFinish();
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
@@ -244,7 +254,7 @@ export class MainView extends BaseView implements ForgeNodes {
     this.forge.showLevel();
     this.showPlayerLevel();
     this.forge.showItems();
-    this.forge.showResult();
+    this.forge._setBoxItme();
     this._updateChatLabel();
     this.showTalent();
   }
@@ -292,8 +302,12 @@ export class MainView extends BaseView implements ForgeNodes {
       ...{ [YJ]: this.btnMail, [LEGION]: this.btnLegion, [YTTX]: this.btnPass, [ZZ]: this.btnCopy },
       ...{ [DZT]: this.btnLvUp, [LD]: this.btnCulture, [LL]: this.btnPlay },
     };
-    if (buttons[code]) buttons[code].gray = locked;
-    else if (code === LT) this.btnChat.node.active = !locked;
+    const button = buttons[code];
+    if (button) {
+      button.gray = locked;
+      // Cream that has only lost its colour would be brighter than before.
+      button.node.opacity = locked ? 150 : 255;
+    } else if (code === LT) this.btnChat.node.active = !locked;
     else if (inColumn.includes(code)) this._updateRight();
   }
 
@@ -318,12 +332,14 @@ export class MainView extends BaseView implements ForgeNodes {
       if (teamGenerals[i]) badge.getComponent(GeneralNameItem)!.updateData(teamGenerals[i], i + 1);
     }
     for (const row of [this.magicalNode, this.magicalParticle, this.forceNode, this.horseNode]) row.init();
-    this.showRedGenerals();
+    this.showSlotMarks();
   }
 
-  private showRedGenerals(): void {
+  /** The level on every general, and embers before those of red quality. */
+  private showSlotMarks(): void {
     for (const [i, light] of this.actList.children.entries()) {
       const general = GeneralPto.teamGenerals[i];
+      this.genLvNode.children[i]!.active = !!general?.gid;
       light.active = !!general?.gid && GeneralPto.getGenTable(general.gTmpId)?.quality === GeneralQuality.RED;
     }
   }
@@ -348,7 +364,7 @@ export class MainView extends BaseView implements ForgeNodes {
     this.watchIdle();
   }
   private showAuto(): void {
-    this.forge.showAuto();
+    this.forge._setSetUpAction();
     this.watchIdle();
   }
 
@@ -440,10 +456,13 @@ export class MainView extends BaseView implements ForgeNodes {
     btnGameDesc: () => this.open(ViewConfig.GAME_DESC),
     btnLegionRedPacket: () => {
       const [packet] = LegionPto.packIdList;
-      if (packet) LegionPto.rpc_server_legion_redpack_draw(packet.packId);
+      if (!packet) return;
+      awaitAnswer(this.btnLegionRedPacket, "rpc_client_legion_redpack_list");
+      LegionPto.rpc_server_legion_redpack_draw(packet.packId);
     },
     btnLegionHelp: () => {
-      if (!LegionPto.hesHelpInfo()) return;
+      if (!LegionPto.hesHelpInfo() || !NetworkManager.getNet(NetName.DEFAULT).isValid) return;
+      awaitAnswer(this.btnLegionHelp, "rpc_client_legion_help_info");
       LegionPto.rpc_server_legion_help_do_help_all();
       TipsManager.Instance.showTips("协助成功");
     },

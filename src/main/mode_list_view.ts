@@ -21,7 +21,7 @@ export abstract class ModeListView extends BaseView {
   @BindView(List) list!: List;
 
   /** In the order in which they are shown. */
-  protected abstract readonly modes: readonly ModeInfo[];
+  protected abstract get modes(): readonly ModeInfo[];
 
   override onLoad(): void {
     super.onLoad();

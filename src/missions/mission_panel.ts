@@ -7,10 +7,11 @@ import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
 import { SpriteExtends } from "../core/sprite_extends";
 import { StringUtils } from "../core/string_utils";
+import { TipsManager } from "../core/tips_manager";
 import { Tools } from "../core/tools";
 import { UrlConfig } from "../core/url_config";
 import type { Button } from "../engine/button";
-import { component } from "../engine/component";
+import { component, componentClass } from "../engine/component";
 import { Label } from "../engine/label";
 import type { Node } from "../engine/node";
 import { RichText } from "../engine/rich_text";
@@ -43,7 +44,7 @@ export class MissionPanel extends BaseComponent {
   private quality = 0;
 
   override onLoad(): void {
-    this.missionBg.on(TouchEvent.END, this.onLabel, this);
+    this.missionBg.on(TouchEvent.END, this.onTouch, this);
     const events = EventManager.Instance;
     events.on(EventConfig.MISSION_UPDATE_PROGRESS, this.updateProgress, this);
     events.on(EventConfig.MISSION_ACHIEVE, this.onAchieve, this);
@@ -109,6 +110,13 @@ export class MissionPanel extends BaseComponent {
 
   private guideByItself(): void {
     if (this.mission?.getConfig().autoGuide === 1 && !this.mission.isCanReceive) this.onLabel();
+  }
+
+  /** As long as no finger can show the way, the player at least hears why nothing happens. */
+  private onTouch(): void {
+    const guided = !!componentClass("GuideFingerView");
+    if (!guided && !this.mission?.isCanReceive) TipsManager.Instance.showTips("任务指引暂未开放");
+    this.onLabel();
   }
 
   private onLabel(): void {

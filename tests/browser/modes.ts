@@ -1,35 +1,69 @@
 import type { BrowserTests } from "../../scripts/browser";
 import { enterGame } from "../page";
 
+/** Milliseconds in which a dialog rises. */
+const RISE = 400;
+
 export default {
-  "an announcement greets, the lists of modes and the texts open": async (test) => {
+  "an announcement greets, a new level opens modes, their lists and the texts show": async (test) => {
     const game = await enterGame(test, { account: "zhaoyun", greeting: true });
-    await game.see("更新公告");
-    await test.page.waitForTimeout(800);
-    await test.picture("announcement");
-    await game.tap("btnClose");
-    await game.see("更新公告", { gone: true });
-    const views = { COPY: "modes-hub", LINGDI: "modes-growth", LILIAN: "modes-play", GAME_DESC: "closed-test", TEXT_VIEW: "privacy" };
-    for (const [view, picture] of Object.entries(views)) {
-      await game.open(view);
+    const look = async (text: string, picture: string): Promise<void> => {
+      await game.see(text);
+      await game.loaded();
+      await test.page.waitForTimeout(RISE);
       await test.picture(picture);
+    };
+    const close = async (text: string): Promise<void> => {
       await game.tap("btnClose");
+      await game.see(text, { gone: true });
+    };
+    await look("更新公告", "announcement");
+    await close("更新公告");
+
+    const info = await test.page.evaluate<object>(`game("player/basic_pto").BasicPto.playerInfo`);
+    test.server.control.push("zhaoyun", "rpc_client_basic_info", { ...info, grade: 50 });
+    await look("蛮族入侵，率军迎击", "unlock-notice");
+    // It takes no tap in its first second.
+    while (await game.shows("tempMask")) {
+      await test.page.mouse.click(375, 1000);
+      await test.page.waitForTimeout(200);
     }
+
+    const ways = [
+      ["btnCopy", "挑战次数：", "modes-hub"],
+      ["btnCulture", "领 地", "modes-growth"],
+      ["btnPlay", "空闲矿工：", "modes-play"],
+      ["btnGameDesc", "测试公告", "closed-test"],
+    ] as const;
+    for (const [button, text, picture] of ways) {
+      await game.tap(button);
+      await look(text, picture);
+      await close(text);
+    }
+    // No button leads there.
+    await game.open("TEXT_VIEW");
+    await test.picture("privacy");
   },
 
   "the schedule: calendars, and a gift that is claimed": async (test) => {
     const game = await enterGame(test, { account: "zhaoyun" });
-    await game.open("FUNC_PREVIEW");
-    await test.picture("schedule-activities");
+    const look = async (picture: string): Promise<void> => {
+      await game.loaded();
+      await test.page.waitForTimeout(RISE);
+      await test.picture(picture);
+    };
+    // Its button is the tenth of the column.
+    await test.page.evaluate(`game("core/view_manager").ViewManager.Instance.getView("main").rightList.scrollTo(5)`);
+    await game.tap("button_item");
+    await game.until(() => game.shows("iconFunc"), true);
+    await look("schedule-activities");
     await game.tap("玩 法");
-    await test.page.waitForTimeout(600);
-    await test.picture("schedule-gameplay");
+    await look("schedule-gameplay");
     await game.tap("功能预览");
     await game.see("领 取");
-    await test.page.waitForTimeout(800);
-    await test.picture("schedule-previews");
+    await look("schedule-previews");
     await game.tap("btnClick");
-    await test.page.waitForTimeout(800);
-    await test.picture("schedule-claimed");
+    await game.until(() => game.shows("item_get_view"), true);
+    await look("schedule-claimed");
   },
 } satisfies BrowserTests;

@@ -19,7 +19,7 @@ const column: Record<string, [symbol: string, text: string]> = {
   btn_recharge25_01: ["calendar", "日程"],
   btn_recharge04_01: ["castle", "诸侯之始"],
   btn_recharge26_01: ["wood-axe", "披荆斩棘"],
-  btn_recharge27_01: ["shaking-hands", "八荒会盟"],
+  btn_recharge27_01: ["camping-tent", "八荒会盟"],
   btn_array_day01: ["sunrise", "每日福利"],
 };
 
@@ -40,9 +40,9 @@ const ways: Record<number, string> = {
 /** An event in the calendar: its bar is 88 high and at least 128 wide. */
 function event(symbol: string, name: string): Picture {
   const svg =
-    `<circle cx="60" cy="26" r="25" fill="${radial(["#fff6dc", 0, 0.55], ["#fff6dc", 1, 0])}"/>` +
-    icon(symbol, { x: 38, y: 4, size: 44, color: cream }) +
-    lettering(name, { x: 60, y: 71, size: 21, fill: "#fff3d6", title: false, edge: "#3a1a10", line: 4 });
+    `<circle cx="60" cy="28" r="22" fill="${radial(["#fff6dc", 0, 0.55], ["#fff6dc", 1, 0])}"/>` +
+    icon(symbol, { x: 41, y: 9, size: 38, color: cream }) +
+    lettering(name, { x: 60, y: 69, size: 21, fill: "#fff3d6", title: false, edge: "#3a1a10", line: 4 });
   return picture(120, 80, svg);
 }
 
@@ -54,7 +54,8 @@ function empty(symbol: string, width: number, height = width): Picture {
     rect({ x: 3, y: 3, w: width - 6, h: height - 6, r: 9 }, `fill="${vertical("#3d2b22", "#291a13")}"`) +
     rect({ x: 5, y: 5, w: width - 10, h: height - 10, r: 7 }, `fill="none" stroke="${gold[1]}" stroke-opacity="0.28" stroke-width="1.5"`) +
     icon(symbol, { x: (width - side) / 2, y: (height - side) / 2, size: side, color: "#c8a46a", opacity: 0.38 });
-  return picture(width, height, svg, 22);
+  // A tall slot grows below its symbol.
+  return picture(width, height, svg, { left: 22, right: 22, top: height > width ? Math.ceil((height + side) / 2) : 22, bottom: 22 });
 }
 
 export default [atlas("common/atlas/array", {

@@ -2,9 +2,17 @@ import type { Picture } from "../../../content/art/api";
 import { lettering, roundButton } from "../../../content/art/kit";
 import { picture } from "../../../content/art/paint";
 
+/** A button of the main screen's side columns; heights count upwards from its middle. */
+export const SIDE = { width: 104, height: 112, disc: 72, discY: 15, nameY: -35, nameSize: 21 };
+
+/** The name of such a button, standing on the line y of a picture that is as wide as the button. */
+export const sideName = (text: string, y: number): string =>
+  lettering(text, { x: SIDE.width / 2, y, size: SIDE.nameSize, fill: "#ffffff", title: false, edge: "#2a1710", line: 5 });
+
 /** A round button with its name below it, for lists that draw nothing but the picture. */
-export function labelled(symbol: string, text: string, tones?: readonly string[]): Picture {
-  const { width, svg } = roundButton(76, symbol, tones);
-  const size = text.length > 4 ? 19 : 22;
-  return picture(100, 112, `<g transform="translate(${50 - width / 2} -3)">${svg}</g>${lettering(text, { x: 50, y: 100, size, fill: "#fff6e4", title: false, edge: "#1e0f0a", line: 5 })}`);
+export function labelled(symbol: string, text: string): Picture {
+  const { width, height, disc, discY, nameY } = SIDE;
+  const button = roundButton(disc, symbol);
+  const place = `translate(${(width - button.width) / 2} ${(height - button.height) / 2 - discY})`;
+  return picture(width, height, `<g transform="${place}">${button.svg}</g>${sideName(text, height / 2 - nameY + 8)}`);
 }

@@ -22,10 +22,11 @@ interface Mode {
 
 export function scroll({ title, symbol, who, color }: Mode, h = height): Picture {
   const clip = `modes${h}`;
-  const scale = 0.62;
-  const stand = (x: number, svg: string) => `<g transform="translate(${x - 216 * scale} -12) scale(${scale})">${svg}</g>`;
+  // Down to the hands, so that no weapon rises out of nowhere.
+  const scale = (h + 10) / 384;
+  const stand = (x: number, svg: string) => `<g transform="translate(${x - 216 * scale} -6) scale(${scale})">${svg}</g>`;
   const [first, second] = who;
-  const figures = (second ? stand(width - 262, picture(1, 1, companion(everyone[second]!)).svg) : "") + stand(width - 150, standing(everyone[first!]!, !second).svg);
+  const figures = (second ? stand(width - 226, picture(1, 1, companion(everyone[second]!)).svg) : "") + stand(width - 120, standing(everyone[first!]!, !second).svg);
   const svg = [
     rect({ x: 0, y: 0, w: width, h, r: 14 }, `fill="${vertical(...gold)}"`),
     `<clipPath id="${clip}"><rect x="3.5" y="3.5" width="${width - 7}" height="${h - 7}" rx="11"/></clipPath>`,
@@ -34,7 +35,7 @@ export function scroll({ title, symbol, who, color }: Mode, h = height): Picture
     `<circle cx="${width - 190}" cy="52" r="40" fill="${color}" opacity="0.2"/>`,
     range([{ x: 250, height: 58, reach: 150 }, { x: 430, height: 88, reach: 190 }, { x: 590, height: 64, reach: 150 }], { width, base: h - 24, bottom: h, fill: vertical("#8c7860", "#e0cda4"), rough: 2 }),
     `<rect x="${width * 0.42}" width="${width * 0.58}" height="${h}" fill="${horizontal([color, 0, 0], [color, 1, 0.42])}"/>`,
-    icon(symbol, { x: 190, y: h / 2 - 62, size: 124, color: "#6a4a30", opacity: 0.1 }),
+    icon(symbol, { x: 256, y: h / 2 - 54, size: 96, color: "#6a4a30", opacity: 0.1 }),
     figures,
     `<ellipse cx="120" cy="52" rx="150" ry="50" fill="${radial(["#fffaf0", 0, 0.9], ["#fffaf0", 1, 0])}"/>`,
     `</g>`,

@@ -2,14 +2,15 @@
 import { atlas } from "../../../content/art/api";
 import type { Picture } from "../../../content/art/api";
 import { icon } from "../../../content/art/icons";
-import { lettering, roundButton, star } from "../../../content/art/kit";
+import { roundButton, star } from "../../../content/art/kit";
 import { between, picture, radial, shadow, vertical } from "../../../content/art/paint";
 import { cream, gold, lacquer } from "../../../content/art/palette";
 import { skeleton } from "../../../content/data";
 import type { Key } from "../../engine/keyframes";
 import type { MovementData, PartData } from "../../engine/skeleton_data";
+import { SIDE, sideName } from "./labelled";
 
-const buttons = { ui_recommend01: ["present", "限时礼包"], ui_recommend02: ["crown-coin", "首充"], ui_recommend03: ["calendar", "签到"] } as const;
+const buttons = { ui_recommend01: ["open-treasure-chest", "限时礼包"], ui_recommend02: ["crown-coin", "首充"], ui_recommend03: ["quill-ink", "签到"] } as const;
 
 /** Rays of light that turn behind the button. */
 const rays = picture(
@@ -19,8 +20,8 @@ const rays = picture(
     Array.from({ length: 10 }, (_, i) => `<path d="M60 60 L50 0 H70 Z" fill="${between(2, 40, ["#fff3c0", 0, 0], ["#fff3c0", 1, 0.75])}" transform="rotate(${i * 36} 60 60)"/>`).join(""),
 );
 const spark = picture(28, 28, star(14, 14, 12, "#fff8d0", "none"));
-const name = (text: string): Picture => picture(100, 34, lettering(text, { x: 50, y: 25, size: text.length > 4 ? 19 : 22, fill: "#fff6e4", title: false, edge: "#1e0f0a", line: 5 }));
-const sign = (symbol: string): Picture => picture(60, 60, `<g filter="${shadow({ y: 2, blur: 1.5 })}">${icon(symbol, { x: 5, y: 4, size: 50, color: cream })}</g>`);
+const name = (text: string): Picture => picture(SIDE.width, 34, sideName(text, 25));
+const sign = (symbol: string): Picture => picture(60, 60, `<g filter="${shadow({ y: 2, blur: 1.5 })}">${icon(symbol, { x: 8, y: 7, size: 44, color: cream })}</g>`);
 
 const twinkle = (start: number): Key[] => [[0, 0], [start, 0], [start + 0.3, 1, "sineInOut"], [start + 0.7, 0]];
 const calm: MovementData = {
@@ -40,14 +41,14 @@ const eager: MovementData = {
 const column = Object.entries(buttons).flatMap(([key, [symbol, text]]) => {
   const path = `spine/activity/parts/${key}`;
   const parts: PartData[] = [
-    { name: "rays", frame: "rays", y: 13 },
-    { name: "disc", frame: "disc", y: 13 },
-    { name: "sign", frame: "sign", y: 13 },
+    { name: "rays", frame: "rays", y: SIDE.discY, sx: 0.86, sy: 0.86 },
+    { name: "disc", frame: "disc", y: SIDE.discY },
+    { name: "sign", frame: "sign", y: SIDE.discY },
     { name: "spark1", frame: "spark", x: 30, y: 42 },
     { name: "spark2", frame: "spark", x: -30, y: -6, sx: 0.7, sy: 0.7 },
-    { name: "name", frame: "name", y: -37 },
+    { name: "name", frame: "name", y: SIDE.nameY },
   ];
-  return [atlas(path, { rays, spark, disc: roundButton(76), sign: sign(symbol), name: name(text) }), skeleton(`spine/activity/${key}`, { atlas: { $asset: `atlas:${path}` }, parts, animations: { 1: calm, 2: eager } })];
+  return [atlas(path, { rays, spark, disc: roundButton(SIDE.disc), sign: sign(symbol), name: name(text) }), skeleton(`spine/activity/${key}`, { atlas: { $asset: `atlas:${path}` }, parts, animations: { 1: calm, 2: eager } })];
 });
 
 /** The drum's skin in its lacquered body, seen from the front. */

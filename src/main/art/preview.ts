@@ -25,15 +25,15 @@ function bar(tones: readonly string[], line: string): Picture {
 
 /** Behind a feature's name and gift: its sign in ink over distant hills. */
 function banner(symbol: string, index: number): Picture {
-  const [w, h] = [560, 132];
+  const [w, h] = [600, 141];
   const color = ["#c8742c", "#3f6fb6", "#4f8f5a", "#9a4f9a", "#b03a26"][index % 5]!;
   const svg = [
     rect({ x: 0, y: 0, w, h, r: 12 }, `fill="${vertical(...gold)}"`),
     `<clipPath id="preview"><rect x="3" y="3" width="${w - 6}" height="${h - 6}" rx="9"/></clipPath><g clip-path="url(#preview)">`,
     `<rect width="${w}" height="${h}" fill="${vertical("#fbf1da", "#ecdab2")}"/>`,
-    range([{ x: 90 + ((index * 67) % 120), height: 60, reach: 150 }, { x: 330, height: 44, reach: 190 }, { x: 520, height: 66, reach: 130 }], { width: w, base: h - 14, bottom: h, fill: vertical("#b09a7a", "#e4d2aa"), rough: 2, seed: index }),
-    `<rect width="200" height="${h}" fill="${horizontal([color, 0, 0.5], [color, 1, 0])}"/>`,
-    icon(symbol, { x: 20, y: 18, size: 96, color: "#fff8e4", opacity: 0.95 }),
+    range([{ x: 90 + ((index * 67) % 120), height: 60, reach: 150 }, { x: 330, height: 44, reach: 190 }, { x: 520, height: 66, reach: 130 }], { width: w, base: h - 14, bottom: h, fill: vertical("#dcc8a2", "#ead9b2"), rough: 2, seed: index }),
+    `<rect width="132" height="${h}" fill="${horizontal([color, 0, 0.85], [color, 0.55, 0.55], [color, 1, 0])}"/>`,
+    icon(symbol, { x: 18, y: 26, size: 88, color: "#fff8e4", opacity: 0.95 }),
     `</g>`,
   ];
   return picture(w, h, svg.join(""));
@@ -43,7 +43,7 @@ export default [
   atlas("ui/func_preview/atlas/func_preview", {
     bg_function_02: cell("#f3e4c2", "#d9c294"),
     bg_function_04: cell("#e0cb9c", "#c3a56c", 72),
-    bg_function_05: cell("#e9a845", "#a8602a", 72),
+    bg_function_05: cell("#ffd98a", "#bd4408", 72),
     frame_function_01: bar(["#a89a86", "#857766"], "#5f5346"),
     frame_function_02: bar(["#9aa396", "#758070"], "#525c4e"),
     frame_function_03: bar(["#d0633c", "#97321c"], "#f0c26a"),

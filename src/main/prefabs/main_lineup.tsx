@@ -1,8 +1,8 @@
 import { prefab } from "../../../content/prefab";
-import { ink, kit } from "../../core/pieces/art";
+import { ink, kit, symbol } from "../../core/pieces/art";
 import { RedDot } from "../../core/pieces/marks";
 
-const [CARD, GAP] = [130, 5];
+const [CARD, TALL, GAP] = [128, 272, 6];
 const slots = [0, 1, 2, 3];
 const xOf = (i: number): number => (i - 1.5) * (CARD + GAP);
 const shown = { color: "#ffffff", outlineColor: ink.outline, outlineWidth: 3 } as const;
@@ -15,22 +15,27 @@ const Stars = ({ name, y }: { name: string; y: number }) => (
   </row>
 );
 
-/** A general before the banner of the camp. */
+/** Figures are 420 x 590 and stand 20 above their lower edge. At this scale a card shows them as a bust, without banner. */
+const BUST = 0.66;
+const SOLES = -226;
+
+/** A general before the colours of the camp. */
 const General = () => (
-  <node name="general_item" w={CARD} h={340} script="GeneralItem">
-    <sprite name="imgQuality" as="SpriteExtends" y={-10} w={CARD} h={320} />
-    <mask w={CARD - 8} h={330}>
-      <sprite name="imgGeneral" as="SpriteExtends" y={-4} w={200} h={281} />
-      <skeleton name="spineGeneral" as="SpineExtends" y={-118} scale={0.44} />
+  <node name="general_item" w={CARD} h={TALL} script="GeneralItem">
+    <sprite name="imgQuality" as="SpriteExtends" w={CARD} h={TALL} />
+    <mask w={CARD - 9} h={TALL - 10}>
+      <sprite name="imgGeneral" as="SpriteExtends" x={-6 * BUST} y={SOLES + 275 * BUST} w={420 * BUST} h={590 * BUST} />
+      <skeleton name="spineGeneral" as="SpineExtends" y={SOLES} scale={BUST} />
+      <sprite frame="ui/main/atlas/main:card_foot" y={-82} w={CARD} h={100} />
     </mask>
-    <sprite name="imgClass" as="SpriteExtends" x={-40} y={124} w={40} h={40} />
-    <sprite name="imgCamp" as="SpriteExtends" x={42} y={126} w={34} h={34} />
+    <sprite name="imgClass" as="SpriteExtends" x={-40} y={112} w={38} h={38} />
+    <sprite name="imgCamp" as="SpriteExtends" x={40} y={112} w={32} h={32} />
     <node name="nodeName" hidden>
       <label name="lblName" />
       <Stars name="starNode" y={0} />
     </node>
-    <button name="btnClick" w={CARD} h={320} y={-10} zoom={1} />
-    <RedDot x={56} y={142} />
+    <button name="btnClick" w={CARD} h={TALL} zoom={1} />
+    <RedDot x={54} y={134} />
     <label name="lblGain" size={26} color="#8ff08a" outlineColor={ink.outline} outlineWidth={3} w={CARD} h={36} align="center" hidden />
   </node>
 );
@@ -49,7 +54,7 @@ const Badge = ({ i }: { i: number }) => (
 /** A class's three weapons and its horse lie in a square: x and y of each. */
 const CELL = 76;
 const square = [[-1, 1], [1, 1], [-1, -1], [1, -1]].map(([x, y]) => [(x! * (CELL + 4)) / 2, (y! * (CELL + 4)) / 2] as const);
-const groupX = (i: number): number => (i - 1.5) * 171;
+const groupX = (i: number): number => (i - 1.5) * 172;
 
 /** A weapon's slot like the shared one, but with a level that can be read at this size. */
 const weapon = prefab(
@@ -79,8 +84,8 @@ const Lights = ({ i }: { i: number }) => (
   <node name={`lights${i + 1}`} x={groupX(i)}>
     {square.slice(0, 3).map(([x, y], k) => (
       <animation name={`light${k + 1}`} x={x} y={y} clips={["effect/clip/main_twinkle"]} playOnLoad hidden>
-        <sprite name="star1" frame="effect/atlas/light:spark" x={-26} y={24} color="#fff6d0" />
-        <sprite name="star2" frame="effect/atlas/light:spark" x={26} y={-18} color="#fff6d0" />
+        <sprite name="star1" frame="effect/atlas/light:spark" x={24} y={24} color="#fff6d0" />
+        <sprite name="star2" frame="effect/atlas/light:spark" x={-22} y={-22} color="#fff6d0" />
       </animation>
     ))}
   </node>
@@ -97,11 +102,11 @@ const Horse = ({ i }: { i: number }) => (
 /** The four generals with their power, and what they carry. */
 export const Lineup = () => (
   <>
-    <node name="heroes" w={536} h={420} widget={{ bottom: 652, centerX: 0 }}>
-      <list name="generalList" y={36} w={540} h={340} direction="horizontal" gap={GAP} select="none" inertia={false} elastic={false}>
+    <node name="heroes" w={536} h={TALL} widget={{ bottom: 660, centerX: 0 }}>
+      <list name="generalList" w={538} h={TALL + 24} direction="horizontal" gap={GAP} padLeft={4} select="none" inertia={false} elastic={false}>
         <General />
       </list>
-      <node name="actList" y={20}>
+      <node name="actList">
         {slots.map((i) => (
           <animation name={`act${i + 1}`} x={xOf(i)} clips={["effect/clip/main_embers"]} playOnLoad hidden>
             {[1, 2, 3, 4].map((k) => (
@@ -110,24 +115,29 @@ export const Lineup = () => (
           </animation>
         ))}
       </node>
-      <node name="nameList" y={-106} w={536} h={70}>
+      <node name="nameList" y={-105} w={536} h={70}>
         {slots.map((i) => (
           <Badge i={i} />
         ))}
       </node>
-      <node name="genLvNode" y={150}>
+      <node name="genLvNode" y={-58}>
         {slots.map((i) => (
-          <label name={`level${i + 1}`} x={xOf(i)} size={20} {...shown} w={60} h={28} align="center" />
+          <label name={`level${i + 1}`} x={xOf(i)} size={20} {...shown} w={90} h={28} align="center" />
         ))}
       </node>
-      <node name="forceNode" y={-172} script="MainForce">
+      {slots.map((i) => (
+        <sprite name={`plate${i + 1}`} frame={kit("res_bg")} x={xOf(i)} y={-161} w={CARD} h={36}>
+          <sprite frame={symbol("battle")} x={-46} w={20} h={20} />
+        </sprite>
+      ))}
+      <node name="forceNode" y={-161} script="MainForce">
         {slots.map((i) => (
-          <label name={`force${i + 1}`} x={xOf(i)} size={24} color={ink.gold} outlineColor={ink.outline} outlineWidth={3} w={CARD} h={64} align="center" comps={[{ type: "Button" }]} />
+          <label name={`force${i + 1}`} x={xOf(i) + 12} size={21} color={ink.gold} w={CARD - 36} h={64} align="center" comps={[{ type: "Button" }]} />
         ))}
       </node>
     </node>
-    <node name="equipment" w={724} h={232} widget={{ bottom: 412, centerX: 0 }}>
-      <sprite frame={kit("frame_popup")} w={736} h={244} />
+    <node name="equipment" w={724} h={208} widget={{ bottom: 402, centerX: 0 }}>
+      <sprite frame={kit("frame_popup")} w={738} h={220} />
       {slots.map((i) => (
         <sprite name={`square${i + 1}`} frame={kit("frame_inner")} x={groupX(i)} w={168} h={170} />
       ))}

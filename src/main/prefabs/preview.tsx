@@ -19,7 +19,7 @@ const bar = prefab(
   barPath,
   <node w={DAY} h={80} ax={0} ay={1} script="FuncCalendarItem">
     <sprite name="imgBg" as="SpriteExtends" frame={func("frame_function_03")} ax={0} y={-40} w={DAY} h={80} />
-    <sprite name="iconFunc" as="SpriteExtends" x={DAY / 2} y={-40} w={111} h={74} />
+    <sprite name="iconFunc" as="SpriteExtends" x={DAY / 2} y={-40} w={120} h={80} />
   </node>,
 );
 
@@ -31,7 +31,7 @@ const calendar = prefab(
         <sprite name="imgBg" as="SpriteExtends" frame={func("bg_function_04")} w={DAY} h={DATES} />
         <label name="lblWeek" text="周一" y={15} size={22} color={ink.body} w={DAY - 12} h={30} align="center" />
         <label name="lblDate" text="1月1日" y={-15} size={22} color={ink.title} w={DAY - 12} h={30} align="center" />
-        <sprite name="imgCur" frame={kit("frame_select")} w={DAY + 8} h={DATES + 8} hidden />
+        <label name="imgCur" text="今" x={-44} y={17} size={24} font="title" color={ink.bad} hidden />
       </node>
     </list>
     <scroll name="scrollContent" y={BARS / 2 - H / 2} w={W} h={BARS} horizontal vertical elastic={false} contentW={W} contentH={BARS}>
