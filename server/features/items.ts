@@ -1,12 +1,11 @@
 import type { RewardEntry, RewardMap } from "../../src/core/records";
 import { rewardsToArray } from "../../src/core/map_tools";
 import { random } from "../../src/engine/time";
+import { ItemId, ItemOptType } from "../../src/items/item_const";
 import { itemCalls, type NoticeExtra } from "../../src/items/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { gainMerit } from "./player";
-
-const WAR_MERIT = 102000;
 
 /** What a player has from the start: something of every kind. */
 const stock: RewardMap = {
@@ -34,7 +33,7 @@ const items = feature({
   handlers: {
     rpc_server_item_use(session, id, count, extra) {
       const row = serverTable("info_items")[id];
-      const allowed = row?.optType === 1 && count > 0 && count <= (row.usenum ?? count) && take(session.player, { [id]: count });
+      const allowed = row?.optType === ItemOptType.OPEN && count > 0 && count <= (row.usenum ?? count) && take(session.player, { [id]: count });
       session.send.rpc_client_item_use(allowed ? 1 : 0, id, count, extra);
       if (!allowed) return;
       const rewards: RewardMap = {};
@@ -97,7 +96,7 @@ export function take(player: Player, cost: RewardMap): boolean {
 
 /** Hands out rewards. The source, a text such as "mail.attach", decides how the client shows them. */
 export function give(player: Player, source: string, rewards: RewardMap, extra: NoticeExtra[] = []): void {
-  const { [WAR_MERIT]: merit, ...kept } = rewards;
+  const { [ItemId.zhanGong]: merit, ...kept } = rewards;
   alter(player, kept, 1);
   if (merit) gainMerit(player, merit);
   player.push(itemCalls, "rpc_client_item_tips", source, rewardsToArray(rewards), extra);

@@ -5,7 +5,7 @@ import { TableManager } from "../core/table_manager";
 import { component } from "../engine/component";
 import type { Node } from "../engine/node";
 import { ItemBase } from "./item_base";
-import { ItemOptType, ItemPto } from "./item_pto";
+import { ItemPto } from "./item_pto";
 
 /** What the bag lists. */
 export enum BagMode {
@@ -27,13 +27,8 @@ export class BagItem extends ListItem {
     this.data = id;
     const count = ItemPto.getItemCounts(id);
     this.item.updateData(id, count, false);
-    this.redCommon.active = mode === BagMode.ITEMS ? count > 0 && canOpen(id) : canCompose(id);
+    this.redCommon.active = mode === BagMode.ITEMS ? count > 0 && ItemPto.canOpen(id) : canCompose(id);
   }
-}
-
-function canOpen(id: number): boolean {
-  const optType = ItemPto.getTable(id)?.optType;
-  return optType === ItemOptType.OPEN || optType === ItemOptType.SELECT_USE;
 }
 
 function canCompose(id: number): boolean {

@@ -14,7 +14,6 @@ import { ViewManager } from "../core/view_manager";
 import { component } from "../engine/component";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
-import { Widget } from "../engine/widget";
 import { JumpViewUtils } from "../main/jump_view_utils";
 import { BasicPto } from "../player/basic_pto";
 import { BagItem, BagMode } from "./bag_item";
@@ -25,13 +24,6 @@ export interface BagTap {
   type: BagMode;
   name: string;
 }
-
-const tabs: BagTap[] = [
-  { type: BagMode.ITEMS, name: "背 包" },
-  { type: BagMode.COMPOSE, name: "合 成" },
-];
-
-const TABS_HEIGHT = 76;
 
 /** The player's items: a tap uses one, or explains it. */
 @component("BagView")
@@ -44,7 +36,10 @@ export class BagView extends BaseView {
 
   /** The items shown, in their order. */
   curList: number[] = [];
-  tapData: BagTap[] = [];
+  readonly tapData: readonly BagTap[] = [
+    { type: BagMode.ITEMS, name: "道 具" },
+    { type: BagMode.COMPOSE, name: "合 成" },
+  ];
   private _selectType = BagMode.ITEMS;
 
   override onLoad(): void {
@@ -64,36 +59,28 @@ export class BagView extends BaseView {
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    this.showTabs();
+    this.itemTap.count = this.tapData.length;
+    this.itemTap.selectSilently(0);
     this.updateList(BagMode.ITEMS);
     this.markRead();
   }
 
-  /** Without anything to compose there is nothing to switch to, and the items have all the room. */
-  private showTabs(): void {
-    const { itemTap, itemList } = this;
-    this.tapData = this.getComposeList().length ? tabs : [];
-    itemTap.node.active = this.tapData.length > 0;
-    itemList.node.getComponent(Widget)!.top = this.tapData.length ? TABS_HEIGHT : 0;
-    itemTap.count = this.tapData.length;
-    itemTap.selectSilently(0);
-  }
-
   /** The gifts of today have been seen. */
   private markRead(): void {
-    const read = Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0);
     const now = Math.floor(ServerClock.serverTime);
-    if (!Tools.isSameDay(read, now)) BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, `${now}`);
+    if (!Tools.isSameDay(ItemPto.bagReadTime, now)) BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, `${now}`);
     ItemPto.giftRed = 0;
   }
 
-  updateList(mode: BagMode): void {
+  /** A refresh keeps the place to which the player has scrolled. */
+  updateList(mode: BagMode, refresh = false): void {
     this._selectType = mode;
     this.curList = (mode === BagMode.ITEMS ? [...ItemPto.getBagShowList()] : this.getComposeList()).sort(this.doSort);
     const filled = this.curList.length > 0;
     this.itemList.node.active = filled;
     this.nodeEmpty.active = !filled;
     this.itemList.count = this.curList.length;
+    if (!refresh) this.itemList.scrollTo(0);
   }
 
   /** The best first. */
@@ -125,6 +112,6 @@ export class BagView extends BaseView {
   }
 
   onUpdateHandler(_ids: readonly number[]): void {
-    this.updateList(this._selectType);
+    this.updateList(this._selectType, true);
   }
 }

@@ -1,13 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { useGame } from "../../tests/game";
 import "../core/components";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
+import { ClientConfig } from "../core/client_config";
 import { TipsManager } from "../core/tips_manager";
 import { ViewConfig, type ViewEntry } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
 import { Button } from "../engine/button";
 import { Slider } from "../engine/slider";
+import { JumpViewUtils } from "../main/jump_view_utils";
 import { NetworkManager } from "../net/network_manager";
 import "./bag_view";
 import "./item_box_use_view";
@@ -46,12 +46,16 @@ async function open(held: Record<number, number>, entry: ViewEntry, params?: unk
     send(...call);
   });
   await ViewManager.Instance.showView(entry, params);
-  await game.settle();
-  game.step(0.4);
+  await arrive();
   sent.length = 0;
   return sent;
 }
 
+const push = (call: string, ...values: unknown[]): void => game.server.control.push(game.server.linesOf().at(-1)!.player!.account, call, ...values);
+const arrive = async (): Promise<void> => {
+  await game.settle();
+  game.step(0.4);
+};
 const pressable = (name: string): boolean => game.get(name).getComponent(Button)!.interactable;
 
 test("the bag lists the best first, and each item opens what suits it", async () => {
@@ -68,9 +72,19 @@ test("the bag lists the best first, and each item opens what suits it", async ()
     ViewManager.Instance.closeView(shown.mock.calls[0]![0]);
     game.step(0.5);
   }
-  game.server.control.push(game.server.linesOf().at(-1)!.player!.account, "rpc_client_item_update", [{ id: CRATE, amount: 0 }]);
+  push("rpc_client_item_update", [{ id: CRATE, amount: 0 }]);
   game.step(0.3);
   expect(cells()).not.toContain(CRATE);
+});
+
+test("an open bag shows what the list after a reconnect has changed", async () => {
+  await open({ [PILL]: 2 }, ViewConfig.BAG);
+  push("rpc_client_item_list", [{ id: PILL, amount: 9 }]);
+  game.step(0.3);
+  expect(game.text("itemList")).toBe("9");
+  push("rpc_client_item_list", []);
+  game.step(0.3);
+  expect([game.find("itemList"), game.text("nodeEmpty")]).toEqual([null, "背包里空空如也"]);
 });
 
 test("a number of items is set by buttons and slider alike", async () => {
@@ -87,24 +101,62 @@ test("a number of items is set by buttons and slider alike", async () => {
   expect(game.text("lblNum")).toBe("数量：1");
 });
 
-test("using sends one request until it is answered, or for a few seconds without an answer", async () => {
+test.each([
+  { entry: "ITEM_USE_VIEW", params: PILL, button: "btnUse" },
+  { entry: "ITEM_BOX_USE", params: CRATE, button: "btnUse" },
+  { entry: "ITEM_SELECT_USE_VIEW", params: { id: CHOOSER, selId: 103000, selNum: 1 }, button: "btnUse" },
+  { entry: "ITEM_FAST_BUY", params: { itemId: RECRUIT }, button: "btnSure" },
+] as const)("$entry sends one request until it is answered, or for a few seconds without an answer", async ({ entry, params, button }) => {
+  const sent = await open({ [PILL]: 5, [CRATE]: 5, [CHOOSER]: 5, [INGOT]: 9000 }, ViewConfig[entry], params);
+  game.server.control.silent(true);
+  game.tap(button);
+  game.step(2);
+  game.tap(button);
+  const early = sent.length;
+  game.step(4);
+  game.tap(button);
+  game.server.control.silent(false);
+  expect([early, sent.length]).toEqual([1, 2]);
+});
+
+test.each([
+  { entry: "ITEM_COMPOSE_VIEW", id: 103014, request: ["rpc_server_item_compose", 103013, 3, ""] },
+  { entry: "ITEM_USE_VIEW", id: 250011, request: ["rpc_server_dungeon_use_energy_item", 1] },
+] as const)("$request.0 closes its dialog at once, and a second tap does nothing", async ({ entry, id, request }) => {
+  const sent = await open({ 103013: 9, 250011: 3 }, ViewConfig[entry], id);
+  game.server.control.silent(true);
+  const { x, y } = game.get("btnUse").worldPosition;
+  game.tapAt(x, y);
+  game.tapAt(x, y);
+  game.step(0.4);
+  game.server.control.silent(false);
+  expect([sent, game.find("btnUse")]).toEqual([[request], null]);
+});
+
+test.each([
+  { entry: "ITEM_USE_VIEW", params: 250011, says: ["醒神汤不足"] },
+  { entry: "ITEM_BOX_USE", params: CRATE, says: [] },
+  { entry: "ITEM_SELECT_USE_VIEW", params: { id: CHOOSER }, says: [] },
+] as const)("$entry counts and sends nothing for an item that is gone", async ({ entry, params, says }) => {
+  const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  const sent = await open({}, ViewConfig[entry], params);
+  if (game.find("slider")) expect([pressable("plusBtn"), pressable("reduceBtn"), game.find("handle")]).toEqual([false, false, null]);
+  game.tap("btnUse");
+  expect([sent, toast.mock.calls.flat()]).toEqual([[], says]);
+});
+
+test("a refusal leaves the dialog open for another try", async () => {
   const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
   const sent = await open({ [PILL]: 5 }, ViewConfig.ITEM_USE_VIEW, PILL);
-  game.server.control.silent(true);
-  game.tap("btnUse");
-  game.tap("btnUse");
-  expect(sent).toEqual([["rpc_server_item_use", PILL, 1, ""]]);
-  game.step(6);
-  game.server.control.silent(false);
   game.server.control.refuse("rpc_server_item_use", ["rpc_client_item_use", 0, PILL, 1, ""]);
   game.tap("btnUse");
   game.step();
-  expect([sent.length, !!game.find("item_use_view"), pressable("btnUse")]).toEqual([2, true, true]);
+  expect([sent.length, !!game.find("item_use_view"), pressable("btnUse")]).toEqual([1, true, true]);
   game.server.control.refuse("rpc_server_item_use");
   game.tap("btnUse");
   game.step(1);
   expect([game.find("item_use_view"), ItemPto.getItemCounts(PILL)]).toEqual([null, 4]);
-  expect(toast.mock.calls).toEqual([["使用成功"]]);
+  expect(toast.mock.calls.map(([text]) => text)).toEqual(["使用成功"]);
   await game.settle();
   expect(game.text("item_get_view")).toContain("体力");
 });
@@ -141,23 +193,41 @@ test("who chooses gets as many as there are boxes, beginning with what was missi
   expect([ItemPto.getItemCounts(104000), ItemPto.getItemCounts(106001), ItemPto.selectMap]).toEqual([10, 20, null]);
 });
 
-test("composing spends whole sets of fragments", async () => {
-  const table = TableManager.Instance.getWholeTable(TableConfig.INFO_ITEM_COMPOSE) as Record<string, object>;
-  table[103013] = { composeItemId: 103014, num: 3 };
-  ItemPto["_composeMap"] = undefined;
-  try {
-    const sent = await open({ 103013: 7 }, ViewConfig.ITEM_COMPOSE_VIEW, 103014);
-    expect(game.text("lblHave")).toBe("拥有：7/3");
-    game.tap("plusBtn");
-    expect([game.text("lblNum"), pressable("plusBtn")]).toEqual(["数量：2", false]);
-    game.tap("btnUse");
-    game.step(1);
-    expect(sent).toEqual([["rpc_server_item_compose", 103013, 6, ""]]);
-    expect(game.find("item_compose_view")).toBeNull();
-  } finally {
-    delete table[103013];
-    ItemPto["_composeMap"] = undefined;
-  }
+test("a choice that opens while the last one is closing keeps its picks", async () => {
+  const sent = await open({ [CHOOSER]: 2 }, ViewConfig.ITEM_SELECT_USE_VIEW, { id: CHOOSER });
+  ViewManager.Instance.closeView(ViewConfig.ITEM_SELECT_USE_VIEW);
+  await ViewManager.Instance.showView(ViewConfig.ITEM_SELECT_USE_VIEW, { id: CHOOSER });
+  await arrive();
+  game.tap(game.get("listItem/content").children[0]!.find("btnAdd")!);
+  game.tap("btnUse");
+  expect(sent).toEqual([["rpc_server_item_choose", CHOOSER, [{ idx: 0, num: 1 }], ""]]);
+});
+
+test("the bag's second tab marks what can be composed, and composing spends whole sets of fragments", async () => {
+  const sent = await open({ 103013: 7 }, ViewConfig.BAG);
+  game.tap(game.get("itemTap/content").children[1]!);
+  const marked = game.get("itemList/content").children.filter((cell) => cell.find("redCommon")!.active);
+  expect(marked).toHaveLength(1);
+  game.tap(marked[0]!);
+  await arrive();
+  expect(game.text("lblHave")).toBe("拥有：7/3");
+  game.tap("plusBtn");
+  expect([game.text("lblNum"), pressable("plusBtn")]).toEqual(["数量：2", false]);
+  game.tap("btnUse");
+  game.step(1);
+  expect(sent[0]).toEqual(["rpc_server_item_compose", 103013, 6, ""]);
+  expect([game.find("item_compose_view"), ItemPto.getItemCounts(103013), ItemPto.getItemCounts(103014)]).toEqual([null, 1, 2]);
+});
+
+test("too few fragments lead to more, and the dialog counts them when they come", async () => {
+  const sent = await open({ 103013: 2 }, ViewConfig.ITEM_COMPOSE_VIEW, 103014);
+  expect([game.text("lblNum"), pressable("plusBtn"), game.get("slider").getComponent(Slider)!.progress]).toEqual(["数量：1", false, 1]);
+  game.tap("btnUse");
+  await arrive();
+  expect([sent, game.text("item_get_gain")]).toEqual([[], expect.stringContaining("获得兵符·中")]);
+  push("rpc_client_item_update", [{ id: 103013, amount: 6 }]);
+  game.step();
+  expect([game.text("lblHave"), pressable("plusBtn")]).toEqual(["拥有：6/3", true]);
 });
 
 test("a quick purchase may begin above its maximum, shows what is too dear, and goes on with what lacked the item", async () => {
@@ -215,9 +285,34 @@ test("sources lead to their screens; what isn't open says so and keeps the windo
   expect(game.get("list/content").children).toHaveLength(4);
   game.tap(game.get("list/content").children[0]!.find("btnGo")!);
   expect([toast.mock.calls.length, !!game.find("item_get_gain")]).toEqual([1, true]);
-  await ViewManager.Instance.showView(ViewConfig.ITEM_RESOURCE_VIEW, 101001);
-  await game.settle();
-  game.step(0.4);
-  game.tap("item_resource_view/btnGo");
-  expect(toast.mock.calls.length).toBe(2);
+  // The forge lies on the main screen.
+  game.tap(game.get("list/content").children[2]!.find("btnGo")!);
+  game.step(0.5);
+  expect(game.find("item_get_gain")).toBeNull();
+});
+
+test.each([
+  { payment: true, text: "购买超值礼包" },
+  { payment: false, text: "暂无获取途径" },
+])("with payment $payment the only paid source reads $text", async ({ payment, text }) => {
+  vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(payment);
+  await open({}, ViewConfig.GAIN_VIEW, CHOOSER);
+  expect(game.text("item_get_gain/panel").split("\n")[0]).toBe(text);
+});
+
+test("the list of places finds its rows by their jumps, and closes with the bag when one opens", async () => {
+  const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  const jump = vi.spyOn(JumpViewUtils, "gotoView").mockReturnValueOnce(false).mockReturnValue(true);
+  await open({}, ViewConfig.BAG);
+  const row = { ...ItemPto.getTable(PILL)!, source: [13, 4, 999] };
+  vi.spyOn(ItemPto, "getTable").mockReturnValue(row);
+  await ViewManager.Instance.showView(ViewConfig.ITEM_RESOURCE_VIEW, PILL);
+  await arrive();
+  const cells = [...game.get("list/content").children];
+  expect(cells.map((cell) => game.text(cell.find("nameLabel")!))).toEqual(["任务", "挂机", "其他途径"]);
+  for (const cell of cells) game.tap(cell.find("btnGo")!);
+  expect([jump.mock.calls, toast.mock.calls.flat()]).toEqual([[[13]], ["暂未开启", "暂未开启"]]);
+  game.tap(cells[0]!.find("btnGo")!);
+  game.step(0.5);
+  expect([game.find("bag_view"), game.find("item_resource_view")]).toEqual([null, null]);
 });

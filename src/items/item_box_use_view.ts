@@ -13,9 +13,12 @@ import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { awaitAnswer } from "../net/await_answer";
 import { CountDialog } from "./count_dialog";
+import { fitList } from "./fit_list";
 import { ItemBase } from "./item_base";
 import { ItemBoxUseRender } from "./item_box_use_render";
 import { ItemPto } from "./item_pto";
+
+const COLUMNS = 5;
 
 /** Opens boxes, several at once, and shows what may be in them. Opened with the box's item id. */
 @component("ItemBoxUseView")
@@ -44,17 +47,16 @@ export class ItemBoxUseView extends CountDialog {
     const id = this._itemId;
     const owned = ItemPto.getItemCounts(id);
     const row = ItemPto.getTable(id);
-    if (!owned || !row) {
-      this._itemId = 0;
-      return;
-    }
+    this.startCount(owned);
+    if (!owned || !row) return;
     this.item.updateData(id, owned);
     this.lblName.text = row.name;
     this.lblDesc.text = row.desc;
-    this.startCount(owned);
     const contents = TableManager.Instance.getTable(TableConfig.INFO_ITEM_BOX, id)?.rateReward ?? [];
     this._curList = contents.flatMap(([, rewards]) => rewardsToArray(rewards));
-    this.listItem.count = this._curList.length;
+    // A few things stand in the middle.
+    this.listItem.columns = Math.min(this._curList.length, COLUMNS) || 1;
+    fitList(this.listItem, this._curList.length, 2);
   }
 
   onItemRender(cell: Node, index: number): void {
@@ -63,7 +65,7 @@ export class ItemBoxUseView extends CountDialog {
 
   override onClickHandler(_button: Button): void {
     AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
-    if (!this._itemId) return;
+    if (!this._max) return;
     awaitAnswer(this.btnUse, "rpc_client_item_use");
     ItemPto.rpc_server_item_use(this._itemId, this._curCnt, "");
   }

@@ -49,13 +49,13 @@ export class ItemCommonTips extends BaseView {
   }
 
   initdata({ id, pos, itemH }: ItemTipsParams): void {
+    const row = ItemPto.getTable(id);
+    if (!row) return;
     const { nodeContent } = this;
     const at = pos ? this.node.toLocal(pos) : { x: 0, y: 0 };
     const [right, top] = [app.visibleWidth / 2, app.visibleHeight / 2];
     const room = Math.max(0, right - nodeContent.width / 2);
     nodeContent.x = Math.min(room, Math.max(-room, at.x));
-    const row = ItemPto.getTable(id);
-    if (!row) return;
     this.fill(id, row);
     const height = this.lblDesc.node.height - this.lblDesc.node.y + MARGIN;
     // The background follows.

@@ -1,13 +1,14 @@
 import { AudioConfig } from "../core/audio_config";
 import { AudioManager } from "../core/audio_manager";
 import { BindView } from "../core/bind_view";
+import { EventConfig } from "../core/event_config";
+import { EventManager } from "../core/event_manager";
 import { TableConfig } from "../core/table_config";
 import { TableManager } from "../core/table_manager";
 import type { ViewEntry } from "../core/view_config";
 import type { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
-import { awaitAnswer } from "../net/await_answer";
 import { CountDialog } from "./count_dialog";
 import { ItemBase } from "./item_base";
 import { ItemPto } from "./item_pto";
@@ -32,6 +33,15 @@ export class ItemComposeView extends CountDialog {
     this.bg.setTitle("提示");
   }
 
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, this.onCounts, this);
+  }
+
+  /** Missing fragments are bought or unpacked in dialogs above this one. */
+  private onCounts(id: number): void {
+    if (id === this._itemId && !this.viewInfo?.closing) this.initdata();
+  }
+
   override initView(viewInfo: ViewEntry, id: number): void {
     super.initView(viewInfo, id);
     this.initdata();
@@ -45,7 +55,7 @@ export class ItemComposeView extends CountDialog {
     this.lblDesc.text = product?.desc ?? "";
     this._itemId = ItemPto.getComposeFragmentId(id) ?? 0;
     this.composeTable = TableManager.Instance.getTable(TableConfig.INFO_ITEM_COMPOSE, this._itemId);
-    if (!this.composeTable) return;
+    if (!this.composeTable) return this.startCount(0);
     const { num } = this.composeTable;
     const owned = ItemPto.getItemCounts(this._itemId);
     this.lblHave.text = `拥有：${owned}/${num}`;
@@ -58,9 +68,9 @@ export class ItemComposeView extends CountDialog {
     if (this.composeTable) {
       const fragments = this._curCnt * this.composeTable.num;
       if (!ItemPto.checkItemEnough(this._itemId, fragments)) return;
-      awaitAnswer(this.btnUse, "rpc_client_item_compose");
       ItemPto.rpc_server_item_compose(this._itemId, fragments, "");
     }
+    // A closing dialog takes no second tap.
     this.closeView();
   }
 }

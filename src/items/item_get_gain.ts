@@ -9,6 +9,8 @@ import type { ViewEntry } from "../core/view_config";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
+import type { Node } from "../engine/node";
+import { fitList } from "./fit_list";
 import { GainItem } from "./gain_item";
 import { ItemPto } from "./item_pto";
 
@@ -18,6 +20,8 @@ export class ItemGetGain extends BaseView {
   @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
   @BindView(List) list!: List;
   @BindView(Label) vName!: Label;
+  /** Shown when the only ways are paid ones, and nothing is sold. */
+  @BindView() nodeEmpty!: Node;
 
   private _arrIds: number[] = [];
 
@@ -34,7 +38,9 @@ export class ItemGetGain extends BaseView {
     const { name = "", source = [] } = ItemPto.getTable(id) ?? {};
     this.vName.text = `通过以下途径获得${name}`;
     this._arrIds = source.filter((jump) => ClientConfig.isSupportPayment || !isPaid(jump));
-    this.list.count = this._arrIds.length;
+    this.nodeEmpty.active = !this._arrIds.length;
+    this.list.node.active = !this.nodeEmpty.active;
+    fitList(this.list, this._arrIds.length, 5);
   }
 }
 

@@ -58,6 +58,7 @@ export class ItemGetView extends BaseView {
     }
     this.arrange(desc ? -126 : -108);
     this.itemList.count = items.length;
+    this.itemList.scrollTo(0);
     EventManager.Instance.emit(EventConfig.ITEM_GET_VIEW_INIT);
   }
 

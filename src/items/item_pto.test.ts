@@ -10,10 +10,12 @@ import { TipsManager } from "../core/tips_manager";
 import { ViewConfig } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
 import "../core/components";
+import { JumpViewUtils } from "../main/jump_view_utils";
 import "./bag_view";
 import { ItemId, ItemPto } from "./item_pto";
 
-const game = useGame({ server: true });
+/** The confirm dialog is kept for its next question. */
+const game = useGame({ server: true, mayStay: /sure_tip_view/ });
 const STONE = 103000;
 const BOX = 109101;
 const CHOOSER = 109103;
@@ -51,7 +53,7 @@ test("changes within a moment are announced together, and so is what a new list 
   expect([ItemPto.getItem(STONE), ItemPto.getItemCounts(STONE), ItemPto.getItemCounts(101001)]).toEqual([undefined, 0, 10]);
   expect(heard()).toEqual([STONE, 101001, STONE].map((id) => `item_counts_update ${id}`));
   game.step(0.1);
-  expect(heard().sort()).toEqual(["item_increase 101001", `item_reduce ${STONE},${STONE}`, `item_update ${STONE},101001,${STONE}`]);
+  expect(heard()).toEqual([`item_update ${STONE},101001,${STONE}`, `item_reduce ${STONE},${STONE}`, "item_increase 101001"]);
 
   push("rpc_client_item_list", items({ [STONE]: 1 }));
   game.step(0.2);
@@ -126,4 +128,18 @@ test.each([
   expect([ItemPto.checkItemEnough(id, 0), ItemPto.checkItemEnough(id, 5, false), views()]).toEqual([true, false, []]);
   expect(ItemPto.checkItemEnough(id, 5, true, undefined, undefined, undefined, "treasure_recruit_5")).toBe(false);
   expect(views()).toEqual([shown]);
+});
+
+test("who lacks ingots is asked first, and the caller hears of a yes", async () => {
+  vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(true);
+  const recharge = vi.spyOn(JumpViewUtils, "gotoRecharge").mockReturnValue(true);
+  const agreed = vi.fn();
+  game.enter();
+  ItemPto.checkItemEnough(ItemId.yuanbao, 1e6, true, agreed, game);
+  await game.settle();
+  game.step(0.4);
+  expect(game.text()).toContain("元宝不足，是否前往充值？");
+  expect(agreed).not.toHaveBeenCalled();
+  game.tap("btnSure");
+  expect([recharge.mock.calls.length, agreed.mock.contexts[0] === game]).toEqual([1, true]);
 });

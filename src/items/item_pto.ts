@@ -25,6 +25,9 @@ export { ItemCategory, ItemId, ItemOptType };
 
 type Calls = typeof itemCalls;
 
+/** Where a toast rises without covering the rewards popup that opens with it. */
+const ABOVE_REWARDS = { x: 0, y: 410 };
+
 /** An item that the player holds. */
 export type ItemRecord = RewardEntry;
 
@@ -69,6 +72,12 @@ export class ItemPto {
     return this.getItem(id)?.amount ?? 0;
   }
 
+  /** Can the item be used or opened from the bag? */
+  static canOpen(id: number): boolean {
+    const optType = this.getTable(id)?.optType;
+    return optType === ItemOptType.OPEN || optType === ItemOptType.SELECT_USE;
+  }
+
   static getBagShowList(): ReadonlySet<number> {
     return this.bagShowSet;
   }
@@ -101,8 +110,7 @@ export class ItemPto {
   @s2c<Calls>()
   static rpc_client_item_list(items: ItemRecord[]): void {
     const ids = items.map(({ id }) => id);
-    const held = new Set(ids);
-    const gone = [...this._itemMap.keys()].filter((id) => !held.has(id));
+    const before = new Map(this._itemMap);
     this._itemMap.clear();
     this.bagShowSet.clear();
     let red = false;
@@ -112,12 +120,17 @@ export class ItemPto {
       if (this.updateBagShowList(item)) red = true;
     }
     this.giftRed = red ? 1 : 0;
-    // Items may have been spent elsewhere while the line was down.
+    // Items may have been spent elsewhere while the line was down, and the bag may have stayed open.
+    const gone = [...before.keys()].filter((id) => !this._itemMap.has(id));
     for (const id of gone) {
-      this.updateBagShowList({ id, amount: 0 }, true);
       this.reduceList.add(id);
       EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
     }
+    for (const id of [...ids, ...gone]) {
+      const amount = this.getItemCounts(id);
+      if (amount !== before.get(id)?.amount) this.updateBagShowList({ id, amount }, true);
+    }
+    this.announce();
     EventManager.Instance.emit(EventConfig.ITEM_INCREASE, ids);
     EventManager.Instance.emit(EventConfig.ITEM_UPDATE, [...ids, ...gone]);
   }
@@ -138,12 +151,15 @@ export class ItemPto {
       if (id === speedUpItemId || id === upstageCostItemId) MagicBoxPto.updateBoxLvRed();
       EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
     }
+    this.announce();
     if (this._giftRed) return;
     // What comes after the bag was read is news again.
-    if (Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0) !== 0) {
-      BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, "0");
-    }
+    if (this.bagReadTime !== 0) BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, "0");
     this.giftRed = red ? 1 : 0;
+  }
+
+  private static announce(): void {
+    for (const list of [this.updateList, this.increaseList, this.reduceList, this.showUpdateList]) list.announce();
   }
 
   /** Puts an item on the bag's list or takes it off; answers whether it is a gift that the player should notice. */
@@ -153,15 +169,18 @@ export class ItemPto {
     if (amount) this.bagShowSet.add(id);
     else this.bagShowSet.delete(id);
     if (isUpdate && ViewManager.Instance.isOpen(ViewConfig.BAG.viewName)) this.showUpdateList.add(id);
-    const opens = row.optType === ItemOptType.OPEN || row.optType === ItemOptType.SELECT_USE;
-    return opens && (!isUpdate || increased);
+    return this.canOpen(id) && (!isUpdate || increased);
+  }
+
+  /** Server seconds at which the bag was last opened; 0 when items have changed since. */
+  static get bagReadTime(): number {
+    return Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0);
   }
 
   /** The bag's red dot; it stays dark for the rest of a day on which the bag was read. */
   static set giftRed(count: number) {
     this._giftRed = count;
-    const read = Number(BasicPto.getSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME)?.v ?? 0);
-    const hidden = count > 0 && Tools.isSameDay(read, ServerClock.serverTime);
+    const hidden = count > 0 && Tools.isSameDay(this.bagReadTime, ServerClock.serverTime);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.BAG_GIFT, hidden ? 0 : count);
   }
 
@@ -172,7 +191,7 @@ export class ItemPto {
   static rpc_client_item_tips(source: string, items: RewardEntry[], extra: NoticeExtra[]): void {
     if (!TableManager.Instance.isLoaded) return;
     EventManager.Instance.emit(EventConfig.ITEM_COLLECT_MISSION, items);
-    showReward(source, items, extra);
+    showReward({ source, items, extra });
   }
 
   /** One toast that names everything in the list. */
@@ -188,7 +207,7 @@ export class ItemPto {
   static rpc_client_item_use(result: number): void {
     if (result !== 1) return;
     closeOpen(ViewConfig.ITEM_BOX_USE);
-    if (closeOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功");
+    if (closeOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
   }
 
   @s2c<Calls>()

@@ -28,11 +28,13 @@ export class ItemResourceItem extends ListItem {
   updateData(source: number): void {
     const row = TableManager.Instance.getTable(TableConfig.INFO_ITEMS_RESOURCE, source);
     this._table = row;
-    if (!row) return;
-    this.nameLabel.text = row.title;
-    this.desLabel.text = row.desc;
-    this.imgRecommend.active = row.recommend === 1;
-    this.lblRecommend.node.active = row.recommend === 1;
+    // The cell may have shown another source before.
+    const { title = "其他途径", desc = "敬请期待", recommend, jumpId } = row ?? {};
+    this.nameLabel.text = title;
+    this.desLabel.text = desc;
+    this.imgRecommend.active = recommend === 1;
+    this.lblRecommend.node.active = recommend === 1;
+    this.btnGo.gray = !jumpId;
   }
 
   override onClickHandler(_button: Button): void {

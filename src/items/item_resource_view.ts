@@ -1,11 +1,14 @@
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
 import type { ViewEntry } from "../core/view_config";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
+import { fitList } from "./fit_list";
 import { ItemBase } from "./item_base";
 import { ItemPto } from "./item_pto";
 import { ItemResourceItem } from "./item_resource_item";
@@ -35,11 +38,17 @@ export class ItemResourceView extends BaseView {
     this.nameLabel.text = name;
     this.countsLabel.text = `当前拥有：${ItemPto.getItemCounts(id)}`;
     this.item.updateData(id);
-    this.curList = source;
-    this.list.count = source.length;
+    this.curList = source.map(sourceRowOf);
+    fitList(this.list, source.length, 4);
   }
 
   onItemRender(cell: Node, index: number): void {
     cell.getComponent(ItemResourceItem)!.updateData(this.curList[index]!);
   }
+}
+
+/** Items name their sources by jump id; a number to which no row leads is taken as a row's own. */
+function sourceRowOf(source: number): number {
+  const rows = TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS_RESOURCE) ?? {};
+  return Number(Object.entries(rows).find(([, { jumpId }]) => jumpId === source)?.[0] ?? source);
 }

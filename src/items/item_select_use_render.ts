@@ -11,6 +11,9 @@ import { Label } from "../engine/label";
 import { ItemBase } from "./item_base";
 import { ItemPto } from "./item_pto";
 
+/** How many boxes the choices take together. */
+export const totalPicks = (): number => [...(ItemPto.selectMap?.values() ?? [])].reduce((sum, count) => sum + count, 0);
+
 /** One thing that a box offers, and how often the player takes it. */
 @component("ItemSelectUseRender")
 export class ItemSelectUseRender extends ListItem {
@@ -34,8 +37,7 @@ export class ItemSelectUseRender extends ListItem {
 
   override onClickHandler(button: Button): void {
     AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
-    const chosen = [...ItemPto.selectMap!.values()].reduce((sum, count) => sum + count, 0);
-    if (button === this.btnAdd ? chosen >= this._max : this._num <= 0) return;
+    if (button === this.btnAdd ? totalPicks() >= this._max : this._num <= 0) return;
     this._num += button === this.btnAdd ? 1 : -1;
     this.updateNum();
   }

@@ -17,9 +17,10 @@ import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { RichText } from "../engine/rich_text";
 import { awaitAnswer } from "../net/await_answer";
+import { fitList } from "./fit_list";
 import { ItemBase } from "./item_base";
 import { ItemPto } from "./item_pto";
-import { ItemSelectUseRender } from "./item_select_use_render";
+import { ItemSelectUseRender, totalPicks } from "./item_select_use_render";
 
 export interface SelectUseParams {
   /** The box. */
@@ -44,6 +45,8 @@ export class ItemSelectUseView extends BaseView {
   /** Boxes held. */
   private _max = 0;
   private _curList: KeyValueEntry<number>[] = [];
+  /** The cells write into it as `ItemPto.selectMap`. */
+  private picks = new Map<number, number>();
 
   override onLoad(): void {
     super.onLoad();
@@ -63,18 +66,19 @@ export class ItemSelectUseView extends BaseView {
   }
 
   initdata(): void {
-    ItemPto.selectMap = new Map();
+    this.picks = new Map();
+    ItemPto.selectMap = this.picks;
     const id = this._itemId;
     const row = ItemPto.getTable(id);
     this._max = ItemPto.getItemCounts(id);
-    if (!this._max || !row) return;
+    if (!this._max || !row) return fitList(this.listItem, 0, 1);
     this.item.updateData(id, this._max);
     this.lblName.text = row.name;
     this.lblDesc.text = row.desc;
     const choices = TableManager.Instance.getTable(TableConfig.INFO_ITEM_CHOOSE, id)?.choose_item_list ?? [];
     this._curList = choices.flatMap((choice) => dic2Arr(choice));
     this.preselect();
-    this.listItem.count = this._curList.length;
+    fitList(this.listItem, this._curList.length, 4);
     this.updateCnt();
   }
 
@@ -84,7 +88,7 @@ export class ItemSelectUseView extends BaseView {
     const index = this._curList.findIndex(({ key }) => key === selId);
     if (index < 0) return;
     const wanted = Math.ceil(Math.max(0, selNum) / this._curList[index]!.value);
-    ItemPto.selectMap!.set(index, Math.min(wanted, this._max));
+    this.picks.set(index, Math.min(wanted, this._max));
     if (index > 0) this.scheduleOnce(() => this.listItem.scrollTo(index, 0.5));
   }
 
@@ -93,13 +97,12 @@ export class ItemSelectUseView extends BaseView {
   }
 
   updateCnt(): void {
-    const chosen = [...ItemPto.selectMap!.values()].reduce((sum, count) => sum + count, 0);
-    this.lblNum.text = `<color=#5e5550>已选择：</color><color=#4b8b50>${chosen}/${this._max}</color>`;
+    this.lblNum.text = `<color=#5e5550>已选择：</color><color=#4b8b50>${totalPicks()}/${this._max}</color>`;
   }
 
   override onClickHandler(_button: Button): void {
     AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
-    const choices = [...ItemPto.selectMap!].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
+    const choices = [...this.picks].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
     if (!choices.length) return;
     awaitAnswer(this.btnUse, "rpc_client_item_choose");
     ItemPto.rpc_server_item_choose(this._itemId, choices, "");
@@ -107,6 +110,7 @@ export class ItemSelectUseView extends BaseView {
 
   override onDestroy(): void {
     super.onDestroy();
-    ItemPto.selectMap = null;
+    // A node ends with the frame: the dialog for the next box may be there already.
+    if (ItemPto.selectMap === this.picks) ItemPto.selectMap = null;
   }
 }

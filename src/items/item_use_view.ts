@@ -48,9 +48,11 @@ export class ItemUseView extends CountDialog {
   onClickUse(): void {
     const { _itemId: id, _curCnt: count } = this;
     if (!id || !ItemPto.checkItemEnough(id, count)) return;
+    if (id === DungeonPto.misc?.recoverEnergyItemId) {
+      DungeonPto.rpc_server_dungeon_use_energy_item(count);
+      return this.closeView();
+    }
     awaitAnswer(this.btnUse, "rpc_client_item_use");
-    if (id !== DungeonPto.misc?.recoverEnergyItemId) return ItemPto.rpc_server_item_use(id, count, "");
-    DungeonPto.rpc_server_dungeon_use_energy_item(count);
-    this.closeView();
+    ItemPto.rpc_server_item_use(id, count, "");
   }
 }

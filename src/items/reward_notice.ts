@@ -13,31 +13,22 @@ import { ViewManager } from "../core/view_manager";
 import { ItemPto } from "./item_pto";
 import type { NoticeExtra } from "./schema";
 
-type Reaction = (items: RewardEntry[], extra: NoticeExtra[], source: string) => void;
+/** What the player has received, and from where. */
+interface Notice {
+  source: string;
+  items: RewardEntry[];
+  extra: NoticeExtra[];
+}
 
-const sound = (): void => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD);
-const toasts: Reaction = (items) => TipsManager.Instance.showItemTips(items);
-const open = (entry: ViewEntry, params: unknown): void => void ViewManager.Instance.showView(entry, params);
+type Step = (notice: Notice) => void;
 
-const popup: Reaction = (items) => open(ViewConfig.ITEM_GET_VIEW, items);
-const loudPopup: Reaction = (...notice) => {
-  sound();
-  popup(...notice);
-};
-const described =
-  (desc: string): Reaction =>
-  (items) => {
-    sound();
-    open(ViewConfig.ITEM_GET_VIEW, { desc, items });
-  };
-const float =
-  (prefix: string): Reaction =>
-  (items) =>
-    ItemPto.floatTips(items, prefix);
-const event =
-  (name: string): Reaction =>
-  (items) =>
-    EventManager.Instance.emit(name, items);
+const sound: Step = () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD);
+const toasts: Step = ({ items }) => TipsManager.Instance.showItemTips(items);
+const float = (prefix: string): Step => ({ items }) => ItemPto.floatTips(items, prefix);
+const event = (name: string): Step => ({ items }) => EventManager.Instance.emit(name, items);
+const view = (entry: ViewEntry, params = ({ items }: Notice): unknown => items): Step => (notice) => void ViewManager.Instance.showView(entry, params(notice));
+const popup = view(ViewConfig.ITEM_GET_VIEW);
+const described = (desc: string): Step => view(ViewConfig.ITEM_GET_VIEW, ({ items }) => ({ desc, items }));
 
 /** The screens of these sources show their rewards themselves. */
 const silent = [
@@ -48,71 +39,58 @@ const silent = [
   "alienInvade.mopReward", "item.sysOpen",
 ];
 
-const reactions = new Map<string, Reaction>([
-  ...silent.map((source): [string, Reaction] => [source, () => {}]),
-  ["mbox.sell", event(EventConfig.BOX_SELL_JINBI_MISSION)],
-  ["mission.mainComplete", toasts],
-  [
-    "recruit.fixedReward",
-    (...notice) => {
-      toasts(...notice);
-      sound();
-    },
-  ],
-  ["talent.sell", event(EventConfig.TALENT_SELL_AWARD)],
-  ["recruit.general", event(EventConfig.UPDATE_RECRUIT_RESULT)],
-  ["mine.getSettle", showMineRewards],
-  [
-    "horse.getHookReward",
-    (...notice) => {
-      event(EventConfig.HORSE_HOOK_REWARD_MISSION)(...notice);
-      popup(...notice);
-    },
-  ],
-  ["horse.break", float("放生获得 ")],
-  ["treasure.recruit", (items) => open(ViewConfig.TREASURE_RECRUIT_RESULT, items)],
-  ["zhanfa.draw", (items) => open(ViewConfig.WAR_GET, items)],
-  ["mbox.sellRandReward", (...notice) => !GameConst.IS_IN_BATTLE && toasts(...notice)],
-  [
-    "lr.open",
-    (items, extra, source) => {
-      sound();
-      open(ViewConfig.LEGION_RED_PACKET_RESULT, { items, extra });
-      toasts(items, extra, source);
-    },
-  ],
-  ["weekly_act.treaHunt_pick", event(EventConfig.TREA_HUNT_RESULT_UPDATE)],
-  ["weekly_act.warSimul_simu", event(EventConfig.TREA_HUNT_RESULT_UPDATE)],
-  ["activityHorse.pickHorse", event(EventConfig.ACT_HORSE_RESULT)],
-  ["drawAct.draw", event(EventConfig.ACT_TALENT_ITEM_RESULT)],
-  ["dungeon.eMonsterComp", event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)],
-  ["dungeon.ePlayerComp", event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)],
-  ["dungeon.eBoxOp", described("你冒着危险拾取了宝箱")],
-  ["dungeon.eSpecialOp", described("你仔细地在密室中翻找，得到了不少宝贝")],
-  ["dungeon.eSellBuy", float("获得 ")],
-  ["dungeon.helpWin", tellHelper],
-  ["dungeon.helpLose", tellHelper],
-  ["dungeon.ePlayerHelpComp", showHelp],
+/** What happens for each source, in this order. */
+const reactions = new Map<string, Step[]>([
+  ...silent.map((source): [string, Step[]] => [source, []]),
+  ["mbox.sell", [event(EventConfig.BOX_SELL_JINBI_MISSION)]],
+  ["mbox.sellRandReward", [toastsOutsideBattle]],
+  ["mission.mainComplete", [toasts]],
+  ["recruit.fixedReward", [toasts, sound]],
+  ["recruit.general", [event(EventConfig.UPDATE_RECRUIT_RESULT)]],
+  ["talent.sell", [event(EventConfig.TALENT_SELL_AWARD)]],
+  ["mine.getSettle", [showMineRewards]],
+  ["horse.getHookReward", [event(EventConfig.HORSE_HOOK_REWARD_MISSION), popup]],
+  ["horse.break", [float("放生获得 ")]],
+  ["treasure.recruit", [view(ViewConfig.TREASURE_RECRUIT_RESULT)]],
+  ["zhanfa.draw", [view(ViewConfig.WAR_GET)]],
+  ["lr.open", [sound, view(ViewConfig.LEGION_RED_PACKET_RESULT, ({ items, extra }) => ({ items, extra })), toasts]],
+  ["weekly_act.treaHunt_pick", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
+  ["weekly_act.warSimul_simu", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
+  ["activityHorse.pickHorse", [event(EventConfig.ACT_HORSE_RESULT)]],
+  ["drawAct.draw", [event(EventConfig.ACT_TALENT_ITEM_RESULT)]],
+  ["dungeon.eMonsterComp", [event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)]],
+  ["dungeon.ePlayerComp", [event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)]],
+  ["dungeon.eBoxOp", [sound, described("你冒着危险拾取了宝箱")]],
+  ["dungeon.eSpecialOp", [sound, described("你仔细地在密室中翻找，得到了不少宝贝")]],
+  ["dungeon.eSellBuy", [float("获得 ")]],
+  ["dungeon.helpWin", [tellHelper]],
+  ["dungeon.helpLose", [tellHelper]],
+  ["dungeon.ePlayerHelpComp", [showHelp]],
 ]);
 
 /** Shows what the player has received in the way of its source; unknown sources get the rewards popup. */
-export function showReward(source: string, items: RewardEntry[], extra: NoticeExtra[]): void {
-  (reactions.get(source) ?? loudPopup)(items, extra, source);
+export function showReward(notice: Notice): void {
+  for (const step of reactions.get(notice.source) ?? [sound, popup]) step(notice);
 }
 
-function showMineRewards(...notice: Parameters<Reaction>): void {
+function toastsOutsideBattle(notice: Notice): void {
+  if (!GameConst.IS_IN_BATTLE) toasts(notice);
+}
+
+function showMineRewards(notice: Notice): void {
   const fighting = GameConst.IS_IN_BATTLE && BattleManager.Instance.getBattleType() === BattleType.Mine;
-  if (fighting || ViewManager.Instance.isOpen(ViewConfig.MINE_VIEW.viewName)) toasts(...notice);
+  if (fighting || ViewManager.Instance.isOpen(ViewConfig.MINE_VIEW.viewName)) toasts(notice);
   else ItemPto.mineRwardsTag = true;
 }
 
-function tellHelper(items: RewardEntry[], extra: NoticeExtra[], source: string): void {
+function tellHelper({ source, items, extra }: Notice): void {
   EventManager.Instance.emit(EventConfig.DUNGEON_HELP_REWARD_UPDATE, source, items, extra);
 }
 
 /** A teammate has beaten a rival for the player, who is only told while exploring. */
-function showHelp(items: RewardEntry[], extra: NoticeExtra[]): void {
+function showHelp(notice: Notice): void {
   if (!ViewManager.Instance.getView(ViewConfig.DUNGEON_EXPLORE.viewName)) return;
-  const { helpHost = "", helpName = "", targetHost = "", targetName = "", hp = 0 } = itemTipExtraToObj(extra);
-  described(`【${helpHost}】${helpName}协助我击败【${targetHost}】${targetName}，造成${Number(hp) / 100}%伤害，我获得奖励：`)(items, extra, "");
+  const { helpHost = "", helpName = "", targetHost = "", targetName = "", hp = 0 } = itemTipExtraToObj(notice.extra);
+  described(`【${helpHost}】${helpName}协助我击败【${targetHost}】${targetName}，造成${Number(hp) / 100}%伤害，我获得奖励：`)(notice);
+  sound(notice);
 }

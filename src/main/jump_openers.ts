@@ -115,8 +115,9 @@ export const openers = {
   },
   gotoLegionBhhm(): boolean {
     if (LegionPto.inLegion()) return show(ViewConfig.LEGION_BHHM);
+    refuse("请先加入/创建一个军团");
     show(ViewConfig.LEGION_CREATE_MENU);
-    return refuse("请先加入/创建一个军团");
+    return false;
   },
 
   // Missions, shops and offers.

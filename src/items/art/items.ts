@@ -1,14 +1,16 @@
 /** Item pictures: large in the folder "ui/items", small in the atlas of counters and costs. */
 import { atlas, images } from "../../../content/art/api";
+import { roundButton } from "../../../content/art/kit";
 import { mix } from "../../../content/art/paint";
+import { ItemCategory } from "../item_const";
 import { catalogue } from "../tables/catalogue/catalogue";
-import { Category, iconOf } from "../tables/catalogue/entry";
+import { iconOf } from "../tables/catalogue/entry";
 import { itemSymbol, tintOf } from "./symbol";
 
 const drawn = catalogue.filter((entry) => entry.symbol);
 
 /** Horses have the colour of their coat. */
-const coat = ({ category, tint }: (typeof drawn)[number]) => (category === Category.horse ? mix(tint!, "#fff3d6", 0.45) : undefined);
+const coat = ({ category, tint }: (typeof drawn)[number]) => (category === ItemCategory.zuoqi ? mix(tint!, "#fff3d6", 0.45) : undefined);
 
 const draw = (entries: typeof drawn, size: number) =>
   Object.fromEntries(entries.map((entry) => [iconOf(entry), itemSymbol(entry.symbol!, tintOf(entry.tint, entry.quality), size, coat(entry))]));
@@ -20,5 +22,5 @@ export default [
     item_41: itemSymbol("present", "#e0503a"),
     item_42: itemSymbol("present", "#a9a090"),
   }),
-  atlas("common/atlas/item", draw(drawn.filter((entry) => entry.small), 44)),
+  atlas("common/atlas/item", { ...draw(drawn.filter((entry) => entry.small), 44), mark_fragment: roundButton(32, "jigsaw-piece") }),
 ];

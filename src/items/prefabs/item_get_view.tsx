@@ -1,5 +1,5 @@
 import { prefab } from "../../../content/prefab";
-import { ink } from "../../core/pieces/art";
+import { ink, kit } from "../../core/pieces/art";
 import { ItemCell } from "../../core/pieces/items";
 import windowFrame from "../../core/prefabs/window_common_bg";
 
@@ -13,14 +13,17 @@ export default prefab(
       <nested of={windowFrame} name="bg" w={750} h={560} widget={fill} />
       <label name="lblDesc" y={-84} w={620} h={72} size={24} lineHeight={34} color={ink.light} align="center" wrap />
       <node name="maskView" w={580} h={400} ay={1} y={-108}>
-        <list name="itemList" w={580} h={400} columns={4} gapX={16} gapY={14} select="none" widget={fill}>
-          <node name="cell" w={132} h={174} script="ItemGetItem">
-            <ItemCell y={24} />
-            <label name="lblName1" y={-58} w={140} h={32} size={22} color={ink.light} align="center" />
+        <list name="itemList" w={580} h={400} columns={4} gapX={8} gapY={2} select="none" widget={fill}>
+          <node name="cell" w={148} h={180} script="ItemGetItem">
+            <ItemCell y={25} />
+            <label name="lblName1" y={-36} ay={1} w={140} h={54} size={22} lineHeight={26} color={ink.light} align="center" valign="top" wrap />
           </node>
         </list>
       </node>
       <label name="lblTime" w={300} h={36} size={24} color={ink.quiet} align="center" widget={{ bottom: 18, centerX: 0 }} />
+      <sprite frame={kit("toast_bg")} w={420} h={52} widget={{ bottom: -70, centerX: 0 }}>
+        <label text="点击空白处关闭" size={24} color={ink.quiet} />
+      </sprite>
     </node>
   </node>,
 );

@@ -1,15 +1,14 @@
 import { prefab } from "../../../content/prefab";
 import { ink, kit } from "../../core/pieces/art";
 import { MainButton } from "../../core/pieces/buttons";
-import { Popup } from "../../core/pieces/frames";
 import { ItemCell } from "../../core/pieces/items";
-import { Divider } from "./pieces";
+import { EmptyHint } from "../../core/pieces/marks";
+import { Divider, ListDialog } from "./pieces";
 
 export default [
   prefab(
     "common/prefab/item_get_gain",
-    <Popup script="ItemGetGain" gap={16} padding={[52, 40, 40, 40]}>
-      <label name="vName" w={600} h={44} size={28} color={ink.title} align="center" />
+    <ListDialog script="ItemGetGain" frame="bgCommon" top={<label name="vName" w={560} h={44} size={30} color={ink.title} align="center" widget={{ top: 38, centerX: 0 }} />}>
       <Divider />
       <list name="list" w={606} h={440} select="none">
         <node name="cell" w={606} h={108} script="GainItem">
@@ -19,11 +18,12 @@ export default [
           <sprite name="line" frame={kit("line")} y={-54} w={590} />
         </node>
       </list>
-    </Popup>,
+      <EmptyHint text="暂无获取途径" />
+    </ListDialog>,
   ),
   prefab(
     "prefab/bag/item_resource_view",
-    <Popup script="ItemResourceView" frame="bg" title="获取途径">
+    <ListDialog script="ItemResourceView">
       <row gap={22} align="center">
         <ItemCell />
         <node w={470} h={110}>
@@ -35,14 +35,14 @@ export default [
       <list name="list" w={606} h={560} gap={10} select="none">
         <node name="cell" w={606} h={116} script="ItemResourceItem">
           <sprite frame={kit("frame_inner")} w={606} h={116} />
-          <label name="nameLabel" text="其他途径" x={-280} y={22} ax={0} w={240} h={40} size={28} color={ink.title} align="left" />
-          <label name="desLabel" text="敬请期待" x={-280} y={-22} ax={0} w={400} h={34} size={22} color={ink.body} align="left" />
-          <sprite name="imgRecommend" frame={kit("plate_name")} x={56} y={26} w={96} h={50} hidden>
+          <label name="nameLabel" x={-280} y={22} ax={0} w={132} h={40} size={28} color={ink.title} align="left" />
+          <label name="desLabel" x={-280} y={-22} ax={0} w={400} h={34} size={22} color={ink.body} align="left" />
+          <sprite name="imgRecommend" frame={kit("plate_name")} x={-96} y={24} w={96} h={50} hidden>
             <label name="lblRecommend" text="推 荐" size={20} color={ink.gold} />
           </sprite>
           <MainButton small name="btnGo" text="前 往" x={218} />
         </node>
       </list>
-    </Popup>,
+    </ListDialog>,
   ),
 ];

@@ -17,12 +17,13 @@ const Description = ({ y }: { y: number }) => (
 const Card = ({ script, name = "nodeContent", children }: { script: string; name?: string; children: Child }) => (
   <node w={750} h={1340} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} script={script}>
     <node name={name} w={W} h={240} ay={1} y={160}>
-      <sprite frame={kit("frame_tip")} w={W} h={240} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
+      <sprite name="bgSp" frame={kit("frame_tip")} w={W} h={240} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
       {children}
     </node>
   </node>
 );
-const Backdrop = () => <sprite name="bgQua" as="SpriteExtends" y={-66} w={W - 12} h={120} />;
+/** Faint, because the name on it has the same colour. */
+const Backdrop = () => <sprite name="bgQua" as="SpriteExtends" mode="sliced" alpha={110} y={-66} w={W - 12} h={120} />;
 
 export default [
   prefab(

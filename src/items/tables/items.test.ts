@@ -11,6 +11,7 @@ import avatars from "../../player/tables/player_avatar";
 import art from "../art/items";
 import { catalogue } from "./catalogue/catalogue";
 import itemTables from "./items";
+import places from "./items_resource";
 
 /** Everything that tables of different rooms name in each other, and in the art. */
 const items = itemTables[0]!;
@@ -22,12 +23,19 @@ const frames = (sources: readonly ArtSource[], path: string) => new Set(sources.
 
 test("items name pictures, ways and other items that exist", () => {
   const pictures = paths(art);
+  const ways = new Map(rows<{ desc?: string }>(jumps));
   const small = frames(art, "common/atlas/item");
   const missing: string[] = [];
   for (const [id, row] of rows<{ icon: string; smallIcon?: string; source?: number[] }>(items)) {
     if (!pictures.has(`ui/items/${row.icon}`)) missing.push(`${id}: picture ${row.icon}`);
     if (row.smallIcon && !small.has(row.smallIcon)) missing.push(`${id}: small picture ${row.smallIcon}`);
-    for (const way of row.source ?? []) if (!(way in jumps.rows)) missing.push(`${id}: jump ${way}`);
+    for (const way of row.source ?? []) {
+      if (!ways.get(`${way}`)?.desc) missing.push(`${id}: jump ${way} with a text`);
+      if (!rows<{ jumpId?: number }>(places).some(([, { jumpId }]) => jumpId === way)) missing.push(`${id}: place for jump ${way}`);
+    }
+  }
+  for (const [fragment, { composeItemId }] of rows<{ composeItemId: number }>(itemTables[3]!)) {
+    if (!(fragment in items.rows && composeItemId in items.rows)) missing.push(`recipe ${fragment}`);
   }
   for (const { id, contents = [], choices = [] } of catalogue) {
     for (const reward of [...contents.map(([, reward]) => reward), ...choices]) {

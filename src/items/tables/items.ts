@@ -1,4 +1,5 @@
 import { table } from "../../../content/table";
+import { ItemOptType } from "../item_const";
 import { catalogue } from "./catalogue/catalogue";
 import { type Entry, iconOf, type Reward } from "./catalogue/entry";
 
@@ -62,9 +63,6 @@ declare module "../../core/table_manager" {
   }
 }
 
-const USE = 1;
-const CHOOSE = 2;
-
 /** Who lacks an item is led to a box that surely holds it. */
 const sources = new Map<number, number[]>();
 for (const { id, contents, choices } of catalogue) {
@@ -81,7 +79,7 @@ function row(entry: Entry): ItemRow {
     smallIcon: entry.small && icon,
     quality: entry.quality,
     category: entry.category,
-    optType: entry.choices ? CHOOSE : entry.use ? USE : undefined,
+    optType: entry.choices ? ItemOptType.SELECT_USE : entry.use ? ItemOptType.OPEN : undefined,
     usenum: entry.useLimit,
     showInBag: entry.bag && 1,
     showCounts: entry.bag || entry.small ? 1 : undefined,
@@ -101,6 +99,14 @@ export default [
   table<ItemRow>("items", pick(row)),
   table<ItemBoxRow>("item_box", pick(({ contents }) => contents && { rateReward: contents })),
   table<ItemChooseRow>("item_choose", pick(({ choices }) => choices && { choose_item_list: choices })),
-  table<ItemComposeRow>("item_compose", {}),
+  table<ItemComposeRow>("item_compose", {
+    103004: { composeItemId: 103013, num: 3 },
+    103010: { composeItemId: 200003, num: 10 },
+    103013: { composeItemId: 103014, num: 3 },
+    105000: { composeItemId: 105904, num: 30 },
+    105904: { composeItemId: 105905, num: 5 },
+    109005: { composeItemId: 109006, num: 5 },
+    109006: { composeItemId: 109007, num: 5 },
+  }),
   table<MarketFastBuyRow>("market_fast_buy", { 103010: { costItem: { 101000: 3000 }, maxBuyOnce: 100 } }),
 ];

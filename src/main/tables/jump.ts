@@ -49,7 +49,7 @@ const jumps: [id: number, funName: string, desc?: string, options?: Options][] =
   [15, "gotoCZGift"],
   [16, "gotoMonthCard"],
   [17, "gotoZsCard"],
-  [18, "gotoHorseCatch"],
+  [18, "gotoHorseCatch", "驯马场捕获"],
   [19, "gotoHorseOnhook", "草场巡视领取", { guideIds: [118] }],
   [20, "gotoTrial", "挑战兵法试炼"],
   [21, "gotoHorseStrength", "坐骑培养", { openId: "HORSE" }],
@@ -67,7 +67,7 @@ const jumps: [id: number, funName: string, desc?: string, options?: Options][] =
   [33, "goToRecurit", "进入点将台", { guideIds: [2] }],
   [34, "gotoLegionBrawl", undefined, { openId: "LEGION_BRAWL" }],
   [44, "gotoDungeon", "参与地宫探宝"],
-  [45, "gotoAdventure", undefined, { openId: "YL", guideIds: [109] }],
+  [45, "gotoAdventure", "游历四方", { openId: "YL", guideIds: [109] }],
   [46, "gotoQuickHook", undefined, { openId: "GJ", isStayView: 1 }],
   [47, "gotoLegionShop", "贡献兑换"],
 ];

@@ -1,4 +1,5 @@
-import { Category, type Entry } from "./entry";
+import { ItemCategory } from "../../item_const";
+import type { Entry } from "./entry";
 
 /** Divine weapons: a weapon, an armour and an accessory for each class. */
 export interface Weapon {
@@ -28,7 +29,7 @@ const weaponItems = weapons.map(({ id, name, symbol, fightType }): Entry => ({
   symbol,
   tint: ["#c89a4c", "#9ab0c0", "#6fae5a", "#7f9fe0"][fightType - 1],
   quality: 5,
-  category: Category.weapon,
+  category: ItemCategory.shenbing,
   source: [23],
   desc: `${classes[fightType - 1]}类神兵，提升${classes[fightType - 1]}类武将基础属性`,
   extraData: { sbid: "", sbTmpId: id, qua: 5, grade: 1, extra: JSON.stringify({ attack: 120, hp: 1800 }), isSkills: [] },
@@ -67,7 +68,7 @@ const tacticItems = tactics.map(({ name, fightType, quality, fragment }, i): Ent
   symbol: tacticSymbols[fightType - 1]![i % 8],
   tint: ["#c89a4c", "#d0583a", "#6fae5a", "#7f8fe0"][fightType - 1],
   quality,
-  category: Category.material,
+  category: ItemCategory.general_item,
   bag: true,
   source: [27],
   desc: `记载战法“${name}”的残卷，用于激活与提升该战法。`,

@@ -1,31 +1,5 @@
 /** How items are written down; the item tables and the item pictures are made from it. */
 
-/** `ItemCategory`, as far as the catalogue uses it. */
-export const Category = {
-  currency: 1,
-  exp: 2,
-  material: 3,
-  sealMaterial: 4,
-  treasureMaterial: 5,
-  horseMaterial: 6,
-  forgeMaterial: 7,
-  special: 8,
-  box: 9,
-  general: 10,
-  seal: 11,
-  treasure: 12,
-  horse: 13,
-  weapon: 14,
-  monthCard: 15,
-  foreverCard: 16,
-  headFrame: 17,
-  patrol: 18,
-  treasureFragment: 19,
-  generalFragment: 20,
-  horseBox: 21,
-  miner: 22,
-} as const;
-
 export type Reward = Record<number, number>;
 
 export interface Entry {
@@ -33,6 +7,7 @@ export interface Entry {
   name: string;
   desc: string;
   quality: number;
+  /** An `ItemCategory`. */
   category: number;
   /** Its picture: a symbol of the icon set and the colour it fades to; nothing when `icon` names another item's picture. */
   symbol?: string;

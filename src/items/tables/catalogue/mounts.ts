@@ -1,4 +1,5 @@
-import { Category, type Entry } from "./entry";
+import { ItemCategory } from "../../item_const";
+import type { Entry } from "./entry";
 
 export interface Horse {
   id: number;
@@ -27,7 +28,7 @@ export const horseItems: Entry[] = horses.map(({ id, name, quality, coat, about 
   quality,
   symbol: "horse-head",
   tint: coat,
-  category: Category.horse,
+  category: ItemCategory.zuoqi,
   source: [18],
   desc: about,
   extraData: { tmpId: id },
