@@ -17,6 +17,7 @@ export const unheard: ReadonlySet<string> = new Set([
   "rpc_server_legion_boss_info",
   "rpc_server_legion_brawl_act_time",
   "rpc_server_legion_brawl_turn_info",
+  "rpc_server_legion_brawl_user_info",
   "rpc_server_market_info",
   "rpc_server_mine_log",
   "rpc_server_mine_reward_info",

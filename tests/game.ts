@@ -86,7 +86,7 @@ export class Game {
   async settle(): Promise<void> {
     for (let quiet = 0; quiet < 3; quiet = pendingLoads() ? 0 : quiet + 1) {
       await new Promise((done) => setImmediate(done));
-      this.frame(0.0001);
+      this.frame(1e-9);
     }
   }
 

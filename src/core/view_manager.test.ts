@@ -102,6 +102,7 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(shown);
   const errors = game.errors.splice(0);
   expect(errors.some((line) => line.startsWith("---- load view prefab error: "))).toBe(!shown.length);
+  expect(game.text().includes("加载失败")).toBe(!shown.length);
   await show(slow);
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });

@@ -96,6 +96,7 @@ export class ViewManager {
       return node;
     } catch (error) {
       console.error(`View ${entry.viewName} can't be shown:`, error);
+      TipsManager.Instance.showTips("加载失败，请检查网络后重试");
       throw error;
     } finally {
       if (entry.showLoading) this.closeWaittingView();

@@ -103,6 +103,7 @@ export class EditBox extends Component {
     this._mode = mode;
     this.label.wrap = mode === "multiline";
     this.label.valign = mode === "multiline" ? "top" : "center";
+    this.fit();
     this.show();
   }
 
@@ -214,7 +215,7 @@ export class EditBox extends Component {
   private fit(): void {
     const { x, y, width, height } = this.node.box;
     const { node } = this.label;
-    node.setSize(Math.max(0, width - 2 * MARGIN), height);
+    node.setSize(Math.max(0, width - 2 * MARGIN), Math.max(0, height - (this._mode === "multiline" ? 2 * MARGIN : 0)));
     node.setPosition(x + width / 2, y + height / 2);
   }
 

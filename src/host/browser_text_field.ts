@@ -72,7 +72,7 @@ class PageTextField implements TextField {
       top: `${bounds.top + (app.visibleHeight - rect.y - rect.height) * scale}px`,
       width: `${rect.width * scale}px`,
       height: `${rect.height * scale}px`,
-      padding: `0 ${this.options.padding * scale}px`,
+      padding: `${this.options.mode === "multiline" ? this.options.padding * scale : 0}px ${this.options.padding * scale}px`,
       fontSize: `${this.options.size * scale}px`,
     });
   }

@@ -62,8 +62,10 @@ test("changes within a moment are announced together, and so is what a new list 
 
 test("a new gift lights the bag, unless it was read today and nothing has come since", async () => {
   const red = (): boolean => RedDotManager.Instance.isRedDot(RedDotConfig.BAG_GIFT);
-  ServerClock.serverTime = 1e9;
+  ServerClock.serverTime = 0;
   game.enter();
+  expect(red()).toBe(true);
+  ServerClock.serverTime = 1e9;
   push("rpc_client_item_list", items({ [STONE]: 5 }));
   expect(red()).toBe(false);
   update({ [BOX]: 1 });

@@ -180,7 +180,8 @@ export class ItemPto {
   /** The bag's red dot; it stays dark for the rest of a day on which the bag was read. */
   static set giftRed(count: number) {
     this._giftRed = count;
-    const hidden = count > 0 && Tools.isSameDay(this.bagReadTime, ServerClock.serverTime);
+    // The first list comes before the server's time is known: two zeros are no day.
+    const hidden = count > 0 && this.bagReadTime !== 0 && Tools.isSameDay(this.bagReadTime, ServerClock.serverTime);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.BAG_GIFT, hidden ? 0 : count);
   }
 

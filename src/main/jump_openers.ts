@@ -108,9 +108,10 @@ export const openers = {
     show(ViewConfig.LEGION_SHOP);
     return false;
   },
-  /** The screen opens with the server's answer. */
   gotoLegionBrawl(): boolean {
     LegionBrawlPto.rpc_server_legion_brawl_user_info(1);
+    // The answer is to open the screen; as long as nothing reads it, the player must not be left waiting.
+    TipsManager.Instance.showTips("暂未开放");
     return true;
   },
   gotoLegionBhhm(): boolean {
