@@ -68,7 +68,7 @@ interface TextProps {
   text?: string;
   size?: number;
   color?: string;
-  font?: "text" | "title" | "number";
+  font?: "text" | "title" | "number" | "level";
   lineHeight?: number;
   outlineColor?: string;
   outlineWidth?: number;

@@ -4,7 +4,7 @@ import { type GlyphSheet, glyphSheetFor } from "./number_glyphs";
 import type { Picture } from "./picture";
 import { requestRedraw } from "./redraw";
 import { TextComponent } from "./text_component";
-import { LINE } from "./text_font";
+import { LINE, spelled } from "./text_font";
 import { layoutText, type TextLayout, type TextStyle } from "./text_layout";
 import { alignedStart, overhang, paintLines } from "./text_paint";
 import { releaseTexture, type SharedTexture, takeTexture, textResolution } from "./text_texture";
@@ -100,7 +100,7 @@ export class Label extends TextComponent {
     const lay = (size: number): TextLayout => {
       this.shownStyle = size === style.size ? style : { ...style, size };
       const lineHeight = (this.lineHeight * size) / style.size || undefined;
-      return layoutText(this.text ? [{ text: this.text, style: this.shownStyle }] : [], { maxWidth: wraps ? node.width : undefined, lineHeight });
+      return layoutText(this.text ? [{ text: spelled(this.text, style.font), style: this.shownStyle }] : [], { maxWidth: wraps ? node.width : undefined, lineHeight });
     };
     this.layout = lay(style.size);
     if (overflow === "shrink") this.shrink(lay, wraps);

@@ -1,15 +1,19 @@
 import type { ICanvasRenderingContext2D } from "pixi.js";
 import { createPaper } from "./canvas";
 
-/** text: body text and numbers; title: brush script; number: as text, but drawn from ready-made glyphs. */
-export type FontName = "text" | "title" | "number";
+/** text: body text and numbers; title: brush script; number: as text, but drawn from ready-made glyphs; level: as text, with "#" for "Lv.". */
+export type FontName = "text" | "title" | "number" | "level";
 
 const SERIF = '"Noto Serif SC", serif';
 const faces: Record<FontName, { weight: number; families: string }> = {
   text: { weight: 600, families: SERIF },
   title: { weight: 400, families: `"Ma Shan Zheng", ${SERIF}` },
   number: { weight: 600, families: SERIF },
+  level: { weight: 600, families: SERIF },
 };
+
+/** The letters that a label draws for its text. */
+export const spelled = (text: string, font: FontName): string => (font === "level" ? text.replaceAll("#", "Lv.") : text);
 
 /** The font as a canvas wants it. */
 export function fontText(font: FontName, size: number, italic = false): string {

@@ -10,7 +10,7 @@ const Stars = ({ y }: { y: number }) => (
 );
 
 const Level = ({ x, y }: { x: number; y: number }) => (
-  <label name="lv" size={24} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} x={x} y={y} ax={1} w={90} h={32} align="right" />
+  <label name="lv" font="level" size={24} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} x={x} y={y} ax={1} w={90} h={32} align="right" />
 );
 
 /** Slots for generals and divine weapons, 110 square; layouts nest them through the pieces `WeaponSlot` and `TeamSlot`. */
@@ -33,7 +33,7 @@ export default [
       <sprite name="maImg" as="SpriteExtends" w={110} h={110} />
       <sprite name="frameImg" as="SpriteExtends" w={110} h={110} />
       <node name="actNode" />
-      <sprite name="typeFight" as="SpriteExtends" w={64} h={64} widget={{ top: 2, left: 2 }} />
+      <sprite name="typeFight" as="SpriteExtends" w={64} h={64} ax={0} ay={1} widget={{ top: 2, left: 2 }} />
       <Stars y={38} />
       <Level x={50} y={-38} />
     </node>,
