@@ -8,12 +8,19 @@ import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { weaponsOf } from "./forge";
 import lineup from "./lineup";
-import lord from "./lord";
+import lord, { rankOf } from "./lord";
 import player from "./player";
 
 const surnames = "赵钱孙李周吴郑王冯陈褚卫蒋沈韩杨";
 const deeds = ["夜渡江", "守孤城", "不饮酒", "望北斗", "踏雪来", "听风雨", "卷长戈", "归故里"];
-const legions = ["虎牢义师", "桃园盟", "赤壁水师", "隆中书院"];
+const hosts = ["7服 当阳", "8服 江夏", "9服 柴桑"];
+/** The first is the player's own. */
+const legions = [
+  { legionId: "1", legionName: "虎牢义师", legionLv: 6, legionMemCnt: 18, legionIcon: "img_juntuanqz1" },
+  { legionId: "2", legionName: "桃园盟", legionLv: 9, legionMemCnt: 21, legionIcon: "img_juntuanqz2" },
+  { legionId: "3", legionName: "赤壁水师", legionLv: 3, legionMemCnt: 12, legionIcon: "img_juntuanqz2" },
+];
+const noLegion = { legionId: "", legionName: "", legionLv: 0, legionMemCnt: 0, legionIcon: "" };
 
 /** A card with all that belongs to it. */
 interface Card {
@@ -33,7 +40,7 @@ function stranger(uid: number, level: number): Card {
     return seed % below;
   };
   const grade = Math.max(5, level - 8 + draw(20));
-  const lordLv = Number(Object.entries(serverTable("info_zhugong_lv")).find(([, { maxLv }]) => maxLv >= grade)?.[0] ?? 1);
+  const lordLv = rankOf(grade);
   const all = Object.entries(serverTable("info_generals")).filter(([, { isAtlas }]) => isAtlas);
   const team = [1, 2, 3, 4].map((fightType, i): GeneralLookRecord => {
     const ofClass = all.filter(([, row]) => row.fightType === fightType);
@@ -51,16 +58,11 @@ function stranger(uid: number, level: number): Card {
       return [{ sbid: `${uid}_${c}${kind}`, sbTmpId: 240000 + (c + 1) * 1000 + kind, qua, grade, force: pair(qua * grade * 70), extra, isSkills: [] }];
     }),
   );
-  const inLegion = draw(4) > 0;
-  return {
-    player: {
-      ...{ uid, name: surnames[draw(surnames.length)] + deeds[draw(deeds.length)]!, grade, lordLv, force: pair(sum(team) + grade * 15300), serverName: `${1 + draw(9)}服 桃园` },
-      ...{ legionId: inLegion ? `${1 + draw(4)}` : "", legionName: inLegion ? legions[draw(4)]! : "", legionLv: inLegion ? 1 + draw(9) : 0 },
-      ...{ legionMemCnt: inLegion ? 8 + draw(8) : 0, legionIcon: inLegion ? `img_juntuanqz${1 + draw(2)}` : "", avatar: `${draw(48)}`, avatarFrame: `${draw(3)}` },
-    },
-    team,
-    weapons,
-  };
+  const name = surnames[draw(surnames.length)] + deeds[draw(deeds.length)]!;
+  const looks = { avatar: `${draw(48)}`, avatarFrame: `${draw(3)}` };
+  const legion = legions[draw(legions.length + 1)] ?? noLegion;
+  const force = pair(sum(team) + grade * 15300);
+  return { player: { uid, name, grade, lordLv, force, serverName: hosts[draw(hosts.length)]!, ...looks, ...legion }, team, weapons };
 }
 
 const sum = (team: readonly GeneralLookRecord[]): number => team.reduce((total, { force }) => total + getInt64(force), 0);
@@ -68,10 +70,7 @@ const sum = (team: readonly GeneralLookRecord[]): number => team.reduce((total, 
 function own(owner: Player): Card {
   const { uid, name, grade, force, avatar, avatarFrame, hostName } = owner.of(player).info;
   return {
-    player: {
-      ...{ uid, name, grade, lordLv: owner.of(lord).lv, force, serverName: hostName, avatar, avatarFrame },
-      ...{ legionId: "1", legionName: legions[0]!, legionLv: 6, legionMemCnt: 18, legionIcon: "img_juntuanqz1" },
-    },
+    player: { uid, name, grade, lordLv: owner.of(lord).lv, force, serverName: hostName, avatar, avatarFrame, ...legions[0]! },
     team: owner.of(lineup).team,
     weapons: [1, 2, 3, 4].map((fightType) => weaponsOf(owner, fightType)),
   };
@@ -79,10 +78,10 @@ function own(owner: Player): Card {
 
 /** The city that everyone has: the camp behind two rows of towers and a wall. */
 const city: [tmpId: number, col: number, row: number][] = [
-  [1001, 9, 30], [1002, 2, 27], [1003, 18, 27], [1004, 10, 27], [1005, 2, 20], [1006, 10, 19], [1007, 18, 20],
-  ...Array.from({ length: 20 }, (_, i): [number, number, number] => [1000, i + 1, 17]),
+  [1001, 9, 31], [1002, 2, 27], [1003, 18, 27], [1004, 10, 26], [1005, 2, 18], [1006, 10, 18], [1007, 18, 18],
+  ...Array.from({ length: 20 }, (_, i): [number, number, number] => [1000, i + 1, 16]),
 ];
-const posts = [[4, 23], [9, 22], [14, 23], [4, 30]];
+const posts = [[5, 20], [13, 20], [5, 26], [13, 26]];
 
 /** What players see of each other: cards, and the city in a visit. */
 const cards = feature({

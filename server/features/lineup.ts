@@ -7,7 +7,7 @@ import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { weaponsOf } from "./forge";
 import { rankFactor } from "./lord";
-import player from "./player";
+import player, { notePower } from "./player";
 
 /** 典韦, 关羽, 孙尚香 and 貂蝉, each with stars. */
 const generals = [[201008, 12], [202012, 17], [203006, 9], [204010, 14]] as const;
@@ -56,4 +56,5 @@ export function sendPower(owner: Player): void {
     buildingForceInfo: [{ fightType: 1, force: pair(grade * 9200) }],
     soldierForceInfo: [{ fightType: 1, force: pair(grade * 6100) }],
   });
+  notePower(owner, team.reduce((sum, { force }) => sum + getInt64(force), grade * (9200 + 6100)));
 }

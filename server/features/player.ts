@@ -4,6 +4,7 @@ import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";
 import { highestLevel } from "./lord";
+import { followStanding } from "./missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
 
@@ -27,7 +28,7 @@ function newRole({ account }: Player): PlayerBasicInfo {
     name: names[uid % names.length]!,
     grade: 40,
     exp: 260,
-    force: [...int64ToNumArr(3482190)],
+    force: int64ToNumArr(3482190),
     avatar: "0",
     avatarFrame: "0",
     firstLoginFlag: 0,
@@ -106,4 +107,11 @@ export function gainMerit(owner: Player, amount: number): void {
     grade++;
   }
   change(owner, { grade, exp });
+  followStanding(owner);
+}
+
+/** Keeps the combat power for the card and for missions; the client adds it up by itself. */
+export function notePower(owner: Player, total: number): void {
+  owner.of(player).info.force = int64ToNumArr(total);
+  followStanding(owner);
 }

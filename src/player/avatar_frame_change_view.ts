@@ -1,7 +1,6 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -21,7 +20,6 @@ import { BasicPto } from "./basic_pto";
 const CHOSEN_SIZE = 36;
 const CONDITION_SIZE = 24;
 
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
 const wornFrame = (): number => Number(BasicPto.playerInfo?.avatarFrame);
 
 /** Lets the player choose the frame around the head. */
@@ -65,7 +63,7 @@ export class AvatarFrameChangeView extends BaseView {
   }
 
   private onSelect(index: number, previous: number | undefined): void {
-    if (previous !== undefined && previous >= 0) click();
+    if (previous !== undefined && previous >= 0) playClick();
     this.showState(this._infos[index]);
   }
 
@@ -85,6 +83,6 @@ export class AvatarFrameChangeView extends BaseView {
       awaitAnswer(this.btnSure, "rpc_client_player_set_avatar_frame");
       BasicPto.rpc_server_player_set_avatar_frame(`${id}`);
     }
-    click();
+    playClick();
   }
 }

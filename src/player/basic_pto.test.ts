@@ -6,8 +6,15 @@ import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
 import { RedDotConfig } from "../core/red_dot_config";
 import { RedDotManager } from "../core/red_dot_manager";
+import { TableConfig } from "../core/table_config";
+import { TableManager } from "../core/table_manager";
+import { TextTools } from "../core/text_tools";
 import { UnLockData } from "../core/unlock_data";
+import { ViewManager } from "../core/view_manager";
+import { fakeHost } from "../host/fake";
+import { setHost } from "../host/host";
 import { LoginHandler } from "../login/login_handler";
+import { JumpViewUtils } from "../main/jump_view_utils";
 import { SDK } from "../sdk/sdk";
 import type { SdkImp } from "../sdk/sdk_imp";
 import { BasicPto, setType } from "./basic_pto";
@@ -78,6 +85,30 @@ test("a new name counts once the server agrees, and costs from the second time o
   BasicPto.changeName("一个太长的名字呀");
   game.step();
   expect(BasicPto.playerInfo!.name).toBe("诸葛孔明");
+});
+
+test.each([
+  ["desktop", "***军师"],
+  ["wechat", "外挂军师"],
+] as const)("on %s a name with a forbidden word is sent as %s", (platform, name) => {
+  setHost(fakeHost(platform));
+  vi.spyOn(TextTools, "fliterStr").mockImplementation((text) => text.replace("外挂", "***"));
+  const sent = vi.spyOn(BasicPto, "rpc_server_player_rename").mockImplementation(() => {});
+  BasicPto.changeName("外挂军师");
+  setHost(game.host);
+  expect(sent.mock.calls).toEqual([[name]]);
+});
+
+test("the cards are offered at their levels: at once on the main screen, else when it shows again", () => {
+  const row = TableManager.Instance.getTable(TableConfig.INFO_MONTH_CARD, 1)!;
+  Object.assign(row, { ykOpenLv: 12, zsOpenLv: 15 });
+  const jump = vi.spyOn(JumpViewUtils, "gotoView").mockImplementation(() => true);
+  BasicPto.funcShowViewlist = [];
+  for (const level of [11, 12]) BasicPto.playerGradeUp(level);
+  vi.spyOn(ViewManager.Instance, "checkIsInGeneralView").mockReturnValue(true);
+  BasicPto.playerGradeUp(15);
+  Object.assign(row, { ykOpenLv: undefined, zsOpenLv: undefined });
+  expect([BasicPto.funcShowViewlist, jump.mock.calls]).toEqual([[16], [[17]]]);
 });
 
 test("new portrait frames are marked, those of the login aren't", () => {

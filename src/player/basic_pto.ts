@@ -139,10 +139,12 @@ export class BasicPto {
 
   /** Gives the platform what the player's friends see in their ranking. */
   static async putWxCloudStorage({ name, grade, force }: PlayerBasicInfo): Promise<void> {
+    const { wechat } = host();
+    if (!wechat) return;
     console.log("---- write user info to wx ----");
     const values = { name, grade: `${grade}`, power: Tools.getNumberSimplify(force) };
     try {
-      await host().wechat?.setUserCloudStorage(Object.entries(values).map(([key, value]) => ({ key, value })));
+      await wechat.setUserCloudStorage(Object.entries(values).map(([key, value]) => ({ key, value })));
       console.log("---- write success ----");
     } catch (error) {
       console.warn(`---- write fail: ${(error as { errMsg?: string }).errMsg} ----`);
@@ -169,7 +171,8 @@ export class BasicPto {
     EventManager.Instance.emit(EventConfig.SET_UP_UPDATE);
   }
 
-  private static isOn(key: setType): boolean {
+  /** Whatever is not "true" counts as off. */
+  static isOn(key: setType): boolean {
     return this.settingInfo.get(key)?.v === "true";
   }
 

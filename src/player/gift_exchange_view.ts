@@ -1,7 +1,6 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { TipsManager } from "../core/tips_manager";
 import type { ViewEntry } from "../core/view_config";
@@ -31,6 +30,6 @@ export class GiftExchangeView extends BaseView {
     const code = this.editBox.text;
     if (/^[A-Za-z0-9]+$/.test(code)) BasicPto.rpc_server_upload_cdkey(code);
     else TipsManager.Instance.showTips("礼包码错误");
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 }

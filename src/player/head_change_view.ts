@@ -1,7 +1,6 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -18,8 +17,6 @@ import { awaitAnswer } from "../net/await_answer";
 import { BasicPto } from "./basic_pto";
 import { HeadChangeItem, wornAvatar } from "./head_change_item";
 import { showPortrait } from "./player_card";
-
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
 
 /** Lets the player choose a head among those of the generals that were won. */
 @component("HeadChangeView")
@@ -66,7 +63,7 @@ export class HeadChangeView extends BaseView {
   }
 
   private onSelect(index: number, previous: number | undefined): void {
-    if (previous !== undefined && previous >= 0) click();
+    if (previous !== undefined && previous >= 0) playClick();
     // A head that is somebody's picture is not in the list.
     const id = this._infos[index] ?? wornAvatar();
     const worn = id === wornAvatar();
@@ -83,6 +80,6 @@ export class HeadChangeView extends BaseView {
       awaitAnswer(this.btnSure, "rpc_client_player_set_avatar");
       BasicPto.rpc_server_player_set_avatar(id);
     }
-    click();
+    playClick();
   }
 }

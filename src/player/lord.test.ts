@@ -1,6 +1,8 @@
 import { expect, test, vi } from "vitest";
+import lord from "../../server/features/lord";
 import missions from "../../server/features/missions";
-import player, { change } from "../../server/features/player";
+import player, { change, notePower } from "../../server/features/player";
+import { middleOf } from "../../tests/finger";
 import { useGame } from "../../tests/game";
 import "../core/components";
 import { RedDotConfig } from "../core/red_dot_config";
@@ -8,6 +10,10 @@ import { RedDotManager } from "../core/red_dot_manager";
 import { TipsManager } from "../core/tips_manager";
 import { ViewConfig } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
+import { Button } from "../engine/button";
+import { Label } from "../engine/label";
+import { List } from "../engine/list";
+import { advanceOf } from "../engine/text_font";
 import { MagicBoxPto } from "../growth/magic_box_pto";
 import "../items/item_get_item";
 import "../items/item_get_view";
@@ -15,8 +21,8 @@ import { GuideManager } from "../missions/guide_manager";
 import { MissionPto } from "../missions/mission_pto";
 import { BasicPto } from "./basic_pto";
 import { LordPto } from "./lord_pto";
-import { rankText } from "./player_card";
 import "./player_up_view";
+import { rankText } from "./rank_texts";
 
 // The waiting cover and the toasts stay loaded.
 const game = useGame({ server: true, mayStay: /watting_cover_view|bg_mask_zl01|tx_ui_lg_huang/ });
@@ -28,6 +34,7 @@ function stand(lv: number, { merit = true, tasks = true } = {}): void {
   const { maxLv, missions: ids } = LordPto.getRank(lv)!;
   const records = ids.map((id) => ({ id, state: tasks ? CLAIMED : PROGRESS, progress: tasks ? 1e9 : 0 }));
   for (const record of records) account().of(missions).records.set(record.id, record);
+  account().of(lord).lv = lv;
   change(account(), { grade: maxLv, exp: merit ? BasicPto.getPlayerLvTabel(maxLv)!.exp : 0 });
   game.server.control.push("liu", "rpc_client_mission_list", records, 180);
   game.server.control.push("liu", "rpc_client_lord_info", { lv });
@@ -51,10 +58,9 @@ test("the red dot shows when level, merit and tasks are there and a rank is left
 
 test("a promotion shows its result when the new rank has come, however late", async () => {
   stand(7);
-  account().of((await import("../../server/features/lord")).default).lv = 7;
   await open();
   const text = game.text();
-  for (const part of ["都尉(下)", "等级：44", "血量\n24.5%", "都尉(中)", "等级：55", "28%"]) expect(text).toContain(part);
+  for (const part of ["都尉(下)\n都尉(中)", "等级：44\n等级：55", "血量\n24.5%", "28%", "10亿/392万"]) expect(text).toContain(part);
   game.server.control.silent(true);
   game.tap("btnUp");
   game.step(6);
@@ -69,14 +75,53 @@ test("a promotion shows its result when the new rank has come, however late", as
   expect(game.text()).toContain("等级：67");
 });
 
-test("a refused promotion says so and ends the animation", async () => {
-  stand(7);
-  account().of(player).info.exp = 0;
+test("the first rank rises once, however often the button is tapped, and a touch on a general ends the result", async () => {
+  stand(1);
+  const sent = vi.spyOn(LordPto, "rpc_server_lord_upgrade");
   await open();
+  const { x, y } = middleOf(game.get("btnUp"));
+  for (let taps = 0; taps < 3; taps++) game.tapAt(x, y);
+  game.step(3.5);
+  expect([sent.mock.calls.length, game.find("upResult")]).toEqual([1, null]);
+  game.step(2.5);
+  await game.settle();
+  expect(game.text("upView")).toMatch(/^伍长\(下\)\n伍长\(中\)\n血量\n攻击\n3.5%\n3.5%\n7%\n7%/);
+  // The level's font draws its "#" as "Lv.".
+  const level = game.get("genItem/lv").getComponent(Label)!;
+  expect([level.text, level.textWidth]).toEqual(["#6", expect.closeTo([..."Lv.6"].reduce((sum, letter) => sum + advanceOf(letter, "text", level.size), 0))]);
+  const general = middleOf(game.get("genItem"));
+  game.tapAt(general.x, general.y);
+  expect([game.find("actionNode"), game.text("nowName"), game.get("btnUp").getComponent(Button)!.interactable]).toEqual([null, "伍长(中)", false]);
+});
+
+test.each([
+  ["refused", 0.3, () => void (account().of(player).info.exp = 0)],
+  ["never answered", 10.2, () => game.server.control.silent(true)],
+])("a promotion that is %s says so and ends the animation", async (_, seconds, spoil) => {
+  stand(7);
+  await open();
+  spoil();
   game.tap("btnUp");
-  game.step(0.3);
+  game.step(seconds);
+  game.server.control.silent(false);
   expect(game.find("actionNode")).toBeNull();
   expect(game.text()).toContain("晋升失败");
+  expect(game.text()).not.toContain("晋升成功");
+});
+
+test("a task follows the player's power while the dialog is open; one that is under way leads to its guide", async () => {
+  stand(9, { tasks: false });
+  await open();
+  notePower(account(), 5835000);
+  game.step();
+  expect(game.text("taskList")).toContain("583.5万/648万\n进行中");
+  notePower(account(), 7000000);
+  game.step();
+  expect(game.text("taskList")).toContain("648万/648万\n可领取");
+  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
+  game.tap(game.get("taskList").getComponent(List)!.cellAt(1)!.find("btnGet")!);
+  game.step(0.5);
+  expect([game.find("taskList"), guide.mock.calls]).toEqual([null, [[[28, 29], ""]]]);
 });
 
 test.each([

@@ -2,11 +2,11 @@ import type { SpineExtends } from "../core/spine_extends";
 import type { SpriteExtends } from "../core/sprite_extends";
 import { TableConfig } from "../core/table_config";
 import { TableManager } from "../core/table_manager";
-import { Tools } from "../core/tools";
 import { UrlConfig } from "../core/url_config";
 import type { Label } from "../engine/label";
+import type { Node } from "../engine/node";
 import { BasicPto } from "./basic_pto";
-import { LordPto } from "./lord_pto";
+import { rankText } from "./rank_texts";
 import type { ViewedPlayer } from "./schema";
 
 /** What every card of a player binds. */
@@ -21,15 +21,11 @@ export interface CardView {
   legion: Label;
   legionNum: Label;
   legionLv: Label;
+  /** Stands in the place of the legion's texts. */
+  noLegion: Node;
 }
 
-/** Level, rank as a lord, and how far the level has come in this rank: "7级 伍长(中) 二阶". */
-export function rankText(grade: number, lordLv: number): string {
-  // Nothing comes before the first rank.
-  const step = grade - (LordPto.getRank(lordLv - 1)?.maxLv ?? 0);
-  return `${grade}级 ${LordPto.getRank(lordLv)?.name ?? ""} ${Tools.numberToChinese(Math.max(0, step))}阶`;
-}
-
+/** Fills what the own card and those of others have in common. */
 export function showCard(view: CardView, player: ViewedPlayer): void {
   view.proNum.text = rankText(player.grade, player.lordLv);
   view.playerName.text = player.name;
@@ -40,6 +36,7 @@ export function showCard(view: CardView, player: ViewedPlayer): void {
   view.legion.text = legionId && legionName;
   view.legionNum.text = legionId && `成员：${legionMemCnt}/${room}`;
   view.legionLv.text = legionId && `等级：${legionLv}`;
+  view.noLegion.active = !legionId;
   view.legionIcon.loadSpriteFrame(legionId && UrlConfig.getLegionIcon(legionIcon));
   view.headImg.loadHeadSpriteFrame(player.avatar);
   view.imgFrame.loadAvatarFrame(player.avatarFrame);

@@ -1,13 +1,12 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { BattleType } from "../battle/battle_const";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { SpriteExtends } from "../core/sprite_extends";
 import { Tools } from "../core/tools";
 import { ViewConfig, type ViewEntry } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
-import { BattleType } from "../battle/battle_const";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
@@ -31,15 +30,6 @@ export interface PlayerInfoParams {
   type?: PlayerType;
 }
 
-/** The weapon, armour and accessory of one class. */
-interface Weapons {
-  ackInfo?: MagicalRecord;
-  defInfo?: MagicalRecord;
-  decInfo?: MagicalRecord;
-}
-
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
-
 /** Another player's card with generals and divine weapons; the player's own changes don't touch it. */
 @component("PlayerInfoView")
 export class PlayerInfoView extends BaseView implements CardView {
@@ -58,16 +48,18 @@ export class PlayerInfoView extends BaseView implements CardView {
   @BindView(Label) legion!: Label;
   @BindView(Label) legionNum!: Label;
   @BindView(Label) legionLv!: Label;
+  @BindView() noLegion!: Node;
 
   private _viewUid?: number | string;
   private _generalIds: GeneralLookRecord[] = [];
   private _arrtInfos: GeneralPropertyRecord[] = [];
-  /** By class minus 1. */
-  private weapons: Weapons[] = [];
+  /** Weapons, armours and accessories, by class minus 1. */
+  private _ackInfo: (MagicalRecord | undefined)[] = [];
+  private _defInfo: (MagicalRecord | undefined)[] = [];
+  private _decInfo: (MagicalRecord | undefined)[] = [];
 
   override onLoad(): void {
     super.onLoad();
-    this.bgCommon.setTitle("玩家信息");
     this.bgCommon.setCloseCallBack(this.closeView, this);
     this.generalList.select = "single";
     this.generalList.repeatSelect = true;
@@ -80,7 +72,7 @@ export class PlayerInfoView extends BaseView implements CardView {
     super.initView(viewInfo, params);
     const { uid, type } = params;
     this._viewUid = uid;
-    if (type === PlayerType.SHEILD) this.bgCommon.setTitle("守卫信息");
+    this.bgCommon.setTitle(type === PlayerType.SHEILD ? "守卫信息" : "玩家信息");
     // The same dialog may have been opened for somebody else by the time of the answer.
     const isShown = (): boolean => this.isValid && this._viewUid === uid;
     ViewPto.getPlayerScInfo(
@@ -103,26 +95,26 @@ export class PlayerInfoView extends BaseView implements CardView {
   }
 
   private showWeapons({ atkSbs, defSbs, decSbs, mis }: MagicalLoadout): void {
-    const find = (id: string | undefined) => mis.find(({ sbid }) => sbid === id);
-    this.weapons = this.magicalNode.children.map((group, i) => {
-      const [ackInfo, defInfo, decInfo] = [find(atkSbs[i]), find(defSbs[i]), find(decSbs[i])];
-      const kinds = [BoxItemType.ACK, BoxItemType.DEF, BoxItemType.DEC];
-      for (const [k, info] of [ackInfo, defInfo, decInfo].entries()) group.children[k]!.getComponent(BoxEquipItem)!.updateData(info, kinds[k]!);
-      return { ackInfo, defInfo, decInfo };
-    });
+    const find = (ids: string[]) => ids.map((id) => mis.find(({ sbid }) => sbid === id));
+    [this._ackInfo, this._defInfo, this._decInfo] = [find(atkSbs), find(defSbs), find(decSbs)];
+    for (const [i, group] of this.magicalNode.children.entries()) {
+      const [weapon, armour, accessory] = group.children.map((slot) => slot.getComponent(BoxEquipItem)!);
+      weapon!.updateData(this._ackInfo[i], BoxItemType.ACK);
+      armour!.updateData(this._defInfo[i], BoxItemType.DEF);
+      accessory!.updateData(this._decInfo[i], BoxItemType.DEC);
+    }
   }
 
   private onTouchWeapons(index: number): void {
-    const weapons = this.weapons[index];
-    if (!weapons) return;
-    click();
+    playClick();
+    const weapons = { ackInfo: this._ackInfo[index], defInfo: this._defInfo[index], decInfo: this._decInfo[index] };
     if (Object.values(weapons).some(Boolean)) void ViewManager.Instance.showView(ViewConfig.MAGIC_DESC, weapons);
   }
 
   private onSelectGeneral(index: number): void {
     const gen = this._generalIds[index];
     if (!gen) return;
-    click();
+    playClick();
     if (gen.gid) void ViewManager.Instance.showView(ViewConfig.GENERAL_DESC, { type: GeneralInfoType.WJ, gen, arrt: this._arrtInfos[index] });
   }
 }

@@ -1,7 +1,6 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { FilterEditBox } from "../core/filter_edit_box";
 import { SpriteExtends } from "../core/sprite_extends";
@@ -61,13 +60,13 @@ export class PlayerReviseNameView extends BaseView {
     if (!this._newName) TipsManager.Instance.showTips("名字不可为空");
     else if (!BasicPto.playerInfo?.firstRename) this.rename();
     else if (ItemPto.checkItemEnough(this._needId, this.cost)) this.confirm();
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private confirm(): void {
     const [sprite, imageAtlasStr] = UrlConfig.getItemSmallIconById(this._needId);
     SureTipView.openSureTip({
-      text: `是否花费<outline color=#231f13 width=3><img src='${sprite}'/><color=#ffffff>${this.cost}</color></outline>修改名字?`,
+      text: `是否花费<img src='${sprite}'/><color=#bd4408>${this.cost}</color>修改名字?`,
       imageAtlasStr,
       sureFun: () => this.rename(),
     });

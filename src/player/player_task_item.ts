@@ -1,6 +1,5 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
 import { ListItem } from "../core/list_item";
@@ -16,6 +15,7 @@ import { AwardState, DevelopmentAwardItem } from "../main/development_award_item
 import { MissionPto } from "../missions/mission_pto";
 import { awaitAnswer } from "../net/await_answer";
 import { LordPto } from "./lord_pto";
+import { progressText } from "./rank_texts";
 
 const CLAIMED = { text: "已领取", color: "#deddd2", frame: "bg_position_06" };
 const CLAIMABLE = { text: "可领取", color: "#fffbcf", frame: "bg_position_05" };
@@ -56,7 +56,7 @@ export class PlayerTaskItem extends ListItem {
     const [progress, goal] = [mission.getShowProgress(), mission.getShowValue()];
     this.desc.text = mission.getConfig().description;
     this.pro.progress = progress / goal;
-    this.proLabel.text = `${progress}/${goal}`;
+    this.proLabel.text = progressText(progress, goal);
     const claimed = mission.isCompleted();
     const look = claimed ? CLAIMED : mission.isCanReceive ? CLAIMABLE : UNDER_WAY;
     this.btnGet.node.active = !claimed;
@@ -70,7 +70,7 @@ export class PlayerTaskItem extends ListItem {
 
   /** Takes the reward, or leads the player to where the task is done. */
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const mission = MissionPto.getMissionObj(this._taskId);
     if (!mission) return;
     if (mission.isCanReceive) {

@@ -1,8 +1,9 @@
-import { AttItem } from "../core/att_item";
+import { AttItem, type AttRow } from "../core/att_item";
 import { AudioConfig } from "../core/audio_config";
 import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -16,25 +17,22 @@ import { Label } from "../engine/label";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { ProgressBar } from "../engine/progress_bar";
+import { Skeleton } from "../engine/skeleton";
 import { random } from "../engine/time";
 import { stopTweens, tween } from "../engine/tween";
-import { GeneralPto } from "../generals/general_pto";
 import { BasicPto } from "./basic_pto";
 import { GameForcePto } from "./game_force_pto";
 import { startPendingGuides } from "./lord_guides";
 import { LordPto } from "./lord_pto";
 import { PlayerTaskItem } from "./player_task_item";
-import { percent, UpResultView } from "./up_result_view";
+import { BEATING, BLOWS } from "./promotion_times";
+import { bonusesOf, progressText } from "./rank_texts";
+import { UpResultView } from "./up_result_view";
 
-/** When the blows of the animation fall, in seconds after the touch; the last one leaves the bar nearly empty. */
-const BLOWS = [1, 2.16, 2.96];
-const ANIMATION = 4.1;
 /** How long the flash stands alone before the result. */
 const FLASH = 1.6;
 /** A server that hasn't answered by then won't. */
 const PATIENCE = 10;
-
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
 
 /** The rank of the lord: its bonuses and tasks, and the promotion to the next one. */
 @component("PlayerUpView")
@@ -51,6 +49,7 @@ export class PlayerUpView extends BaseView {
   @BindView(Label) proLabel!: Label;
   @BindView(Button) btnUp!: Button;
   @BindView() actionNode!: Node;
+  @BindView(Skeleton) gong!: Skeleton;
   @BindView() proMask!: Node;
   @BindView(Label) numLabel!: Label;
   @BindView(UpResultView) upView!: UpResultView;
@@ -76,6 +75,7 @@ export class PlayerUpView extends BaseView {
     events.on(EventConfig.PLAYER_UP_UPDATE, this.onRankUpdate, this);
     events.on(EventConfig.PLAYER_EXP_UP, this.showMerit, this);
     events.on(EventConfig.MISSION_COMPLETE, this.onMissionComplete, this);
+    events.on(EventConfig.MISSION_UPDATE, this.onMissionUpdate, this);
     events.on(LordPto.UPGRADE_ANSWERED, this.onAnswer, this);
   }
 
@@ -92,8 +92,8 @@ export class PlayerUpView extends BaseView {
     this.nowName.text = rank.name;
     this._taskIds = rank.missions;
     this.taskList.count = rank.missions.length;
-    showBonuses(this.attrNode, rank.buffs, true);
-    showBonuses(this.attrUp, next?.buffs, false);
+    showBonuses(this.attrNode, bonusesOf(level));
+    showBonuses(this.attrUp, bonusesOf(level + 1).map(({ num }) => ({ name: "", num })));
     this.nextName.text = next?.name ?? "MAX";
     this.nextLv.text = next ? `等级：${next.maxLv}` : "MAX";
     this.attrUp.active = !!next;
@@ -105,7 +105,7 @@ export class PlayerUpView extends BaseView {
     const { grade = 0, exp = 0 } = BasicPto.playerInfo ?? {};
     const need = BasicPto.getPlayerLvTabel(grade)?.exp;
     this.pro.progress = need ? exp / need : 0;
-    this.proLabel.text = `${exp}/${need ?? 0}`;
+    this.proLabel.text = progressText(exp, need ?? 0);
     this.showButton();
   }
 
@@ -121,8 +121,14 @@ export class PlayerUpView extends BaseView {
     if (ids.some((id) => this._taskIds.includes(id))) this.showButton();
   }
 
+  /** The tasks of a new rank may come after the rank itself. */
+  private onMissionUpdate(): void {
+    this.taskList.refresh();
+    this.showButton();
+  }
+
   override onClickHandler(button: Button): void {
-    click();
+    playClick();
     if (button === this.btnBg) return this.endPromotion();
     if (button !== this.btnUp) return;
     if (LordPto.isMeritFull) return this.promote();
@@ -141,21 +147,23 @@ export class PlayerUpView extends BaseView {
     this.proMask.width = this.proMask.children[0]!.width;
     this.numLabel.node.scale = 0;
     this.actionNode.active = true;
+    this.gong.play("beat", false);
     this.btnBg.interactable = false;
     AudioManager.ins.playSound(AudioConfig.JS);
     for (const [i, time] of BLOWS.entries()) this.scheduleOnce(() => this.strike(i === BLOWS.length - 1), time);
     this.scheduleOnce(() => {
       this.isAnimated = true;
       this.showResult();
-    }, ANIMATION);
+    }, BEATING);
     this.scheduleOnce(() => this.refuse(), PATIENCE);
   }
 
+  /** The last blow leaves the bar nearly empty. */
   private strike(isLast: boolean): void {
     const portion = isLast ? this.rest - Math.floor(10 * random()) - 1 : Math.floor(10 * random() + 30);
     this.rest -= portion;
     this.proMask.width = (this.rest / 100) * this.proMask.children[0]!.width;
-    this.numLabel.text = Math.floor((portion / 100) * GameForcePto.total);
+    this.numLabel.text = Tools.getNumberSimplify(Math.floor((portion / 100) * GameForcePto.total));
     const { node } = this.numLabel;
     stopTweens(node);
     node.setPosition(0, 0);
@@ -202,12 +210,10 @@ export class PlayerUpView extends BaseView {
   }
 }
 
-function showBonuses(row: Node, buffs: Record<string, number> | undefined, isNamed: boolean): void {
-  const list = Tools.dic2Arr(buffs);
-  for (const [i, node] of row.children.entries()) {
-    const bonus = list[i];
+function showBonuses(column: Node, bonuses: readonly AttRow[]): void {
+  for (const [i, node] of column.children.entries()) {
+    const bonus = bonuses[i];
     node.active = !!bonus;
-    const name = bonus && isNamed ? (GeneralPto.getBuffDescTabel(`${bonus.key}`)?.name ?? "") : "";
-    if (bonus) node.getComponent(AttItem)!.updateData({ name, num: percent(bonus.value) });
+    if (bonus) node.getComponent(AttItem)!.updateData(bonus);
   }
 }

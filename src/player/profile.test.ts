@@ -116,6 +116,34 @@ test("a card shows the player asked for last, and leads to general and weapons",
   expect([general, kind, gen.gid, weapons, ackInfo.sbid]).toEqual([ViewConfig.GENERAL_DESC, 3, "r100555_0", ViewConfig.MAGIC_DESC, "100555_01"]);
 });
 
+test("a card that is opened again shows nothing of the former player, and a closed one ignores its answer", async () => {
+  await open(ViewConfig.PLAYER_INFO, { uid: 100555, type: 3 });
+  await open(ViewConfig.PLAYER_INFO, { uid: 100123, type: 2 });
+  expect(game.text()).toMatch(/玩家信息[^]*ID: 100123/);
+  const card = { uid: 100123, name: "独行客", grade: 3, lordLv: 1, force: [0, 900], serverName: "一", avatar: "0", avatarFrame: "0" };
+  const noLegion = { legionId: "", legionName: "", legionLv: 0, legionMemCnt: 0, legionIcon: "" };
+  const send = async (): Promise<void> => {
+    game.server.control.push("liu", "rpc_client_view_info", { ...card, ...noLegion });
+    await game.settle();
+  };
+  await send();
+  expect(game.text()).toMatch(/独行客\n3级 伍长\(下\) 三阶[^]*暂未加入军团/);
+  expect(game.text()).not.toContain("成员");
+  game.tap("btnClose");
+  game.step(0.5);
+  await send();
+});
+
+test("the own card fills after a request of it was lost", async () => {
+  game.server.control.silent(true);
+  await open(ViewConfig.SELF_INFO);
+  game.tap("btnClose");
+  game.step(0.5);
+  game.server.control.silent(false);
+  await open(ViewConfig.SELF_INFO);
+  expect(game.text()).toContain(`ID: ${BasicPto.playerInfo!.uid}`);
+});
+
 test("heads: owned ones first, the worn one marked, a locked one says how it is won", async () => {
   change(account(), { avatar: "" });
   game.step();

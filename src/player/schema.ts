@@ -46,4 +46,5 @@ export const playerCalls = calls("player", {
 });
 
 export * from "./view_schema";
+export * from "./lord_schema";
 export * from "./force_schema";

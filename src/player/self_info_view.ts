@@ -1,7 +1,7 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { BattleType } from "../battle/battle_const";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { ClientConfig } from "../core/client_config";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { EventConfig } from "../core/event_config";
@@ -12,7 +12,6 @@ import { SpineExtends } from "../core/spine_extends";
 import { SpriteExtends } from "../core/sprite_extends";
 import { ViewConfig, type ViewEntry } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
-import { BattleType } from "../battle/battle_const";
 import { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
@@ -29,7 +28,7 @@ import { type ProfileButtonEntry, profileButtons } from "./profile_buttons";
 import { SelfInfoItem } from "./self_info_item";
 import { type PlayerViewInfo, ViewPto } from "./view_pto";
 
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+const COLUMNS = 5;
 
 /** The player's own card, with what the player can change about it. */
 @component("SelfInfoView")
@@ -47,6 +46,7 @@ export class SelfInfoView extends BaseView implements CardView {
   @BindView(Label) legion!: Label;
   @BindView(Label) legionNum!: Label;
   @BindView(Label) legionLv!: Label;
+  @BindView() noLegion!: Node;
   @BindView(Button) btnServer!: Button;
   @BindView(Button) btnRevise!: Button;
   @BindView(Button) btnHeadRefresh!: Button;
@@ -91,8 +91,14 @@ export class SelfInfoView extends BaseView implements CardView {
     showCard(this, vinfo);
     showPortrait(vinfo.avatar, this.genImg, this.genSpine);
     if (host().platform === "wechat") WxFunctionHandler.createWxClubButton();
+    this.showButtons();
+  }
+
+  private showButtons(): void {
     this._btnInfos = profileButtons();
-    const rows = Math.ceil(this._btnInfos.length / this.listBtn.columns);
+    // Fewer buttons than fill a row stand in its middle.
+    this.listBtn.columns = Math.min(COLUMNS, this._btnInfos.length);
+    const rows = Math.ceil(this._btnInfos.length / COLUMNS);
     this.listBtn.node.height = rows * (this.listBtn.cellHeight + this.listBtn.gapY) - this.listBtn.gapY;
     this.listBtn.count = this._btnInfos.length;
   }
@@ -111,7 +117,7 @@ export class SelfInfoView extends BaseView implements CardView {
   private onSelect(index: number, byTouch: boolean): void {
     const entry = this._btnInfos[index];
     if (!entry) return;
-    if (byTouch) click();
+    if (byTouch) playClick();
     if (entry.clickCallback) entry.clickCallback();
     else if (entry.toView) void ViewManager.Instance.showView(entry.toView, entry.params);
   }
@@ -123,7 +129,7 @@ export class SelfInfoView extends BaseView implements CardView {
     else if (button === this.btnHeadRefresh) void views.showView(ViewConfig.HEAD_CHANGE);
     else if (button === this.btnChange) void views.showView(ViewConfig.AVATAR_FRAME_CHANGE);
     else if (button === this.btnExitGame) SDK.exitSdk();
-    click();
+    playClick();
   }
 
   private chooseServer(): void {

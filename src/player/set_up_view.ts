@@ -1,7 +1,6 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
+import { playClick } from "../core/click_sound";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -9,8 +8,6 @@ import type { ViewEntry } from "../core/view_config";
 import { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { BasicPto, setType } from "./basic_pto";
-
-const isOn = (key: setType): boolean => BasicPto.settingInfo.get(key)?.v === "true";
 
 /** The switches that the server keeps: music, sounds and two of the battle. The first child of a switch says that it is off. */
 @component("SetUpView")
@@ -42,12 +39,12 @@ export class SetUpView extends BaseView {
   }
 
   private refresh(): void {
-    for (const [button, key] of this.switches) button.node.children[0]!.active = !isOn(key);
+    for (const [button, key] of this.switches) button.node.children[0]!.active = !BasicPto.isOn(key);
   }
 
   override onClickHandler(button: Button): void {
     const key = this.switches.get(button);
-    if (key !== undefined) BasicPto.setUp(key, isOn(key) ? "false" : "true");
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (key !== undefined) BasicPto.setUp(key, BasicPto.isOn(key) ? "false" : "true");
+    playClick();
   }
 }

@@ -2,25 +2,23 @@ import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
-import { Tools } from "../core/tools";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
-import { GeneralPto } from "../generals/general_pto";
 import { LordPto } from "./lord_pto";
+import { bonusesOf } from "./rank_texts";
 import { UpGeneralItem } from "./up_general_item";
 
 const SLOTS = 4;
 
-/** Bonuses are kept in hundredths of a percent. */
-export const percent = (value: number): string => `${value / 100}%`;
-
-const setText = (node: Node | undefined, text: string | undefined): void => {
-  if (!node) return;
-  node.active = text !== undefined;
-  node.getComponent(Label)!.text = text ?? "";
-};
+/** Writes the texts into the labels of a column, and hides those that are left over. */
+function showColumn(column: Node, texts: readonly string[]): void {
+  for (const [i, node] of column.children.entries()) {
+    node.active = i < texts.length;
+    node.getComponent(Label)!.text = texts[i] ?? "";
+  }
+}
 
 /** What a promotion has brought, inside the promotion dialog. */
 @component("UpResultView")
@@ -40,16 +38,12 @@ export class UpResultView extends BaseView {
 
   updateData(): void {
     const lv = LordPto.info?.lv ?? 0;
-    const [former, present] = [LordPto.getRank(lv - 1), LordPto.getRank(lv)];
-    const [before, now] = [Tools.dic2Arr(former?.buffs), Tools.dic2Arr(present?.buffs)];
-    this.nowName.text = former?.name ?? "";
-    this.nextName.text = present?.name ?? "";
-    for (const [i, node] of this.attNode.children.entries()) {
-      const bonus = before[i];
-      setText(node, bonus && percent(bonus.value));
-      setText(this.nameNode.children[i], bonus && GeneralPto.getBuffDescTabel(`${bonus.key}`)?.name);
-    }
-    for (const [i, node] of this.attUp.children.entries()) setText(node, now[i] && percent(now[i].value));
+    const former = bonusesOf(lv - 1);
+    this.nowName.text = LordPto.getRank(lv - 1)?.name ?? "";
+    this.nextName.text = LordPto.getRank(lv)?.name ?? "";
+    showColumn(this.nameNode, former.map(({ name }) => name));
+    showColumn(this.attNode, former.map(({ num }) => num));
+    showColumn(this.attUp, bonusesOf(lv).map(({ num }) => num));
     this.showGenerals();
   }
 

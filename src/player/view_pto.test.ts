@@ -19,6 +19,9 @@ test.each<[string, number[], string[], string[]]>([
   ["two players asked for at once", [1, 2], ["1 card", "1 generals", "1 weapons", "2 card", "2 generals", "2 weapons"], ["1: 1 g1", "1: w1", "2: 2 g2", "2: w2"]],
   ["the same, with the generals first and a robot without weapons", [1, 2], ["1 generals", "1 card", "2 generals", "2 card", "2 weapons"], ["1: 1 g1", "2: 2 g2", "2: w2"]],
   ["a request that nobody answers", [1, 2], ["2 generals", "2 card"], ["2: 2 g2"]],
+  ["a robot whose card bears another number", [7, 2], ["9 card", "9 generals", "2 card", "2 generals"], ["7: 9 g9", "2: 2 g2"]],
+  ["one player, another, and the first again", [1, 2, 1], ["1 card", "1 generals", "2 generals", "2 card", "1 generals", "1 card"], ["1: 1 g1", "1: 1 g1", "2: 2 g2", "1: 1 g1"]],
+  ["a lost request doesn't keep the answer from its repetition", [1, 1, 7], ["1 card", "1 generals", "9 card", "9 generals"], ["1: 1 g1", "1: 1 g1", "7: 9 g9"]],
 ])("%s", (_, asked, received, expected) => {
   const heard: string[] = [];
   vi.spyOn(ViewPto, "rpc_server_view_info").mockImplementation(() => {});

@@ -40,6 +40,9 @@ interface Parts {
 
 interface Request {
   uid: number;
+  battleType: number;
+  /** It has been told the answer to an earlier, equal request. */
+  isServed?: boolean;
   onInfo: (info: PlayerViewInfo) => void;
   onMagicals?: (magicals: MagicalLoadout) => void;
   onSeals?: (seals: string) => void;
@@ -54,8 +57,8 @@ export class ViewPto {
   /** Asked for and not answered yet, the oldest first. */
   private static waiting: Request[] = [];
   private static answer: Partial<Parts> = {};
-  /** Whose the present answer is, once its card has come. */
-  private static request?: Request;
+  /** Who hears the present answer, once its card has come. */
+  private static receivers?: Request[];
 
   @c2s() static rpc_server_view_info: Send<Calls, "rpc_server_view_info">;
 
@@ -71,7 +74,7 @@ export class ViewPto {
     onSeals?: Request["onSeals"],
     onHorses?: Request["onHorses"],
   ): void {
-    this.waiting.push({ uid: Number(uid), onInfo, onMagicals, onSeals, onHorses });
+    this.waiting.push({ uid: Number(uid), battleType, onInfo, onMagicals, onSeals, onHorses });
     this.rpc_server_view_info(Number(uid), JSON.stringify({ battleType }));
   }
 
@@ -99,25 +102,36 @@ export class ViewPto {
   private static receive<K extends keyof Parts>(kind: K, part: Parts[K]): void {
     if (kind in this.answer && this.waiting.length) {
       this.answer = {};
-      this.request = undefined;
+      this.receivers = undefined;
     }
     this.answer[kind] = part;
-    if (this.request) return this.handOut(kind);
-    const { player } = this.answer;
-    if (!player) return;
-    // What was asked before that has been left unanswered. A robot's card may bear another number than the robot.
-    const index = Math.max(0, this.waiting.findIndex(({ uid }) => uid === player.uid));
-    this.request = this.waiting.splice(0, index + 1).at(-1);
-    this.handOut("player");
-    for (const other of ["magicals", "seals", "horses"] as const) if (other in this.answer) this.handOut(other);
+    if (this.receivers) return this.handOut(kind);
+    if (!this.answer.player) return;
+    this.receivers = this.takeRequests(this.answer.player.uid);
+    for (const held of ["player", "magicals", "seals", "horses"] as const) if (held in this.answer) this.handOut(held);
+  }
+
+  /** Ends the wait of the request that this card answers, and of those before it, which the server has passed over. */
+  private static takeRequests(uid: number): Request[] {
+    const { waiting } = this;
+    const exact = waiting.findIndex((request) => request.uid === uid);
+    // A robot's card may bear another number than the robot.
+    const index = exact < 0 ? waiting.findIndex(({ isServed }) => !isServed) : exact;
+    const request = waiting.splice(0, index + 1).at(-1);
+    if (!request) return [];
+    // The oldest request may have been lost with the line, and this be the answer to its repetition.
+    const equal = waiting.filter((other) => other.uid === request.uid && other.battleType === request.battleType);
+    for (const other of equal) other.isServed = true;
+    return [request, ...equal];
   }
 
   private static handOut(kind: keyof Parts): void {
     const { player, generals, magicals, seals, horses } = this.answer;
-    const request = this.request;
-    if (kind === "magicals") request?.onMagicals?.(magicals!);
-    else if (kind === "seals") request?.onSeals?.(seals!);
-    else if (kind === "horses") request?.onHorses?.(horses!);
-    else if (player && generals) request?.onInfo({ vinfo: player, ...generals });
+    for (const request of this.receivers ?? []) {
+      if (kind === "magicals") request.onMagicals?.(magicals!);
+      else if (kind === "seals") request.onSeals?.(seals!);
+      else if (kind === "horses") request.onHorses?.(horses!);
+      else if (player && generals) request.onInfo({ vinfo: player, ...generals });
+    }
   }
 }

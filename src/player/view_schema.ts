@@ -46,14 +46,3 @@ export const visitCalls = calls("visit", {
   rpc_client_visit_general_info: [2162, { uid: int }, { generals: list(GeneralLookRecord) }, { rest: int }],
   rpc_client_visit_building_info: [2163, { buildings: list(BuildingInfo) }, { units: list(DefenceUnit) }],
 });
-
-/** The player's rank as a lord. */
-export const LordInfo = record("LordInfo", { lv: int });
-export type LordInfo = Rec<typeof LordInfo>;
-
-export const lordCalls = calls("lord", {
-  rpc_server_lord_upgrade: [2200],
-
-  rpc_client_lord_info: [2201, { info: LordInfo }],
-  rpc_client_lord_upgrade: [2202, { result: int }],
-});

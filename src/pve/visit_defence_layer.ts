@@ -14,11 +14,11 @@ const GENERAL_SIZE = 4;
 const WALL = 1000;
 const BASECAMP = 1001;
 
-/** How wide a building is in tiles, and its sign. */
-function lookOf(tmpId: number): [size: number, frame: string] {
-  if (tmpId === WALL) return [1, "icon_shield"];
-  return tmpId === BASECAMP ? [4, "icon_castle"] : [2, "icon_tower"];
-}
+/** Signs on a map: "token" for a general's place, and one for each building by its template. */
+const SIGNS = "ui/personal_info/atlas/visit";
+
+/** How wide a building is in tiles. */
+const sizeOf = (tmpId: number): number => (tmpId === WALL ? 1 : tmpId === BASECAMP ? 4 : 2);
 
 /** Shows the visited player's defence on the grid; nothing can be moved. Its node's corner is the grid's. */
 @component("VisitDefenceLayer")
@@ -29,16 +29,18 @@ export class VisitDefenceLayer extends Component {
     for (const { bid, tmpId, pos } of VisitPto.getDefenceUnits()) {
       const general = generals[-bid - 1];
       const looks = general?.gTmpId ? TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general.gTmpId) : undefined;
-      if (looks) this.place(pos, GENERAL_SIZE, looks.head, UrlConfig.GENERAL_HEAD_ATLAS);
-      else if (bid > 0 && built.has(tmpId)) this.place(pos, ...lookOf(tmpId), "common/atlas/icons");
+      if (looks) {
+        this.place(pos, GENERAL_SIZE, "token", SIGNS);
+        this.place(pos, GENERAL_SIZE, looks.head, UrlConfig.GENERAL_HEAD_ATLAS).scale = 0.66;
+      } else if (bid > 0 && built.has(tmpId)) this.place(pos, sizeOf(tmpId), `building_${tmpId}`, SIGNS);
     }
   }
 
-  private place([col = 0, row = 0]: readonly number[], size: number, frame: string, atlas: string): void {
+  private place([col = 0, row = 0]: readonly number[], size: number, frame: string, atlas: string): Node {
     const node = new Node(frame);
     node.setSize(size * TILE, size * TILE);
     node.setPosition((col + size / 2) * TILE, (row - FIRST_ROW + size / 2) * TILE);
     node.addComponent(SpriteExtends).loadSpriteFrame(frame, atlas);
-    this.node.addChild(node);
+    return this.node.addChild(node);
   }
 }

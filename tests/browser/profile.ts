@@ -1,79 +1,145 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
-import missions from "../../server/features/missions";
+import missions, { targetOf } from "../../server/features/missions";
 import player from "../../server/features/player";
 import { enterGame, type PageGame } from "../page";
 
 /** What runs inside the page. */
 declare const game: (file: string) => any;
 
-/** Shows one screen alone, and saves its picture once a text of it can be read. */
-async function show({ page, picture }: Game, play: PageGame, [name, entry, text, params]: [name: string, entry: string, text: string, params?: unknown]): Promise<void> {
-  await page.evaluate(`game("core/view_manager").ViewManager.Instance.closeAllViewExceptMain()`);
-  await page.waitForTimeout(400);
-  await page.evaluate(`game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${entry}, ${JSON.stringify(params)}).then(() => {})`);
-  await play.see(text);
-  await page.waitForTimeout(1000);
-  await picture(`profile-${name}`);
+/** Plays the profile's dialogs, which lie above each other. */
+class Dialogs {
+  constructor(
+    private readonly test: Game,
+    private readonly play: PageGame,
+  ) {}
+
+  /** Waits until the text can be read, all is loaded, and the newest dialog has come to rest. */
+  async rest(text: string): Promise<void> {
+    await this.play.see(text);
+    const isStill = () => !game("engine/assets").pendingLoads() && game("core/view_manager").ViewManager.Instance.getTopView().node.y === 0;
+    await this.play.until(() => this.test.page.evaluate(isStill), true);
+  }
+
+  async picture(name: string, text: string): Promise<void> {
+    await this.rest(text);
+    await this.test.picture(`profile-${name}`);
+  }
+
+  /** Taps a cell of a list in the newest dialog. */
+  async tapCell(list: string, index: number): Promise<void> {
+    const name = `${list}${index}`;
+    // The cells of a list all have one name.
+    await this.test.page.evaluate(`game("core/view_manager").ViewManager.Instance.getTopView().${list}.cellAt(${index}).name = "${name}"`);
+    await this.play.tap(name);
+  }
+
+  async type(text: string): Promise<void> {
+    await this.play.tap("editBox");
+    await this.test.page.keyboard.type(text);
+    await this.play.tap("btnSure");
+  }
+
+  async close(node: string): Promise<void> {
+    await this.play.tap("btnClose");
+    await this.gone(node);
+  }
+
+  gone(node: string): Promise<void> {
+    return this.play.until(() => this.play.shows(node), false);
+  }
 }
 
 export default {
-  "cards, heads and frames": async (test) => {
+  "the own card leads to another head, frame and name": async (test) => {
     const play = await enterGame(test);
-    await show(test, play, ["own", "SELF_INFO", "虎牢义师"]);
-    await show(test, play, ["other", "PLAYER_INFO", "ID: 100123", { uid: 100123, type: 2 }]);
-    await show(test, play, ["heads", "HEAD_CHANGE", "穿戴中"]);
-    await show(test, play, ["frames", "AVATAR_FRAME_CHANGE", "已选中"]);
-    await test.page.evaluate(() => game("player/visit_pto").VisitPto.rpc_server_visit(100777));
-    await test.page.waitForTimeout(300);
-    await show(test, play, ["visit", "VISIT_DEFENCE", "Lv."]);
-  },
+    const dialogs = new Dialogs(test, play);
+    await play.tap("btnHead");
+    await dialogs.picture("own", "虎牢义师");
 
-  "two new names": async (test) => {
-    const { page, picture } = test;
-    const play = await enterGame(test);
-    await show(test, play, ["name", "REVISE_NAME", "免 费"]);
-    await play.tap("editBox");
-    await page.keyboard.type("云中客");
+    await play.tap("btnHeadRefresh");
+    await play.see("穿戴中");
+    await dialogs.tapCell("list", 1);
+    await dialogs.picture("heads", "使 用");
     await play.tap("btnSure");
-    await play.see("修 改", { gone: true });
-    await show(test, play, ["name-again", "REVISE_NAME", "1000"]);
-    await play.tap("editBox");
-    await page.keyboard.type("江上客");
+    await play.see("穿戴中");
+    await dialogs.close("head_change_view");
+
+    await play.tap("btnChange");
+    await play.see("已选中");
+    await dialogs.tapCell("styleList", 1);
+    await dialogs.picture("frames", "选择");
     await play.tap("btnSure");
-    await play.see("确 认");
-    await page.waitForTimeout(500);
-    await picture("profile-name-paid");
+    await play.see("已选中");
+    await dialogs.close("avatar_frame_change_view");
+
+    await play.tap("btnRevise");
+    await dialogs.picture("name", "免 费");
+    await dialogs.type("云中客");
+    await dialogs.gone("player_revise_name_view");
+    await play.tap("btnRevise");
+    await play.see("最多7个中文字符");
+    await dialogs.type("江上不系舟之客");
+    await dialogs.picture("name-paid", "修改名字?");
     await play.tap("确 认");
-    await play.see("江上客");
+    await dialogs.gone("player_revise_name_view");
+    await dialogs.picture("own-changed", "江上不系舟之客");
   },
 
-  "settings and a gift code": async (test) => {
+  "settings, a gift code, and what is seen of others": async (test) => {
     const play = await enterGame(test);
-    await show(test, play, ["settings", "SET_UP", "全军出击自动开启战报"]);
-    await show(test, play, ["gift", "GIFT_EXCHANGE", "请输入正确的礼包码"]);
-    await play.tap("editBox");
-    await test.page.keyboard.type("TAOYUAN");
-    await play.tap("btnSure");
+    const dialogs = new Dialogs(test, play);
+    await play.tap("btnHead");
+    await play.see("虎牢义师");
+    await dialogs.tapCell("listBtn", 0);
+    await play.tap("btnLook");
+    await dialogs.picture("settings", "全军出击自动开启战报");
+    await dialogs.close("set_up_view");
+
+    await dialogs.tapCell("listBtn", 1);
+    await dialogs.picture("gift", "请输入正确的礼包码");
+    await dialogs.type("TAOYUAN");
     await play.see("s后退出");
+
+    // No list of other players is there yet that would lead to these two.
+    const show = async (view: string): Promise<void> => {
+      const views = `game("core/view_manager").ViewManager.Instance`;
+      await test.page.evaluate(`${views}.closeAllViewExceptMain()`);
+      await dialogs.gone("btnClose");
+      await test.page.evaluate(`void ${views}.showView(game("core/view_config").ViewConfig.${view}, { uid: 100123 })`);
+    };
+    await test.page.evaluate(() => game("player/visit_pto").VisitPto.rpc_server_visit(100123));
+    await show("PLAYER_INFO");
+    await dialogs.picture("other", "ID: 100123");
+    await show("VISIT_DEFENCE");
+    await dialogs.picture("visit", "阵型");
   },
 
-  "a promotion": async (test) => {
+  "the last task is claimed, and the lord rises": async (test) => {
     const { page, picture, server } = test;
-    // At the last level of the rank, with full merit, and all tasks claimed.
+    // At the last level of the rank, with full merit.
     const owner = server.game.playerOf("liubei");
-    Object.assign(owner.of(player).info, { grade: 55, exp: 1400 });
-    for (const id of ["zg1008", "zg2008", "zg3008"]) owner.of(missions).records.set(id, { id, state: 4, progress: 240 });
+    Object.assign(owner.of(player).info, { grade: 55, exp: 1195 });
+    for (const [id, state] of Object.entries({ zg1008: 4, zg2008: 4, zg3008: 2 })) owner.of(missions).records.set(id, { id, state, progress: targetOf(id) });
     const play = await enterGame(test);
-    await show(test, play, ["promotion", "PLAYER_UP", "已领取"]);
-    await play.tap("btnUp");
-    await page.waitForTimeout(1300);
-    await picture("profile-promotion-blow");
-    await play.see("都尉(上)\n血量");
-    await page.waitForTimeout(900);
-    await picture("profile-promotion-result");
+    const dialogs = new Dialogs(test, play);
+    await play.tap("btnLv");
+    await dialogs.picture("promotion", "可领取");
+    await play.tap("可领取");
+    await dialogs.rest("s后退出");
     await page.mouse.click(375, 1250);
-    await play.see("晋升成功", { gone: true });
-    await page.waitForTimeout(300);
-    await picture("profile-promotion-next");
+    await dialogs.gone("item_get_view");
+
+    await play.tap("btnUp");
+    // The game stands still for the picture while the first number flies.
+    await page.waitForFunction(() => (game("engine/app").app.paused = game("core/view_manager").ViewManager.Instance.getTopView().numLabel.node.y > 40));
+    await page.evaluate(`{ const { app } = game("engine/app"); globalThis.drawing = true; app.renderer.render(app.stage); }`);
+    await picture("profile-promotion-blow");
+    await page.evaluate(`game("engine/app").app.paused = false`);
+    await dialogs.rest("都尉(上)\n血量");
+    await dialogs.gone("tx_ui_wj_js_shengji");
+    await dialogs.picture("promotion-result", "晋升成功");
+    await play.tap("genItem");
+    await dialogs.gone("actionNode");
+    await dialogs.picture("promotion-next", "校尉(下)");
   },
 } satisfies BrowserTests;

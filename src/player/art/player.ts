@@ -1,11 +1,10 @@
 /** The profile's buttons, the plates of the lord's tasks, and the text pages. */
 import { atlas, images } from "../../../content/art/api";
 import type { Picture } from "../../../content/art/api";
-import { lettering, pillButton, rect } from "../../../content/art/kit";
+import { lettering, pillButton, rect, roundButton } from "../../../content/art/kit";
 import { picture, vertical } from "../../../content/art/paint";
 import { gold } from "../../../content/art/palette";
 import agreements from "../../core/art/agreements";
-import { labelled } from "../../main/art/labelled";
 
 const actions: Record<string, [symbol: string, text: string]> = {
   set: ["gears", "设置"],
@@ -19,6 +18,12 @@ const actions: Record<string, [symbol: string, text: string]> = {
   service: ["chat-bubble", "客服"],
   remind: ["ringing-bell", "消息订阅"],
 };
+
+/** A round button with its name below it, in ink: it stands on paper. */
+function action(symbol: string, text: string): Picture {
+  const { width, svg } = roundButton(76, symbol);
+  return picture(112, 116, `<g transform="translate(${56 - width / 2} -3)">${svg}</g>${lettering(text, { x: 56, y: 108, size: 22, fill: "#70594d", title: false })}`);
+}
 
 const pages = (folder: string): Picture[] => agreements.flatMap((source) => (source.kind === "image" && source.path.includes(folder) ? [source.picture] : []));
 
@@ -43,12 +48,14 @@ const end = picture(600, 60, lettering("以上为全部内容", { x: 300, y: 38,
 
 export default [
   atlas("ui/personal_info/atlas/personal_info", {
-    ...Object.fromEntries(Object.entries(actions).map(([name, [symbol, text]]) => [`icon_personal_${name}`, labelled(symbol, text)])),
+    ...Object.fromEntries(Object.entries(actions).map(([name, [symbol, text]]) => [`icon_personal_${name}`, action(symbol, text)])),
+    // What lies behind a head in its frame.
+    head_disc: picture(112, 112, `<circle cx="56" cy="56" r="56" fill="${vertical("#8a5a3a", "#3c2a22")}"/>`),
     // The groove of a switch that is on.
     switch_on: picture(
       118,
       46,
-      rect({ x: 0, y: 0, w: 118, h: 46, r: 23 }, `fill="${vertical(...gold)}"`) + rect({ x: 2, y: 2, w: 114, h: 42, r: 21 }, `fill="${vertical("#3c6e30", "#8cc46a")}"`),
+      rect({ x: 0, y: 0, w: 118, h: 46, r: 23 }, `fill="${vertical(...gold)}"`) + rect({ x: 2, y: 2, w: 114, h: 42, r: 21 }, `fill="${vertical("#2c5a24", "#4f8c3c")}"`),
     ),
   }),
   atlas("atlas/zhugong", {

@@ -2,6 +2,7 @@ import { prefab } from "../../../content/prefab";
 import { ink, kit } from "../../core/pieces/art";
 import { MainButton } from "../../core/pieces/buttons";
 import { Popup } from "../../core/pieces/frames";
+import { personal } from "./pieces";
 
 /** On below, off above it: the first child of the button covers the rest while the setting is off. */
 const Switch = ({ name, text }: { name: string; text: string }) => (
@@ -9,8 +10,8 @@ const Switch = ({ name, text }: { name: string; text: string }) => (
     <sprite frame={kit("frame_inner")} w={606} h={80} />
     <label text={text} x={-280} ax={0} w={420} h={40} size={26} color={ink.body} align="left" />
     <node x={216} w={130} h={64}>
-      <sprite frame="ui/personal_info/atlas/personal_info:switch_on" w={118} h={46} />
-      <label text="开" x={-22} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} />
+      <sprite frame={personal("switch_on")} w={118} h={46} />
+      <label text="开" x={-22} size={22} color="#ffffff" />
       <sprite frame={kit("switch_bar")} x={32} />
       <button name={name} w={130} h={64} zoom={1}>
         <node name="off" w={130} h={64} hidden>
@@ -51,7 +52,7 @@ export default [
         h={72}
         comps={[{ type: "FilterEditBox", placeholder: "请输入你的新名字", size: 28, color: ink.body }]}
       />
-      <label text="最多7个中文字符" size={22} color={ink.plain} />
+      <label text="最多7个中文字符" size={22} color={ink.body} />
       <node name="cost" w={200} h={44} layout={{ type: "row", gapX: 6, align: "center", resize: true }}>
         <sprite name="icon" as="SpriteExtends" w={42} h={42} />
         <label name="numLabel" text="免 费" size={26} color={ink.title} />

@@ -14,7 +14,7 @@ const General = () => (
     <node name="typeNode" x={-38} y={62}>
       <sprite name="typeImg" as="SpriteExtends" w={36} h={36} />
     </node>
-    <label name="lblGrade" x={50} y={-16} ax={1} w={100} h={30} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} align="right" />
+    <label name="lblGrade" x={50} y={-16} ax={1} w={100} h={30} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} align="right" />
     <label name="lblName" y={-54} w={126} h={34} size={24} color={ink.body} align="center" />
   </node>
 );
@@ -24,14 +24,13 @@ export default prefab(
   <node w={750} h={1340} script="VisitDefenceView">
     <Frame name="comm" w={686} h={960} title="阵型" />
     <node name="pnlContent" w={646} h={920}>
-      <sprite frame={kit("frame_inner")} y={104} w={W + 12} h={W + 12} />
-      <mask y={104} w={W} h={W}>
-        <sprite frame={kit("white")} w={W} h={W} color="#8a6a44" />
-        <sprite frame={kit("glow")} w={W * 1.4} h={W * 1.4} alpha={70} />
+      <sprite frame={kit("frame_tip")} y={80} w={W + 12} h={W + 12} />
+      <mask y={80} w={W} h={W}>
+        <sprite frame="ui/personal_info/visit_ground" w={W} h={W} />
         <node name="format_obj_layer" x={-W / 2} y={-W / 2} w={GRID} h={GRID} ax={0} ay={0} scale={scale} script="VisitDefenceLayer" />
       </mask>
-      <node name="generals" y={-324} w={W} h={200} script="VisitGeneralsLayer" props={{ fighterList: ref("fighterList", "List") }}>
-        <list name="fighterList" w={W} h={200} direction="horizontal" gap={28} select="none">
+      <node name="generals" y={-340} w={W} h={190} script="VisitGeneralsLayer" props={{ fighterList: ref("fighterList", "List") }}>
+        <list name="fighterList" w={W} h={190} direction="horizontal" gap={28} elastic={false} select="none">
           <General />
         </list>
       </node>
