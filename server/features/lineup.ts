@@ -16,6 +16,9 @@ const stable = [[250503, 5, 46], [250501, 8, 61], [250402, 4, 33]] as const;
 
 const pair = (value: number): Int64Pair => int64ToNumArr(Math.round(value));
 
+/** What a general is worth without weapons, horse and the lord's rank. */
+const bareForce = (gTmpId: number, star: number, grade: number): number => grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
+
 /** The four generals who fight for the player, with their horses and what they are worth. */
 const lineup = feature({
   name: "lineup",
@@ -30,6 +33,9 @@ const lineup = feature({
   }),
   handlers: {
     rpc_server_user_force_info: (session) => sendPower(session.player),
+    rpc_server_general_property_custom(session, gTmpId, star, grade) {
+      session.send.rpc_client_general_property_custom("", pair(bareForce(gTmpId, star, grade)), { extra: "{}" });
+    },
   },
   onEnter(session) {
     const { horses } = session.state;
@@ -45,10 +51,9 @@ export function sendPower(owner: Player): void {
   const { team, horses } = owner.of(lineup);
   const { grade } = owner.of(player).info;
   for (const [i, general] of team.entries()) {
-    const quality = serverTable("info_generals")[general.gTmpId]?.quality ?? 4;
     const carried = [...weaponsOf(owner, i + 1), ...horses.slice(i, i + 1)];
     general.grade = grade;
-    general.force = pair(carried.reduce((sum, { force }) => sum + getInt64(force), grade * quality * (900 + general.star * 60) * rankFactor(owner)));
+    general.force = pair(carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)));
   }
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {

@@ -3,6 +3,7 @@ import { int64ToNumArr } from "../../src/core/number_text";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";
+import { sendPower } from "./lineup";
 import { highestLevel } from "./lord";
 import { followStanding } from "./missions";
 
@@ -106,7 +107,10 @@ export function gainMerit(owner: Player, amount: number): void {
     exp -= need;
     grade++;
   }
+  const risen = grade > owner.of(player).info.grade;
   change(owner, { grade, exp });
+  // The generals rise with their lord.
+  if (risen) sendPower(owner);
   followStanding(owner);
 }
 

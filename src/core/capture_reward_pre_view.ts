@@ -4,8 +4,7 @@ import { Label } from "../engine/label";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import type { ItemBase } from "../items/item_base";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
 import { CommonPopupBg1 } from "./common_popup_bg1";
@@ -74,7 +73,7 @@ export class CaptureRewardPreView extends BaseView {
     const { status, getFunc } = this.params;
     if (status === RewardStatus.CLAIMABLE) getFunc?.();
     this.closeView();
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private showItems(reward: RewardMap): void {

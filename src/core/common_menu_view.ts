@@ -4,8 +4,7 @@ import { component, componentClass } from "../engine/component";
 import { List } from "../engine/list";
 import type { Node } from "../engine/node";
 import { instantiate } from "../engine/prefab";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseComponent } from "./base_component";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
@@ -81,7 +80,7 @@ export class CommonMenuView extends BaseComponent {
   override onClickHandler(button: Button): void {
     if (button !== this.btnClose1 || !this.callBack) return;
     this.callBack.call(this.thisArg);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   setBgImage(frame: string, atlas: string | null = null): void {
@@ -125,7 +124,7 @@ export class CommonMenuView extends BaseComponent {
   }
 
   private onClickTap(cell: Node | null, index: number, previous: number | undefined, byTouch: boolean): void {
-    if (previous !== undefined) AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (previous !== undefined) playClick();
     const tap = this.tapData[index];
     if (!tap) return;
     const { checkFun, title, titleAtlas, bgImage } = tap;

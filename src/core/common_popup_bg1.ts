@@ -3,8 +3,7 @@ import { Label } from "../engine/label";
 import type { Node } from "../engine/node";
 import { Sprite } from "../engine/sprite";
 import { Button } from "../engine/button";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseComponent } from "./base_component";
 import { BindView } from "./bind_view";
 import { SpriteExtends } from "./sprite_extends";
@@ -85,7 +84,7 @@ export class CommonPopupBg1 extends BaseComponent {
   override onClickHandler(_button: Button): void {
     if (!this.callBack) return;
     this.callBack.call(this.thisArg);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   hideClose(): void {

@@ -5,8 +5,7 @@ import type { Node } from "../engine/node";
 import { RichText } from "../engine/rich_text";
 import { type Touch, TouchEvent } from "../engine/touch";
 import { host } from "../host/host";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
 import { CommonPopupBg1 } from "./common_popup_bg1";
@@ -59,7 +58,7 @@ export class NoticeView extends BaseView {
 
   override onClickHandler(button: Button): void {
     if (button === this.btnGo && this.params?.params) host().openAddress(this.params.params);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   /** A finger that slides onto the dialog doesn't mean to close it. */

@@ -8,8 +8,7 @@ import { NodePool } from "../engine/node_pool";
 import { instantiate } from "../engine/prefab";
 import { MagicBoxPto } from "../growth/magic_box_pto";
 import { TalentPto } from "../growth/talent_pto";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
 import { EventConfig } from "./event_config";
@@ -94,7 +93,7 @@ export class PageSelectView extends BaseView {
     this.setArrow();
     // The panel hangs over the drop-downs below.
     this.node.siblingIndex = Number.POSITIVE_INFINITY;
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private panelHeight(): number {
@@ -127,6 +126,6 @@ export class PageSelectView extends BaseView {
     this._selectId = index;
     this.renderCells();
     this.setArrow(false);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 }

@@ -4,8 +4,7 @@ import { Label } from "../engine/label";
 import type { Node } from "../engine/node";
 import { RichText } from "../engine/rich_text";
 import type { TextAlign } from "../engine/text_paint";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
 import { CommonPopupBg1 } from "./common_popup_bg1";
@@ -111,7 +110,7 @@ export class SureTipView extends BaseView {
   override onClickHandler(button: Button): void {
     if (button === this.btnTick) this.flipTick();
     else this.answer(button === this.btnSure ? this.info.sureFun : this.info.cancelFun);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private answer(callback?: () => boolean | void): void {

@@ -1,7 +1,6 @@
 import type { Button } from "../engine/button";
 import { component } from "../engine/component";
-import { AudioConfig } from "./audio_config";
-import { AudioManager } from "./audio_manager";
+import { playClick } from "./click_sound";
 import { BaseView } from "./base_view";
 import { BindView } from "./bind_view";
 import { SpriteExtends } from "./sprite_extends";
@@ -29,7 +28,7 @@ export class WindowCommonBg extends BaseView {
   override onClickHandler(_button: Button): void {
     if (!this.callBack) return;
     this.callBack.call(this.thisArg);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   override onDestroy(): void {

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { EffectManager, EffectType } from "../core/effect_manager";
 import { EventConfig } from "../core/event_config";
@@ -116,7 +115,7 @@ export class GeneralItem extends ListItem {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const lock = Tools.openLock(UnLockConfig.WJ);
     if (lock) TipsManager.Instance.showTips(lock);
     else if (this.info?.gid) void ViewManager.Instance.showView(ViewConfig.GENERAL, { selectType: GeneralTap.Team, fightType: this.fightType });

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -50,7 +49,7 @@ export abstract class CountDialog extends BaseView {
     this._curCnt += button === this.plusBtn ? 1 : -1;
     this.onTouchEnded();
     this.updateCnt();
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   onSliderHandler(): void {

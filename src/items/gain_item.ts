@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { ListItem } from "../core/list_item";
 import { SpriteExtends } from "../core/sprite_extends";
@@ -37,7 +36,7 @@ export class GainItem extends ListItem {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (JumpViewUtils.gotoView(this._openId)) ViewManager.Instance.closeView(ViewConfig.GAIN_VIEW);
   }
 }

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import type { ActionEffect } from "../core/action_effect";
 import { EffectManager, EffectType } from "../core/effect_manager";
@@ -134,7 +133,7 @@ export class ItemBase extends ListItem {
 
   onClick(): void {
     if (!this._isClick) return;
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     this.openView();
   }
 

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { EffectManager, EffectType } from "../core/effect_manager";
 import { ListItem } from "../core/list_item";
@@ -50,7 +49,7 @@ export class ItemBaseRound extends ListItem {
 
   onClick(): void {
     if (!this._isClick) return;
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     this.openView();
   }
 

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { rewardsToArray } from "../core/map_tools";
 import type { RewardEntry } from "../core/records";
@@ -64,7 +63,7 @@ export class ItemBoxUseView extends CountDialog {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (!this._max) return;
     awaitAnswer(this.btnUse, "rpc_client_item_use");
     ItemPto.rpc_server_item_use(this._itemId, this._curCnt, "");

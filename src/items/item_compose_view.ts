@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -64,7 +63,7 @@ export class ItemComposeView extends CountDialog {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (this.composeTable) {
       const fragments = this._curCnt * this.composeTable.num;
       if (!ItemPto.checkItemEnough(this._itemId, fragments)) return;

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -87,7 +86,7 @@ export class ItemFastBuyView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (button === this.btnSure) return this.buy();
     if (button === this.btnAdd ? this._curCounts >= this._max : this._curCounts <= 1) return;
     this._curCounts += button === this.btnAdd ? 1 : -1;

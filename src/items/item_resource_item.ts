@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { ListItem } from "../core/list_item";
 import { TableConfig } from "../core/table_config";
@@ -38,7 +37,7 @@ export class ItemResourceItem extends ListItem {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const jumpId = this._table?.jumpId ?? 0;
     if (jumpId <= 0) return this.openTest();
     if (!JumpViewUtils.gotoView(jumpId)) return;

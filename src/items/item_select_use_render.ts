@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -36,7 +35,7 @@ export class ItemSelectUseRender extends ListItem {
   }
 
   override onClickHandler(button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (button === this.btnAdd ? totalPicks() >= this._max : this._num <= 0) return;
     this._num += button === this.btnAdd ? 1 : -1;
     this.updateNum();

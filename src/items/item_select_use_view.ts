@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -101,7 +100,7 @@ export class ItemSelectUseView extends BaseView {
   }
 
   override onClickHandler(_button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const choices = [...this.picks].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
     if (!choices.length) return;
     awaitAnswer(this.btnUse, "rpc_client_item_choose");

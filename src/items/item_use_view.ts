@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import type { ViewEntry } from "../core/view_config";
 import { DungeonPto } from "../dungeon/dungeon_pto";
@@ -42,7 +41,7 @@ export class ItemUseView extends CountDialog {
 
   override onClickHandler(_button: Button): void {
     this.onClickUse();
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   onClickUse(): void {

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { ClientConfig } from "../core/client_config";
 import { EventConfig } from "../core/event_config";
@@ -91,7 +90,7 @@ export class ResItem extends ListItem {
     else if (this._callback) this._callback();
     else if (this._resId === ItemId.yuanbao) JumpViewUtils.gotoRecharge();
     else JumpViewUtils.gotoResShop();
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private explain(): void {

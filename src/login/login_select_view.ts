@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -142,4 +141,4 @@ export class LoginSelectView extends BaseView {
   }
 }
 
-const click = (): void => AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+const click = (): void => playClick();

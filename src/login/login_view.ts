@@ -1,6 +1,5 @@
 import { BattleManager } from "../battle/battle_manager";
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { ClientConfig } from "../core/client_config";
@@ -206,7 +205,7 @@ export class LoginView extends BaseView {
   }
 
   private onClickServer(index: number): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const server = this.serverList[index];
     if (server && this.keepAccount()) this.doConnect(server.url);
   }

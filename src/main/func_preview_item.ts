@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BindView } from "../core/bind_view";
 import { ListItem } from "../core/list_item";
 import { SpriteExtends } from "../core/sprite_extends";
@@ -60,6 +59,6 @@ export class FuncPreviewItem extends ListItem {
   override onClickHandler(button: Button): void {
     awaitAnswer(button, "rpc_client_sys_preview_get_reward");
     if (this._data) SysOpenPto.rpc_server_sys_preview_get_reward(this._data.id);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 }

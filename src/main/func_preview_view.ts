@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -77,7 +76,7 @@ export class FuncPreviewView extends BaseView {
   }
 
   onClickTap(_cell: Node, index: number, _previous: number | undefined, byTouch: boolean): void {
-    if (byTouch) AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    if (byTouch) playClick();
     this._type = tabs[index]!.type;
     const previews = this._type === PREVIEWS;
     this.list.node.active = previews;

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
 import { GlobalSchedule } from "../core/global_schedule";
@@ -115,7 +114,7 @@ export class MainColumn {
       void ViewManager.Instance.showView(toView);
     } else if (clickCallback) clickCallback();
     else TipsManager.Instance.showTips("暂未开启");
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 
   private watch(on: boolean): void {

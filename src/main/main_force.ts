@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -30,7 +29,7 @@ export class MainForce extends BaseView {
   }
 
   private onSlot(index: number): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const gid = GeneralPto.teamGenerals[index]?.gid;
     if (gid) void ViewManager.Instance.showView(ViewConfig.ALL_ATT, gid);
   }

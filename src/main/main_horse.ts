@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
@@ -45,7 +44,7 @@ export class MainHorse extends BaseView {
   }
 
   private onSlot(slot: number): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const lock = Tools.openLock(UnLockConfig.HORSE);
     if (lock) TipsManager.Instance.showTips(lock);
     else void ViewManager.Instance.showView(ViewConfig.GENERAL, { selectType: HorseMenuType.Strength, fightType: slot });

@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { EffectManager, EffectType } from "../core/effect_manager";
 import { EventConfig } from "../core/event_config";
@@ -34,7 +33,7 @@ export class MainMagical extends BaseView {
   }
 
   private onSlot(index: number): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (weaponsOf(index).some(Boolean)) void ViewManager.Instance.showView(ViewConfig.MAGIC_DESC, { fightType: index + 1 });
   }
 

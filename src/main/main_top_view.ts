@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { ClientConfig } from "../core/client_config";
@@ -85,6 +84,6 @@ export class MainTopView extends BaseView {
 
   override onClickHandler(button: Button): void {
     if (button === this.btnHead) void ViewManager.Instance.showView(ViewConfig.SELF_INFO);
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
   }
 }

@@ -1,6 +1,7 @@
 import { BattleManager } from "../battle/battle_manager";
 import { AudioConfig } from "../core/audio_config";
 import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { ClientConfig } from "../core/client_config";
@@ -430,7 +431,7 @@ export class MainView extends BaseView implements ForgeNodes {
   }
 
   override onClickHandler({ node: { name } }: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     this.clicks[name]?.();
   }
 

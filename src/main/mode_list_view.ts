@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseView } from "../core/base_view";
 import { BindView } from "../core/bind_view";
 import { CommonPopupBg1 } from "../core/common_popup_bg1";
@@ -65,7 +64,7 @@ export abstract class ModeListView extends BaseView {
 
   onClickItem(index: number): void {
     const { lock, toView } = this.modes[index]!;
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const missing = Tools.openLock(lock);
     if (missing) return TipsManager.Instance.showTips(missing);
     // The ladder needn't ask again for what the hub has just fetched.

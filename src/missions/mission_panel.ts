@@ -1,5 +1,4 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
+import { playClick } from "../core/click_sound";
 import { BaseComponent } from "../core/base_component";
 import { BindView } from "../core/bind_view";
 import { EffectManager, EffectType } from "../core/effect_manager";
@@ -121,7 +120,7 @@ export class MissionPanel extends BaseComponent {
 
   private onLabel(): void {
     const { mission } = this;
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     const guideIds = mission?.getConfig().guideIds;
     if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
     else if (guideIds?.length) this.scheduleOnce(() => GuideManager.ins.startTaskGuide(guideIds), 0);
@@ -130,7 +129,7 @@ export class MissionPanel extends BaseComponent {
   override onClickHandler(_button: Button): void {
     const { mission } = this;
     const [reward] = mission?.getReward() ?? [];
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
     else if (reward) JumpViewUtils.clickItemShowView(Number(reward.key), reward.value, this.node);
   }

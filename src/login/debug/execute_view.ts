@@ -1,5 +1,4 @@
-import { AudioConfig } from "../../core/audio_config";
-import { AudioManager } from "../../core/audio_manager";
+import { playClick } from "../../core/click_sound";
 import { BaseView } from "../../core/base_view";
 import { BindView } from "../../core/bind_view";
 import { CommonPopupBg1 } from "../../core/common_popup_bg1";
@@ -35,7 +34,7 @@ export class ExecuteView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    AudioManager.ins.playSound(AudioConfig.BTN_NORMAL_CLICK);
+    playClick();
     if (button === this.btnUpLoad) TestCmdPto.rpc_server_test_cmd_add(this.editboxDesc.text, this.editboxCmd.text);
     else if (this.editboxCmd.text) this.execute();
   }

@@ -1,10 +1,9 @@
-/** The profile's buttons, the plates of the lord's tasks, and the text pages. */
-import { atlas, images } from "../../../content/art/api";
+/** The profile's buttons and the plates of the lord's tasks. */
+import { atlas } from "../../../content/art/api";
 import type { Picture } from "../../../content/art/api";
 import { lettering, pillButton, rect, roundButton } from "../../../content/art/kit";
 import { picture, vertical } from "../../../content/art/paint";
 import { gold } from "../../../content/art/palette";
-import agreements from "../../core/art/agreements";
 
 const actions: Record<string, [symbol: string, text: string]> = {
   set: ["gears", "设置"],
@@ -25,27 +24,6 @@ function action(symbol: string, text: string): Picture {
   return picture(112, 116, `<g transform="translate(${56 - width / 2} -3)">${svg}</g>${lettering(text, { x: 56, y: 108, size: 22, fill: "#70594d", title: false })}`);
 }
 
-const pages = (folder: string): Picture[] => agreements.flatMap((source) => (source.kind === "image" && source.path.includes(folder) ? [source.picture] : []));
-
-/** Several pictures below each other. */
-function column(parts: readonly Picture[]): Picture {
-  let height = 0;
-  const svg = parts.map((part) => {
-    const place = `<g transform="translate(0 ${height})">${part.svg}</g>`;
-    height += part.height;
-    return place;
-  });
-  return { width: parts[0]!.width, height, svg: svg.join("") };
-}
-
-/** The text view has a fixed number of rows: the last one takes what is left over. */
-function rows(prefix: string, count: number, list: readonly Picture[], end: Picture): Record<string, Picture> {
-  const fitting = list.length < count ? [...list, end] : [...list.slice(0, count - 1), column(list.slice(count - 1))];
-  return Object.fromEntries(fitting.map((page, i) => [`${prefix}${i + 1}`, page]));
-}
-
-const end = picture(600, 60, lettering("以上为全部内容", { x: 300, y: 38, size: 22, fill: "#877c74", title: false }));
-
 export default [
   atlas("ui/personal_info/atlas/personal_info", {
     ...Object.fromEntries(Object.entries(actions).map(([name, [symbol, text]]) => [`icon_personal_${name}`, action(symbol, text)])),
@@ -64,5 +42,4 @@ export default [
     bg_position_05: pillButton(["#e08a52", "#c4552c", "#8a2c14"], "#451309", 150, 64),
     bg_position_06: pillButton(["#a99c8a", "#84786a", "#5f554a"], "#3a322a", 150, 64),
   }),
-  ...images("ui/textImg", { ...rows("img_agreement", 13, pages("/protocol/"), end), ...rows("img_privacy", 14, pages("/private/"), end) }),
 ];
