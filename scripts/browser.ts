@@ -27,14 +27,15 @@ const pictures = join(root, "build/pictures");
 const sideBySide = 4;
 const patience = 120_000;
 
-/** Without a graphics card drawing takes nearly all of the time, so a page draws only while its picture is taken. */
-const drawOnDemand = `for (const kind of ["drawElements", "drawArrays"]) {
+/** Without a graphics card drawing takes nearly all of the time, so a page draws only for its pictures. */
+const drawOnDemand = `for (const kind of ["drawElements", "drawArrays", "clear"]) {
   const draw = WebGL2RenderingContext.prototype[kind];
   WebGL2RenderingContext.prototype[kind] = function (...what) {
     if (globalThis.drawing) draw.apply(this, what);
   };
 }`;
-const twoFrames = "new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))";
+/** The canvas goes on showing that frame. */
+const drawOneFrame = "new Promise((done) => { globalThis.drawing = true; requestAnimationFrame(() => done((globalThis.drawing = false))); })";
 
 async function runTest(browser: Browser, test: BrowserTests[string]): Promise<void> {
   const server = await startLocalServer(0);
@@ -50,9 +51,8 @@ async function runTest(browser: Browser, test: BrowserTests[string]): Promise<vo
     await page.goto(`${server.url}${query}`);
   };
   const picture = async (name: string) => {
-    await page.evaluate(`globalThis.drawing = true, ${twoFrames}`);
+    await page.evaluate(drawOneFrame);
     await page.screenshot({ path: join(pictures, `${name}.png`) });
-    await page.evaluate("globalThis.drawing = false");
   };
   let timer: NodeJS.Timeout | undefined;
   try {
@@ -86,9 +86,10 @@ for (const file of files.sort()) {
 
 // Without a graphics card the software renderer draws, and root has no sandbox.
 const args = ["--no-sandbox", "--use-gl=angle", "--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"];
-const browser = await chromium.launch({ executablePath, args });
 const counts = { passed: 0, failed: 0 };
 const worker = async (): Promise<void> => {
+  // The pages of one browser share the process that draws, and would wait for each other.
+  const browser = await chromium.launch({ executablePath, args });
   for (let next = queue.shift(); next; next = queue.shift()) {
     const started = performance.now();
     const problem = await runTest(browser, next.test).then(
@@ -99,8 +100,8 @@ const worker = async (): Promise<void> => {
     console.log(`${problem === undefined ? "ok    " : "FAILED"} ${next.name} (${((performance.now() - started) / 1000).toFixed(1)} s)`);
     if (problem !== undefined) console.log(problem);
   }
+  await browser.close();
 };
-await Promise.all(Array.from({ length: sideBySide }, worker));
-await browser.close();
+await Promise.all(Array.from({ length: Math.min(sideBySide, queue.length) }, worker));
 if (resultFile) await writeFile(resultFile, JSON.stringify(counts));
 process.exit(counts.failed ? 1 : 0);

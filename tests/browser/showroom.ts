@@ -23,7 +23,7 @@ const plays: Record<string, (game: PageGame) => Promise<void>> = {
 
 async function walk({ page, open, picture }: Game, from: string): Promise<void> {
   // Frames take no time, so a picture shows the moment that its page has chosen, however slow the machine is.
-  await page.addInitScript("{ const frame = requestAnimationFrame; requestAnimationFrame = (run) => frame(() => run(0)); }");
+  await page.addInitScript("{ const frame = requestAnimationFrame; requestAnimationFrame = (run) => frame((now) => run(globalThis.playing ? now : 0)); }");
   await open(`?showroom#${from}`);
   for (let steps = 0; ; steps++) {
     const shown = await page.waitForSelector("body[data-page]", { timeout: 60_000 });
@@ -31,7 +31,9 @@ async function walk({ page, open, picture }: Game, from: string): Promise<void> 
     if (steps && starts.includes(name)) return;
     if (!steps && name !== from) throw new Error(`The showroom has no page "${from}", but shows "${name}"`);
     await picture(`showroom_${name}`);
+    await page.evaluate("globalThis.playing = true");
     await plays[name]?.(new PageGame(page));
+    await page.evaluate("globalThis.playing = false");
     await page.keyboard.press("ArrowRight");
     await page.waitForSelector(`body:not([data-page="${name}"])`);
   }
