@@ -53,16 +53,21 @@ export class PageGame {
     await this.until(announced, false);
   }
 
-  /** Opens a screen by its key in the catalogue of views, and gives its pictures time to come. */
+  /** Opens a screen by its key in the catalogue of views, and waits until it stands. */
   async open(view: string, params?: unknown): Promise<void> {
     await this.page.evaluate(`void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`);
-    await this.loaded();
-    await this.page.waitForTimeout(1000);
+    await this.atRest();
   }
 
-  /** Waits until every picture and figure that was asked for has come. */
-  loaded(): Promise<void> {
-    return this.until(() => this.ask(() => game("engine/assets").pendingLoads() as number), 0);
+  /** Waits until every picture and figure that was asked for has come, and no view is on its way in or out. */
+  async atRest(): Promise<void> {
+    await this.frames(2);
+    const busy = () => this.ask(() => {
+      let moving = false;
+      (game("engine/app").app.root as Node).walk((node) => void (moving ||= node.activeInHierarchy && game("core/view_motion").isMoving(node)));
+      return moving || game("engine/assets").pendingLoads() > 0;
+    });
+    await this.until(busy, false);
   }
 
   /** The server's day, as the client knows it. */

@@ -20,6 +20,7 @@ import { UnLockConfig } from "../core/unlock_config";
 import { ViewConfig, type ViewEntry } from "../core/view_config";
 import { ViewManager } from "../core/view_manager";
 import { FightAlienPto } from "../draws/fight_alien_pto";
+import type { SpriteAtlas } from "../engine/assets";
 import { Button } from "../engine/button";
 import { component } from "../engine/component";
 import { Label } from "../engine/label";
@@ -72,6 +73,9 @@ const columnEvents = [
 /** The hub of the game, to which every login leads and every battle returns. It stays open as long as the game runs. */
 @component("MainView")
 export class MainView extends BaseView implements ForgeNodes {
+  /** What the code takes frames from; it comes with the prefab, so that the screen isn't seen half empty at first. */
+  atlases: SpriteAtlas[] = [];
+
   // The line-up.
   @BindView(List) generalList!: List;
   @BindView() nameList!: Node;

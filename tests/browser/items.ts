@@ -17,15 +17,9 @@ const TALLY = 103014;
 async function enter(test: Game) {
   const { page } = test;
   const play = await enterGame(test);
-  /** Nothing loads, and no dialog is on its way in or out. */
-  const atRest = () =>
-    page.waitForFunction(() => {
-      const dialogs = game("core/view_manager").ViewManager.Instance.dialogNode.children;
-      return !game("engine/assets").pendingLoads() && dialogs.every((node: any) => node.y === 0 && !node.childByName("cover"));
-    });
   /** Taps the bag's cell of an item. */
   const tapItem = async (id: number): Promise<void> => {
-    await atRest();
+    await play.atRest();
     const { x, y } = await page.evaluate((wanted) => {
       const bag = game("core/view_manager").ViewManager.Instance.getView("bag");
       return bag.itemList.cellAt(bag.curList.indexOf(wanted)).worldPosition;
@@ -34,13 +28,13 @@ async function enter(test: Game) {
   };
   const look = async (text: string, name: string): Promise<void> => {
     await play.see(text);
-    await atRest();
+    await play.atRest();
     await test.picture(`items-${name}`);
   };
   /** Closes the newest dialog, known by a text, with a touch beside it. */
   const dismiss = async (text: string): Promise<void> => {
     await play.see(text);
-    await atRest();
+    await play.atRest();
     await page.mouse.click(375, 1320);
     await play.see(text, { gone: true });
   };

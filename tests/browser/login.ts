@@ -27,6 +27,7 @@ export default {
     await game.see("本地服务器");
     await game.tap("btnYear");
     await game.see("年满16周岁");
+    await game.atRest();
     await picture("login-age");
     await game.tap("btnClose");
     await game.tap("edUser");
@@ -36,6 +37,7 @@ export default {
     await game.see("还没有角色");
     await game.tap("赤壁鏖兵");
     await game.see("9服 柴桑");
+    await game.atRest();
     await picture("login-hosts");
     // One table waits until the bar has been seen on its way.
     const looked = new Promise<void>((done) => (goOn = done));
@@ -46,6 +48,7 @@ export default {
     await picture("login-loading");
     goOn();
     await game.arrive();
+    await game.atRest();
     await picture("login-arrived");
   },
 
@@ -66,6 +69,7 @@ export default {
     await game.see("已重连至游戏", { gone: true });
     server.control.kick("服务器即将关闭");
     await game.see("服务器即将关闭(-8)");
+    await game.atRest();
     await picture("login-kicked");
     forgetLostLines(errors);
   },
@@ -83,6 +87,7 @@ export default {
     await game.tap("本地服务器");
     await game.see("请稍后重试，如长时间无法登陆，请联系客服处理(-2)");
     await game.see("请输入用户名", { gone: true });
+    await game.atRest();
     await picture("login-refused");
 
     server.control.refuse("rpc_server_login");
@@ -91,6 +96,7 @@ export default {
     await game.see("本地服务器");
     await game.tap("本地服务器");
     await game.see("服务器正在维护，请稍后再来(-8)");
+    await game.atRest();
     await picture("login-maintenance");
     forgetLostLines(errors);
   },

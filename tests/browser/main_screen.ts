@@ -16,11 +16,11 @@ export default {
   "the main screen: its column folds, the drum forges, and a long screen is filled": async (test) => {
     const { page, picture } = test;
     const game = await enterGame(test);
-    await game.loaded();
+    await game.atRest();
     await picture("main");
 
     await toColumnEnd(page, game);
-    await game.loaded();
+    await game.atRest();
     await game.until(() => page.evaluate(`game("core/view_manager").ViewManager.Instance.getView("main").rightList.scrolling`), false);
     await picture("main-column-end");
     await game.tap("button_item");

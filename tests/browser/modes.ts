@@ -1,16 +1,12 @@
 import type { BrowserTests } from "../../scripts/browser";
 import { enterGame } from "../page";
 
-/** Milliseconds in which a dialog rises. */
-const RISE = 400;
-
 export default {
   "an announcement greets, a new level opens modes, their lists and the texts show": async (test) => {
     const game = await enterGame(test, { account: "zhaoyun", greeting: true });
     const look = async (text: string, picture: string): Promise<void> => {
       await game.see(text);
-      await game.loaded();
-      await test.page.waitForTimeout(RISE);
+      await game.atRest();
       await test.picture(picture);
     };
     const close = async (text: string): Promise<void> => {
@@ -48,8 +44,7 @@ export default {
   "the schedule: calendars, and a gift that is claimed": async (test) => {
     const game = await enterGame(test, { account: "zhaoyun" });
     const look = async (picture: string): Promise<void> => {
-      await game.loaded();
-      await test.page.waitForTimeout(RISE);
+      await game.atRest();
       await test.picture(picture);
     };
     // Its button is the tenth of the column.

@@ -16,8 +16,7 @@ class Dialogs {
   /** Waits until the text can be read, all is loaded, and the newest dialog has come to rest. */
   async rest(text: string): Promise<void> {
     await this.play.see(text);
-    const isStill = () => !game("engine/assets").pendingLoads() && game("core/view_manager").ViewManager.Instance.getTopView().node.y === 0;
-    await this.play.until(() => this.test.page.evaluate(isStill), true);
+    await this.play.atRest();
   }
 
   async picture(name: string, text: string): Promise<void> {

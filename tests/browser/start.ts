@@ -56,7 +56,7 @@ export default {
     const report = JSON.stringify({ message: "TypeError: row is undefined", location: "scripts/bag_view.js (88, 31)", stack });
     await page.evaluate(`game("login/client_excetion_util").ClientExcetionUtil.init(), gamePlatform.receive("native_exception_event", ${JSON.stringify(report)})`);
     await game.see("游戏将重启。");
-    await game.until(() => page.evaluate(`game("core/view_manager").ViewManager.Instance.getTopView().node.y`), 0);
+    await game.atRest();
     await picture("start-error");
   },
 

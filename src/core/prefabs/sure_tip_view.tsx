@@ -9,7 +9,8 @@ const screen = { top: 0, bottom: 0, left: 0, right: 0 };
 export default prefab(
   "common/prefab/sure_tip_view",
   <node w={750} h={1340} widget={screen} script="SureTipView" comps={[{ type: "UrlClickHandler" }]}>
-    <sprite name="bgMask" frame={kit("white")} w={750} h={1340} color="#000000" alpha={90} widget={screen} comps={[{ type: "BlockInput" }]} hidden />
+    {/* Far larger than the screen: it rises with the dialog, and its edges must not show. */}
+    <sprite name="bgMask" frame={kit("white")} w={1500} h={3200} color="#000000" alpha={90} comps={[{ type: "BlockInput" }]} hidden />
     <GrowingPanel>
       <ScrollingText w={550} h={42} most={756}>
         <rich name="desc" w={540} size={28} lineHeight={42} color={ink.body} align="center" />

@@ -1,5 +1,5 @@
 import type { Child } from "../../../content/jsx/types";
-import { prefab, ref } from "../../../content/prefab";
+import { asset, prefab, ref } from "../../../content/prefab";
 import { ink, kit, symbol } from "../../core/pieces/art";
 import { ResourceBar } from "../../core/pieces/items";
 import { CountBadge, RedDot } from "../../core/pieces/marks";
@@ -233,9 +233,11 @@ const Coins = () => (
   </node>
 );
 
+const atlases = ["common/atlas/array", "common/atlas/quality", "common/atlas/magical", "atlas/generalHead"].map((path) => asset("atlas", path));
+
 export default prefab(
   "prefab/main/main_view",
-  <node w={750} h={1340} widget={screen} script="MainView">
+  <node w={750} h={1340} widget={screen} script="MainView" props={{ atlases }}>
     <sprite name="imgBg" frame="ui/main/bg_hall" w={750} h={1624} widget={{ bottom: 0, centerX: 0 }} />
     <node name="viewNode" w={750} h={1340} widget={screen}>
       <Lineup />
