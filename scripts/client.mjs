@@ -8,7 +8,8 @@ export const vite = join(root, "node_modules/vite/bin/vite.js");
 export function buildClient({ release = false, quiet = true } = {}) {
   const mode = release ? "release" : "development";
   const inputs = ["src", "index.html", "vite.config.ts", "tsconfig.json", "package-lock.json"];
-  return upToDate({ name: `client-${mode}`, state: () => fingerprint(inputs), output: release ? "build/release" : "build/client" }, async () => {
+  const settings = JSON.stringify(Object.entries(process.env).filter(([name]) => name.startsWith("VITE_")));
+  return upToDate({ name: `client-${mode}`, state: () => fingerprint(inputs) + settings, output: release ? "build/release" : "build/client" }, async () => {
     const { code, output } = await run(process.execPath, [vite, "build", "--mode", mode], { quiet });
     if (code !== 0) console.error(output);
     // Earlier builds' files stay for an hour, for pages that are still open.

@@ -1,3 +1,4 @@
+import { buildSettings } from "./build_settings";
 import { random } from "../engine/time";
 import { host, type Platform } from "../host/host";
 import { AppUtils } from "./app_utils";
@@ -74,7 +75,7 @@ const PLATFORMS: Partial<Record<Platform, PLATFORM_ID>> = {
 };
 
 /** The host of the agreement pages; a setting. */
-const AGREEMENT_HOST = (import.meta as { env?: Record<string, string | undefined> }).env?.["VITE_AGREEMENT_HOST"] ?? "https://www.example.com";
+const AGREEMENT_HOST = buildSettings.VITE_AGREEMENT_HOST ?? "https://www.example.com";
 
 const isObject = (value: unknown): value is object => typeof value === "object" && value !== null && !Array.isArray(value);
 const isEndpoint = (entry: unknown): entry is Endpoint => isObject(entry) && "url" in entry && /^wss?:\/\/./i.test(String(entry.url));

@@ -1,3 +1,4 @@
+import { buildSettings } from "./build_settings";
 import { clock } from "../engine/time";
 import { host } from "../host/host";
 import type { AUTH_TYPE } from "./sdk_const";
@@ -25,10 +26,8 @@ export interface AppConfig {
   language?: string;
 }
 
-/** What the build sets; absent where the code runs without one. */
-const settings = (import.meta.env as Record<string, string | undefined> | undefined) ?? {};
 /** Debug helpers are for development; a build for players goes without them. */
-const development = settings["MODE"] !== "release";
+const development = buildSettings.MODE !== "release";
 /** A server that is not set is the one that the page came from. */
 const origin = (setting: string | undefined): string => setting ?? (globalThis as { location?: { origin: string } }).location?.origin ?? "http://localhost:8080";
 
@@ -45,11 +44,11 @@ export class GameConst {
   private static readonly _channel = "internal";
   private static readonly _subChannel = "1";
   private static readonly _language = "zh-CN";
-  private static readonly _clientCfgDomain = origin(settings["VITE_CONFIG_SERVER"]);
+  private static readonly _clientCfgDomain = origin(buildSettings.VITE_CONFIG_SERVER);
   private static _appCfg?: AppConfig;
 
   /** Where internal builds find the servers to choose from. */
-  static readonly INTERNAL_SERVER_LIST_URL = `${origin(settings["VITE_INTERNAL_SERVER"])}/server_entries/internal.json?v=${clock.now()}`;
+  static readonly INTERNAL_SERVER_LIST_URL = `${origin(buildSettings.VITE_INTERNAL_SERVER)}/server_entries/internal.json?v=${clock.now()}`;
   static readonly CLIENT_ENGINE_VERSION = "3.6.2";
   /** Seconds between heartbeats. */
   static readonly HEART_RATE = 30;

@@ -1,13 +1,11 @@
+import { buildSettings } from "./build_settings";
 import { TableConfig } from "./table_config";
 import { TableManager } from "./table_manager";
 
 /** A frame of a sprite atlas; with an empty atlas the first element is itself the path of an image. */
 export type FramePair = [frame: string | undefined, atlas: string];
 
-const RESOURCE_HOST =
-  (import.meta as { env?: Record<string, string | undefined> }).env?.["VITE_RESOURCE_HOST"] ??
-  (globalThis as { location?: { origin: string } }).location?.origin ??
-  "http://localhost:8080";
+const RESOURCE_HOST = buildSettings.VITE_RESOURCE_HOST ?? (globalThis as { location?: { origin: string } }).location?.origin ?? "http://localhost:8080";
 
 const TREASURE_SIGNS = ["01", "02", "03", "04", "06", "05"];
 const RANK_FRAMES = ["img_common_first", "img_common_second", "img_common_third"];

@@ -1,3 +1,4 @@
+import { buildSettings } from "../core/build_settings";
 import { ClientConfig } from "../core/client_config";
 import { type AppConfig, APP_NATIVE_FILE, GameConst } from "../core/game_const";
 import { host } from "../host/host";
@@ -8,8 +9,7 @@ const CONFIG_TIMEOUT = 5000;
 const ADDRESS_TIMEOUT = 5000;
 
 /** Where the server says from which address it is asked; beside the configuration unless the build names another place. */
-const clientInfoUrl = (): string =>
-  (import.meta as { env?: Record<string, string | undefined> }).env?.["VITE_CLIENT_INFO_URL"] ?? new URL("/client_info", GameConst.CLIENT_CONFIG_URL).href;
+const clientInfoUrl = (): string => buildSettings.VITE_CLIENT_INFO_URL ?? new URL("/client_info", GameConst.CLIENT_CONFIG_URL).href;
 
 const isFine = ({ status }: HttpAnswer): boolean => status >= 200 && status < 400;
 

@@ -1,3 +1,4 @@
+import { buildSettings } from "../core/build_settings";
 import { EventConfig } from "../core/event_config";
 import { EventManager } from "../core/event_manager";
 import { GameConst } from "../core/game_const";
@@ -32,9 +33,8 @@ const DESKTOP_SCENE = 1023;
 /** The platform takes no more templates in one request. */
 const TEMPLATES_PER_REQUEST = 3;
 const STATUSES: Partial<Record<string, number>> = { accept: 1, reject: 0, ban: -1 };
-const settings = (import.meta as { env?: Record<string, string | undefined> }).env ?? {};
 /** The picture of shared messages and the platform's id of its reviewed copy; without them the platform takes a screenshot. */
-const SHARE_IMAGE = { imageUrl: settings["VITE_SHARE_IMAGE_URL"] ?? "", imageUrlId: settings["VITE_SHARE_IMAGE_ID"] ?? "" };
+const SHARE_IMAGE = { imageUrl: buildSettings.VITE_SHARE_IMAGE_URL ?? "", imageUrlId: buildSettings.VITE_SHARE_IMAGE_ID ?? "" };
 
 /** The WeChat mini game's own features: entry checks, game-club button, subscriptions, adverts and sharing. */
 export class WxFunctionHandler {
