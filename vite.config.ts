@@ -1,8 +1,10 @@
 import { defineConfig } from "vite";
+import { alias } from "./scripts/alias.mjs";
 
 // Mode "development" is for the local server, "release" for players; the code asks import.meta.env.MODE.
 export default defineConfig(({ mode }) => ({
   base: "./",
+  resolve: { alias },
   publicDir: false,
   logLevel: "warn",
   build: {

@@ -1,7 +1,7 @@
 /** Compiles all content sources to build/assets. Run with `npm run build:content`; a repeated run takes seconds. */
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
-import type { AssetEntry } from "../src/engine/assets";
+import type { AssetEntry } from "#engine/assets/assets";
 import { buildArt, buildFonts } from "./art/api";
 import { dependencies } from "./deps";
 import { Output } from "./output";
@@ -40,13 +40,10 @@ export async function build(): Promise<{ errors: string[]; written: number; tota
     add(output, route(path), file.endsWith(".json") ? "json" : "text", await readFile(join(projectDir, file), "utf8"));
   }
   await attempt("schema", async () => {
-    const { schemaText } = await import("../src/net/schema_dsl");
+    const { schemaText } = await import("#net/schema_dsl");
     add(output, route("rpc/rpc"), "text", schemaText(sources.schemas));
   });
-  await Promise.all([
-    attempt("art", () => addArt(output, sources)),
-    attempt("fonts", () => addFonts(output)),
-  ]);
+  await Promise.all([attempt("art", () => addArt(output, sources)), attempt("fonts", () => addFonts(output))]);
   const { written, total } = await output.write(errors.length > 0);
   return { errors, written, total };
 }
@@ -69,7 +66,9 @@ async function addArt(output: Output, sources: Sources): Promise<void> {
 /** The fonts hold the characters of the project's own texts; what players type falls back to the device's fonts. */
 async function addFonts(output: Output): Promise<void> {
   const files = (await Promise.all(["src", "content", "server"].map(filesBelow))).flat();
-  const texts = await Promise.all(files.filter((file) => /\.(tsx?|json|txt)$/.test(file)).map((file) => readFile(join(projectDir, file), "utf8")));
+  const texts = await Promise.all(
+    files.filter((file) => /\.(tsx?|json|txt)$/.test(file)).map((file) => readFile(join(projectDir, file), "utf8")),
+  );
   const fonts = await buildFonts(texts, join(projectDir, assetsDir, "fonts"), cacheDir);
   output.keep("fonts");
   output.file("fonts/fonts.json", JSON.stringify(fonts));

@@ -1,5 +1,5 @@
 /** Checks what people forget when they write content and code; each message says where, what and how to mend it. */
-import "../tests/setup";
+import "#tests/setup";
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";

@@ -1,6 +1,6 @@
-import type { ClipData } from "../src/engine/clip";
-import type { ParticleData } from "../src/engine/particles_data";
-import type { SkeletonData } from "../src/engine/skeleton_data";
+import type { ClipData } from "#engine/drawing/clip";
+import type { ParticleData } from "#engine/motion/particles_data";
+import type { SkeletonData } from "#engine/motion/skeleton_data";
 
 /** A JSON asset that is neither prefab nor table; these stand beside the art. */
 export interface DataSource {

@@ -1,4 +1,4 @@
-import type { Key } from "../src/engine/keyframes";
+import type { Key } from "#engine/motion/keyframes";
 import { clip, type DataSource } from "./data";
 import { elements } from "./jsx/elements";
 import { prefab, type PrefabSource } from "./prefab";
@@ -37,7 +37,15 @@ export function effect(name: string, { seconds, light, layers }: EffectOptions):
     }
     const { scale, scaleX = scale ?? 1, scaleY = scale ?? 1, ...place } = still;
     const shown = frame.includes(":") ? frame : `effect/atlas/light:${frame}`;
-    return elements.sprite({ name: part, frame: shown, color, w, h, scale: scaleX === 1 && scaleY === 1 ? undefined : [scaleX, scaleY], ...place });
+    return elements.sprite({
+      name: part,
+      frame: shown,
+      color,
+      w,
+      h,
+      scale: scaleX === 1 && scaleY === 1 ? undefined : [scaleX, scaleY],
+      ...place,
+    });
   });
   const comps = light ? [{ type: "Light" }] : [];
   const root = elements.animation({ name, clips: [path], playOnLoad: true, comps, children: pictures });
@@ -60,16 +68,30 @@ export function sparks({ count, color, reach, seconds, delay = 0, size = 0.5, fr
   return Array.from({ length: count }, (_, i) => {
     // The golden angle spreads any number evenly without a pattern.
     const angle = i * 2.39996;
-    const far = reach * (0.65 + 0.35 * ((i * 7) % 5) / 4);
+    const far = reach * (0.65 + (0.35 * ((i * 7) % 5)) / 4);
     const start = delay + (i % 3) * 0.04;
-    const end = start + seconds * (0.7 + 0.3 * ((i * 3) % 4) / 3);
+    const end = start + seconds * (0.7 + (0.3 * ((i * 3) % 4)) / 3);
     return {
       frame,
       color,
-      x: [[start, Math.cos(angle) * far * 0.15, "quartOut"], [end, Math.cos(angle) * far]],
-      y: [[start, Math.sin(angle) * far * 0.15, "quartOut"], [end, Math.sin(angle) * far]],
-      scale: [[start, size], [end, size * 0.25]],
-      opacity: [[start, 0, "hold"], [start + 0.001, 255], [start + (end - start) * 0.5, 255], [end, 0]],
+      x: [
+        [start, Math.cos(angle) * far * 0.15, "quartOut"],
+        [end, Math.cos(angle) * far],
+      ],
+      y: [
+        [start, Math.sin(angle) * far * 0.15, "quartOut"],
+        [end, Math.sin(angle) * far],
+      ],
+      scale: [
+        [start, size],
+        [end, size * 0.25],
+      ],
+      opacity: [
+        [start, 0, "hold"],
+        [start + 0.001, 255],
+        [start + (end - start) * 0.5, 255],
+        [end, 0],
+      ],
     };
   });
 }

@@ -1,6 +1,6 @@
 import { mkdir, readFile, rename, rm, writeFile } from "node:fs/promises";
 import { dirname, join } from "node:path";
-import type { AssetEntry, BundleIndex } from "../src/engine/assets";
+import type { AssetEntry, BundleIndex } from "#engine/assets/assets";
 import { filesBelow, projectDir } from "./sources";
 
 /** Gathers what a build makes and writes only what changed, each file at one stroke. */

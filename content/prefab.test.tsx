@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { build } from "../src/engine/prefab";
+import { build } from "#engine/scene/prefab";
 import { prefab, ref } from "./prefab";
 
 const icon = prefab(
@@ -35,7 +35,9 @@ test("rows, columns and grids put children side by side whatever their anchor, s
     const { x, y, height } = tree.childByPath(path)!.worldRect;
     return [x + 100, tree.height / 2 - y - height];
   };
-  const corners = Object.fromEntries(["row/a", "row/b", "row/c", "wide/d", "wide/e", "grid/g", "grid/h"].map((path) => [path, corner(path)]));
+  const corners = Object.fromEntries(
+    ["row/a", "row/b", "row/c", "wide/d", "wide/e", "grid/g", "grid/h"].map((path) => [path, corner(path)]),
+  );
   expect(corners).toEqual({
     "row/a": [0, 5],
     "row/b": [14, 5],

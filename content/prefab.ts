@@ -1,4 +1,4 @@
-import type { ComponentData, NodeData } from "../src/engine/prefab";
+import type { ComponentData, NodeData } from "#engine/scene/prefab";
 import { ContentError, sourceLines } from "./errors";
 import { fileName } from "./route";
 

@@ -1,4 +1,4 @@
-import "../src/engine/metadata";
+import "#engine/scene/metadata";
 import { readdir } from "node:fs/promises";
 import { join, relative, resolve, sep } from "node:path";
 import { pathToFileURL } from "node:url";
@@ -9,17 +9,17 @@ import { overlay } from "./jsx/elements";
 import { announcePictures } from "./pictures";
 import type { PrefabSource } from "./prefab";
 import type { TableSource } from "./table";
-import type { NodeData } from "../src/engine/prefab";
+import type { NodeData } from "#engine/scene/prefab";
 
 export const projectDir = resolve(import.meta.dirname, "..");
 
-/** Everything the rooms declare, found by folder. */
+/** Everything the rooms declare, found by folder, at any depth. */
 export interface Sources {
   art: ArtSource[];
   data: DataSource[];
   prefabs: PrefabSource[];
   tables: TableSource[];
-  /** Exports of each `src/<room>/schema.ts`. */
+  /** Exports of each `schema.ts`. */
   schemas: Record<string, object>;
   /** Plain text assets, `src/<room>/texts/<path>`. */
   texts: { path: string; file: string }[];
@@ -43,12 +43,12 @@ export async function loadSources(): Promise<Sources> {
   const sources: Sources = { art: [], data: [], prefabs: [], tables: [], schemas: {}, texts: [], errors: [] };
   const files = await filesBelow("src");
   const modules = files.filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file));
-  const inFolder = (folder: string): string[] => modules.filter((file) => new RegExp(`^src/[^/]+/${folder}/`).test(file));
+  const inFolder = (folder: string): string[] => modules.filter((file) => new RegExp(`^src/.+/${folder}/`).test(file));
 
   const seen = new Map<string, string>();
   const read = async (file: string): Promise<void> => {
     const module = await load(file, sources.errors);
-    const declared = module && "default" in module ? [module.default as Declared | Declared[]].flat(3) as Declared[] : [];
+    const declared = module && "default" in module ? ([module.default as Declared | Declared[]].flat(3) as Declared[]) : [];
     for (const source of declared) {
       // Rooms may add frames to one atlas and rows to one table; anything else has one owner.
       const known = source.kind === "table" && sources.tables.find((table) => table.name === source.name);
@@ -76,12 +76,12 @@ export async function loadSources(): Promise<Sources> {
   for (const file of inFolder("art")) await read(file);
   announcePictures(sources.art);
   for (const file of [...inFolder("prefabs"), ...inFolder("tables")]) await read(file);
-  for (const file of modules.filter((file) => /^src\/[^/]+\/schema\.ts$/.test(file))) {
+  for (const file of modules.filter((file) => /^src\/.+\/schema\.ts$/.test(file))) {
     const module = await load(file, sources.errors);
     if (module) sources.schemas[file] = module;
   }
   for (const file of files) {
-    const path = /^src\/[^/]+\/texts\/(.+?)(\.[^./]+)?$/.exec(file)?.[1];
+    const path = /^src\/.+?\/texts\/(.+?)(\.[^./]+)?$/.exec(file)?.[1];
     if (path) sources.texts.push({ path, file });
   }
   nestByPath(sources);

@@ -11,7 +11,10 @@ export interface TableSource {
  * Declares a data table: `export default table<AvatarRow>("player_avatar", [{ id: 1, ... }])`. Rows are an object
  * keyed by id, or a list of rows with a field `id`.
  */
-export function table<T extends Row>(name: string, rows: Record<string | number, T> | readonly (T & { id: string | number })[]): TableSource {
+export function table<T extends Row>(
+  name: string,
+  rows: Record<string | number, T> | readonly (T & { id: string | number })[],
+): TableSource {
   if (!Array.isArray(rows)) return { kind: "table", name, rows: rows as Record<string, Row> };
   const byId: Record<string, Row> = {};
   for (const row of rows as (T & { id: string | number })[]) {

@@ -2,7 +2,7 @@
 import { readdir } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
-import "../tests/setup";
+import "#tests/setup";
 
 export interface Measure {
   name: string;
@@ -14,7 +14,9 @@ export interface Measure {
 
 const folder = resolve(import.meta.dirname, "../tests/bench");
 const wanted = process.argv.slice(2);
-const files = (await readdir(folder)).filter((file) => file.endsWith(".ts") && (!wanted.length || wanted.some((word) => file.includes(word))));
+const files = (await readdir(folder)).filter(
+  (file) => file.endsWith(".ts") && (!wanted.length || wanted.some((word) => file.includes(word))),
+);
 const rows: Record<string, { value: string; limit: string; result: string }> = {};
 for (const file of files.sort()) {
   const { bench } = (await import(pathToFileURL(join(folder, file)).href)) as { bench(): Promise<Measure[]> };

@@ -35,7 +35,8 @@ const drawOnDemand = `for (const kind of ["drawElements", "drawArrays", "clear"]
   };
 }`;
 /** The canvas goes on showing that frame. */
-const drawOneFrame = "new Promise((done) => { globalThis.drawing = true; requestAnimationFrame(() => done((globalThis.drawing = false))); })";
+const drawOneFrame =
+  "new Promise((done) => { globalThis.drawing = true; requestAnimationFrame(() => done((globalThis.drawing = false))); })";
 
 async function runTest(browser: Browser, test: BrowserTests[string]): Promise<void> {
   const server = await startLocalServer(0);
@@ -77,7 +78,9 @@ const executablePath = findBrowser();
 if (!executablePath) throw new Error("There is no Chromium: install one and put it on the PATH");
 await mkdir(pictures, { recursive: true });
 const folder = join(root, "tests/browser");
-const files = (await readdir(folder)).filter((file) => file.endsWith(".ts") && (!wanted.length || wanted.some((word) => file.includes(word))));
+const files = (await readdir(folder)).filter(
+  (file) => file.endsWith(".ts") && (!wanted.length || wanted.some((word) => file.includes(word))),
+);
 const queue: { name: string; test: BrowserTests[string] }[] = [];
 for (const file of files.sort()) {
   const { default: tests } = (await import(pathToFileURL(join(folder, file)).href)) as { default: BrowserTests };

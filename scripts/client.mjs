@@ -9,13 +9,16 @@ export function buildClient({ release = false, quiet = true } = {}) {
   const mode = release ? "release" : "development";
   const inputs = ["src", "index.html", "vite.config.ts", "tsconfig.json", "package-lock.json"];
   const settings = JSON.stringify(Object.entries(process.env).filter(([name]) => name.startsWith("VITE_")));
-  return upToDate({ name: `client-${mode}`, state: () => fingerprint(inputs) + settings, output: release ? "build/release" : "build/client" }, async () => {
-    const { code, output } = await run(process.execPath, [vite, "build", "--mode", mode], { quiet });
-    if (code !== 0) console.error(output);
-    // Earlier builds' files stay for an hour, for pages that are still open.
-    else if (!release) dropOldFiles("build/client/code", 1);
-    return code === 0;
-  });
+  return upToDate(
+    { name: `client-${mode}`, state: () => fingerprint(inputs) + settings, output: release ? "build/release" : "build/client" },
+    async () => {
+      const { code, output } = await run(process.execPath, [vite, "build", "--mode", mode], { quiet });
+      if (code !== 0) console.error(output);
+      // Earlier builds' files stay for an hour, for pages that are still open.
+      else if (!release) dropOldFiles("build/client/code", 1);
+      return code === 0;
+    },
+  );
 }
 
 if (process.argv[1] === import.meta.filename) {

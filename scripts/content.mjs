@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readFileSync, watch } from "node:fs";
 import { dirname, join } from "node:path";
 import { dropOldFiles, fingerprint, root, runScript, upToDate } from "./steps.mjs";
 
-const isSource = /^src\/[^/]+\/((prefabs|tables|art|texts)\/.+|schema\.ts)$/;
+const isSource = /^src\/.+\/((prefabs|tables|art|texts)\/.+|schema\.ts)$/;
 
 /** The content sources and every file that they import. */
 function sourceFiles() {
@@ -11,8 +11,8 @@ function sourceFiles() {
   const found = new Set(files.filter((file) => isSource.test(file) && /\.\w+$/.test(file)));
   for (const file of found) {
     if (!/\.tsx?$/.test(file) || !existsSync(join(root, file))) continue;
-    for (const [, path] of readFileSync(join(root, file), "utf8").matchAll(/(?:from|import) "(\.[^"]+)"/g)) {
-      const target = join(dirname(file), path);
+    for (const [, path] of readFileSync(join(root, file), "utf8").matchAll(/(?:from|import) "([.#][^"]+)"/g)) {
+      const target = path.startsWith("#") ? path.replace(/^#(?=content\/)/, "").replace("#", "src/") : join(dirname(file), path);
       const hit = [target, `${target}.ts`, `${target}.tsx`].find((name) => /\.\w+$/.test(name) && existsSync(join(root, name)));
       if (hit) found.add(hit);
     }

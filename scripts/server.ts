@@ -1,11 +1,11 @@
 /** Starts the local server with what the build made; for `npm start` and for the tests in a browser. */
-import "../src/engine/metadata";
+import "#engine/scene/metadata";
 import { join, resolve } from "node:path";
 
 const build = resolve(import.meta.dirname, "../build");
 
 export async function startLocalServer(port: number) {
-  const { startServer } = await import("../server/main");
+  const { startServer } = await import("#server/main");
   return startServer({ port, clientDir: join(build, "client"), assetsDir: join(build, "assets") });
 }
 

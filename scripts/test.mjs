@@ -53,7 +53,10 @@ async function nodeTests() {
     skipped: numPendingTests + numTodoTests,
   });
   await counted("tests in Node.js", "tests.json", read, (file) =>
-    run(bin("vitest"), ["run", "--passWithNoTests", "--reporter=default", "--reporter=json", `--outputFile.json=${file}`, ...chosen], { quiet: true, limit }),
+    run(bin("vitest"), ["run", "--passWithNoTests", "--reporter=default", "--reporter=json", `--outputFile.json=${file}`, ...chosen], {
+      quiet: true,
+      limit,
+    }),
   );
 }
 
@@ -62,12 +65,18 @@ async function browserTests() {
   if (!browser) return report("tests in a browser", { failed: 1 }, "There is no Chromium: install one and put it on the PATH");
   report("client builds", client ? { passed: 1 } : { failed: 1 });
   if (!client) return;
-  await counted("tests in a browser", "browser.json", own, (file) => runScript("scripts/browser.ts", [file, ...chosen], { quiet: true, limit }));
+  await counted("tests in a browser", "browser.json", own, (file) =>
+    runScript("scripts/browser.ts", [file, ...chosen], { quiet: true, limit }),
+  );
 }
 
 await installPackages();
 const content = buildContent();
-const quick = [single("types", run(bin("tsc"), ["-p", "."], { quiet: true })), single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true }))];
+const quick = [
+  single("format", run(bin("oxfmt"), ["--check"], { quiet: true })),
+  single("types", run(bin("tsc"), ["-p", "."], { quiet: true })),
+  single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true })),
+];
 report("content builds", (await content) ? { passed: 1 } : { failed: 1 });
 await Promise.all([
   ...quick,

@@ -1,4 +1,4 @@
-import type { Args, CallName, Calls } from "../src/net/schema_dsl";
+import type { Args, CallName, Calls } from "#net/schema_dsl";
 import type { GameServer } from "./game_server";
 
 type NameOf<C> = C extends Calls ? CallName<C> : never;

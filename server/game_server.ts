@@ -1,5 +1,5 @@
-import { clock } from "../src/engine/time";
-import { RPC } from "../src/net/rpc";
+import { clock } from "#engine/time/time";
+import { RPC } from "#net/rpc";
 import { Control } from "./control";
 import { Account, Line, type AnyFeature, type Wire } from "./session";
 import { unheard } from "./unheard";

@@ -1,5 +1,5 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { parseAddress } from "../src/host/address";
+import { parseAddress } from "#host/address";
 import { Control } from "./control";
 import type { GameServer } from "./game_server";
 

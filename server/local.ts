@@ -1,4 +1,4 @@
-import { SocketState, type Socket, type SocketFactory } from "../src/net/socket";
+import { SocketState, type Socket, type SocketFactory } from "#net/socket";
 import type { GameServer } from "./game_server";
 import type { Line } from "./session";
 
@@ -74,4 +74,7 @@ class LocalSocket implements Socket {
 }
 
 /** Connects a client of this process to a server of this process: `setSocketFactory(connectLocal(server))`. */
-export const connectLocal = (server: GameServer): SocketFactory => (url) => new LocalSocket(server, url);
+export const connectLocal =
+  (server: GameServer): SocketFactory =>
+  (url) =>
+    new LocalSocket(server, url);

@@ -35,7 +35,11 @@ export async function startServer({ port, clientDir, assetsDir }: ServerOptions)
     });
   });
 
-  const sockets = new WebSocketServer({ server: http, maxPayload: 1 << 20, verifyClient: ({ req }: { req: IncomingMessage }) => mayConnect(req) });
+  const sockets = new WebSocketServer({
+    server: http,
+    maxPayload: 1 << 20,
+    verifyClient: ({ req }: { req: IncomingMessage }) => mayConnect(req),
+  });
   sockets.on("connection", (socket, request) => {
     const line = game.open(request.url ?? "/", { send: (bytes) => socket.send(bytes), close: () => socket.close() });
     socket.on("message", (data, isBinary) => isBinary && line.receive(data as Buffer));

@@ -4,13 +4,13 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
-import { EventManager } from "../src/core/event_manager";
-import { setTimeSource } from "../src/engine/time";
-import { NetworkManager } from "../src/net/network_manager";
-import { calls, int, schemaText, str } from "../src/net/schema_dsl";
-import * as netSchema from "../src/net/schema";
-import { setSocketFactory, type Socket } from "../src/net/socket";
-import { VersionPto } from "../src/net/version_pto";
+import { EventManager } from "#core/events/event_manager";
+import { setTimeSource } from "#engine/time/time";
+import { NetworkManager } from "#net/network_manager";
+import { calls, int, schemaText, str } from "#net/schema_dsl";
+import * as netSchema from "#net/schema";
+import { setSocketFactory, type Socket } from "#net/socket";
+import { VersionPto } from "#net/version_pto";
 import { feature } from "./feature";
 import { GameServer } from "./game_server";
 import { connectLocal, flush } from "./local";
@@ -126,22 +126,35 @@ test("over HTTP: files stay inside their folder, and neither the control nor the
   try {
     const get = (path: string, headers = {}): Promise<number> =>
       new Promise((done, fail) => {
-        request({ port: server.port, path, headers }, (response) => done(response.resume().statusCode!)).on("error", fail).end();
+        request({ port: server.port, path, headers }, (response) => done(response.resume().statusCode!))
+          .on("error", fail)
+          .end();
       });
     const url = `http://127.0.0.1:${server.port}`;
     expect(await (await fetch(url)).text()).toBe("hello");
     for (const path of ["/../../../../etc/passwd", "/assets/..%2f..%2f..%2fetc/passwd", "/%00", "/%zz"]) expect(await get(path)).toBe(404);
 
-    const control = (type: string) => fetch(`${url}/control`, { method: "POST", headers: { "content-type": type }, body: '{"do":"maintenance","with":[true]}' });
+    const control = (type: string) =>
+      fetch(`${url}/control`, { method: "POST", headers: { "content-type": type }, body: '{"do":"maintenance","with":[true]}' });
     expect((await control("text/plain")).status).toBe(415);
     expect(await get("/control", { host: "evil.test" })).toBe(403);
     expect((await control("application/json")).status).toBe(200);
-    const config = (await (await fetch(`${url}/configs/internal/config.json?v=1`)).json()) as { isMaintenance: boolean; gServerList: { url: string }[] };
+    const config = (await (await fetch(`${url}/configs/internal/config.json?v=1`)).json()) as {
+      isMaintenance: boolean;
+      gServerList: { url: string }[];
+    };
     expect(config.isMaintenance).toBe(true);
 
     const connects = (origin: string): Promise<boolean> =>
-      new Promise((done) => new WebSocket(config.gServerList[0]!.url, { origin }).on("open", () => done(true)).on("error", () => done(false)));
-    expect(await Promise.all(["https://evil.test", "http://localhost.evil.test", "null", url].map(connects))).toEqual([false, false, false, true]);
+      new Promise((done) =>
+        new WebSocket(config.gServerList[0]!.url, { origin }).on("open", () => done(true)).on("error", () => done(false)),
+      );
+    expect(await Promise.all(["https://evil.test", "http://localhost.evil.test", "null", url].map(connects))).toEqual([
+      false,
+      false,
+      false,
+      true,
+    ]);
 
     NetworkManager.initRpc(server.game.schema);
     setSocketFactory((address, protocols) => new WebSocket(address, protocols) as Socket);

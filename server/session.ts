@@ -1,5 +1,5 @@
-import { RPC } from "../src/net/rpc";
-import type { Calls } from "../src/net/schema_dsl";
+import { RPC } from "#net/rpc";
+import type { Calls } from "#net/schema_dsl";
 import type { Feature, Player, Session } from "./feature";
 import type { GameServer } from "./game_server";
 
@@ -98,7 +98,15 @@ export class Line {
       },
       server: line.server,
       network: line.network,
-      send: new Proxy({}, { get: (_, name) => (...values: unknown[]) => line.send(String(name), values) }),
+      send: new Proxy(
+        {},
+        {
+          get:
+            (_, name) =>
+            (...values: unknown[]) =>
+              line.send(String(name), values),
+        },
+      ),
       push: (_calls, name, ...values) => line.send(name, values),
       login: (account) => (line.player = line.server.playerOf(account)),
       enter: () => line.enter(),

@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from "node:fs";
 import { resolve } from "node:path";
-import type { RowOf, Table } from "../src/core/table_manager";
+import type { RowOf, Table } from "#core/data/table_manager";
 
 const folder = resolve(import.meta.dirname, "../build/assets/data");
 const tables = new Map<string, Table<object>>();

@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { ClientConfig } from "../src/core/client_config";
-import { FollowUp } from "../src/login/follow_up";
-import { NetworkManager } from "../src/net/network_manager";
-import { useGame } from "../tests/game";
+import { ClientConfig } from "#core/settings/client_config";
+import { FollowUp } from "#login/flow/follow_up";
+import { NetworkManager } from "#net/network_manager";
+import { useGame } from "#tests/game";
 import { unheard } from "./unheard";
-import "../src/scripts";
+import "#scripts";
 
 const game = useGame({
   server: true,
@@ -23,6 +23,8 @@ test("the server has nothing to complain of at the login and in the days after, 
   }
   NetworkManager.getNet("default").send("rpc_server_req_ls");
   game.step();
-  expect(warn.mock.calls.flat().filter((line) => String(line).startsWith("[server]"))).toEqual(["[server] nobody answers rpc_server_req_ls"]);
+  expect(warn.mock.calls.flat().filter((line) => String(line).startsWith("[server]"))).toEqual([
+    "[server] nobody answers rpc_server_req_ls",
+  ]);
   expect([...unheard].filter((name) => !game.server.rpc.cfg.getPidFromPname(name))).toEqual([]);
 });

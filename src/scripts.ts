@@ -14,11 +14,11 @@ declare global {
 }
 
 const modules = import.meta.glob(
-  ["./*/**/*.ts", "!./{boot,host,showroom}/**", "!./*/{art,pieces,prefabs,tables,texts}/**", "!./*/schema.ts", "!./**/*.test.ts"],
+  ["./*/**/*.ts", "!./{boot,host,showroom}/**", "!./**/{art,pieces,prefabs,tables,texts}/**", "!./**/schema.ts", "!./**/*.test.ts"],
   { eager: true },
 );
 
-/** In development the browser's console and the tests reach every class: `game("core/view_manager").ViewManager`. */
+/** In development the browser's console and the tests reach every class: `game("core/views/view_manager").ViewManager`. */
 if ((import.meta as { env?: Record<string, string> }).env?.["MODE"] !== "release") {
   Object.assign(globalThis, { game: (file: string) => modules[`./${file}.ts`] });
 }

@@ -1,5 +1,5 @@
 import { TextureSource } from "pixi.js";
-import { type AssetEntry, type AssetType, pendingLoads, resetAssets, setAssetReader } from "../src/engine/assets";
+import { type AssetEntry, type AssetType, pendingLoads, resetAssets, setAssetReader } from "#engine/assets/assets";
 
 export interface AssetFile {
   /** What the file holds; an atlas may just list its frames. */
@@ -51,7 +51,10 @@ export function serveAssets(bundles: MemoryBundles) {
 
 function sheetOf(frames: string[]): unknown {
   const frame = { frame: { x: 0, y: 0, w: 20, h: 20 } };
-  return { frames: Object.fromEntries(frames.map((name) => [name, frame])), meta: { image: "sheet.png", size: { w: 64, h: 64 }, scale: "2" } };
+  return {
+    frames: Object.fromEntries(frames.map((name) => [name, frame])),
+    meta: { image: "sheet.png", size: { w: 64, h: 64 }, scale: "2" },
+  };
 }
 
 /** Waits until nothing is loading any more and everyone has been told. */

@@ -2,12 +2,16 @@ import { existsSync } from "node:fs";
 import { createRequire } from "node:module";
 import { join } from "node:path";
 import type { ICanvas } from "pixi.js";
-import { setCanvasMaker } from "../src/engine/canvas";
+import { setCanvasMaker } from "#engine/drawing/canvas";
 
 const require = createRequire(import.meta.url);
 
 const fonts = [
-  { family: "Noto Serif SC", built: "noto-serif-sc.ttf", whole: "@expo-google-fonts/noto-serif-sc/600SemiBold/NotoSerifSC_600SemiBold.ttf" },
+  {
+    family: "Noto Serif SC",
+    built: "noto-serif-sc.ttf",
+    whole: "@expo-google-fonts/noto-serif-sc/600SemiBold/NotoSerifSC_600SemiBold.ttf",
+  },
   { family: "Ma Shan Zheng", built: "ma-shan-zheng.ttf", whole: "@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf" },
 ];
 

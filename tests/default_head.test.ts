@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { startLocalServer } from "../scripts/server";
-import { UrlConfig } from "../src/core/url_config";
+import { UrlConfig } from "#core/catalogues/url_config";
 
 test("the local server has the head of players without one", async () => {
   const server = await startLocalServer(0);

@@ -1,7 +1,7 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { TextureSource } from "pixi.js";
-import type { AssetReader } from "../src/engine/assets";
+import type { AssetReader } from "#engine/assets/assets";
 
 const folder = join(import.meta.dirname, "../build/assets");
 

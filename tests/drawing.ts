@@ -1,5 +1,17 @@
-import { type Batch, BatcherPipe, BlendModePipe, type Container, DOMAdapter, type InstructionSet, type Renderer, RenderGroupPipe, RenderGroupSystem, SpritePipe, type Texture } from "pixi.js";
-import { PicturePipe, SHAPE_MATERIAL } from "../src/engine/picture_pipe";
+import {
+  type Batch,
+  BatcherPipe,
+  BlendModePipe,
+  type Container,
+  DOMAdapter,
+  type InstructionSet,
+  type Renderer,
+  RenderGroupPipe,
+  RenderGroupSystem,
+  SpritePipe,
+  type Texture,
+} from "pixi.js";
+import { PicturePipe, SHAPE_MATERIAL } from "#engine/drawing/picture_pipe";
 
 /** One picture as it would reach the graphics card. */
 export interface Drawn {
@@ -45,7 +57,12 @@ export class DrawingProbe {
       globalUniforms: { start: nothing, push: nothing, pop: nothing },
       renderPipes: pipes,
     } as unknown as Renderer;
-    const adaptor = { init: nothing, start: nothing, contextChange: nothing, execute: (_: unknown, batch: Batch) => this.batches.push(batch) };
+    const adaptor = {
+      init: nothing,
+      start: nothing,
+      contextChange: nothing,
+      execute: (_: unknown, batch: Batch) => this.batches.push(batch),
+    };
     pipes.batch = new BatcherPipe(renderer, adaptor as never);
     pipes.blendMode = this.blendModes = new BlendModePipe(renderer);
     pipes.renderGroup = new RenderGroupPipe(renderer as never);

@@ -1,7 +1,7 @@
-import { app } from "../src/engine/app";
-import type { Vec2 } from "../src/engine/geometry";
-import { input } from "../src/engine/input";
-import type { Node } from "../src/engine/node";
+import { app } from "#engine/scene/app";
+import type { Vec2 } from "#engine/scene/geometry";
+import { input } from "#engine/input/input";
+import type { Node } from "#engine/scene/node";
 
 const FRAME = 1 / 60;
 

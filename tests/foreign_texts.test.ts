@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { useGame } from "./game";
-import "../src/core/components";
-import { SureTipView } from "../src/core/sure_tip_view";
-import { RichText } from "../src/engine/rich_text";
-import { parseRichText } from "../src/engine/rich_text_markup";
-import { ClientExcetionUtil } from "../src/login/client_excetion_util";
-import { LoginHandler } from "../src/login/login_handler";
+import "#core/components";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { RichText } from "#engine/text/rich_text";
+import { parseRichText } from "#engine/text/rich_text_markup";
+import { ClientExcetionUtil } from "#login/game/client_excetion_util";
+import { LoginHandler } from "#login/flow/login_handler";
 
 const game = useGame({ platform: "android", mayStay: /asset/ });
 

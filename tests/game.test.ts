@@ -1,12 +1,12 @@
 import { describe, expect, test, vi } from "vitest";
-import { EffectManager, EffectType } from "../src/core/effect_manager";
-import { EventManager } from "../src/core/event_manager";
-import type { ActionEffect } from "../src/core/action_effect";
-import { app } from "../src/engine/app";
-import { loadBundle, type PrefabAsset } from "../src/engine/assets";
-import { Button, ButtonEvent } from "../src/engine/button";
-import { Component } from "../src/engine/component";
-import { build } from "../src/engine/prefab";
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import { EventManager } from "#core/events/event_manager";
+import type { ActionEffect } from "#core/effects/action_effect";
+import { app } from "#engine/scene/app";
+import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
+import { Button, ButtonEvent } from "#engine/input/button";
+import { Component } from "#engine/scene/component";
+import { build } from "#engine/scene/prefab";
 import { Game, useGame } from "./game";
 
 describe("a game in a test", () => {
@@ -15,7 +15,15 @@ describe("a game in a test", () => {
   test("is played by name and place, and shows its texts", () => {
     const label = (text: string) => ({ name: "lbl", comps: [{ type: "Label", text }] });
     const place = { name: "btnOk", x: 300, y: 500, w: 100, h: 70 };
-    const view = app.root.addChild(build({ name: "view", kids: [{ ...place, comps: [{ type: "Button" }], kids: [label("好")] }, { ...label("藏"), active: false }] }));
+    const view = app.root.addChild(
+      build({
+        name: "view",
+        kids: [
+          { ...place, comps: [{ type: "Button" }], kids: [label("好")] },
+          { ...label("藏"), active: false },
+        ],
+      }),
+    );
     const clicked = vi.fn();
     game.get("btnOk").on(ButtonEvent.CLICK, clicked);
     expect(game.text("view")).toBe("好");
@@ -40,14 +48,16 @@ describe("a game in a test", () => {
 
   test("every effect of the content can be played", async () => {
     const names = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
-    const play = (name: string) => EffectManager.Instance.showEft(name, 0, null, EffectType.ACTION, app.root.addChild(build({ name }))) as ActionEffect;
+    const play = (name: string) =>
+      EffectManager.Instance.showEft(name, 0, null, EffectType.ACTION, app.root.addChild(build({ name }))) as ActionEffect;
     const effects = names.map(play);
     await game.settle();
     expect(names.filter((_, i) => effects[i]!.speed !== 1)).toEqual([]);
     for (const effect of effects) effect.destroy();
     game.step(0.1);
     // These stay loaded on purpose.
-    for (const path of names.filter((name) => /^tx_ui_(dz_|lg_huang)/.test(name))) (await loadBundle("res")).get(`effect/${path}`, "prefab")!.decRef();
+    for (const path of names.filter((name) => /^tx_ui_(dz_|lg_huang)/.test(name)))
+      (await loadBundle("res")).get(`effect/${path}`, "prefab")!.decRef();
   });
 });
 

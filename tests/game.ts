@@ -1,26 +1,26 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from "vitest";
-import { AudioManager } from "../src/core/audio_manager";
-import { EventManager } from "../src/core/event_manager";
-import { GlobalSchedule, GlobalScheduleImp } from "../src/core/global_schedule";
-import { RedDotManager } from "../src/core/red_dot_manager";
-import { type Table, TableManager } from "../src/core/table_manager";
-import { ViewManager } from "../src/core/view_manager";
-import "../src/engine/components";
-import { app } from "../src/engine/app";
-import { pendingLoads, resetAssets, setAssetReader } from "../src/engine/assets";
-import type { Vec2 } from "../src/engine/geometry";
-import { input } from "../src/engine/input";
-import { Label } from "../src/engine/label";
-import { Node } from "../src/engine/node";
-import { RichText } from "../src/engine/rich_text";
-import { setTimeSource } from "../src/engine/time";
-import { fakeHost, type FakeHost } from "../src/host/fake";
-import { type Platform, setHost } from "../src/host/host";
-import { NetworkManager } from "../src/net/network_manager";
-import { setSocketFactory } from "../src/net/socket";
-import type { GameServer } from "../server/game_server";
+import { AudioManager } from "#core/audio/audio_manager";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule, GlobalScheduleImp } from "#core/time/global_schedule";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { type Table, TableManager } from "#core/data/table_manager";
+import { ViewManager } from "#core/views/view_manager";
+import "#engine/components";
+import { app } from "#engine/scene/app";
+import { pendingLoads, resetAssets, setAssetReader } from "#engine/assets/assets";
+import type { Vec2 } from "#engine/scene/geometry";
+import { input } from "#engine/input/input";
+import { Label } from "#engine/text/label";
+import { Node } from "#engine/scene/node";
+import { RichText } from "#engine/text/rich_text";
+import { setTimeSource } from "#engine/time/time";
+import { fakeHost, type FakeHost } from "#host/fake";
+import { type Platform, setHost } from "#host/host";
+import { NetworkManager } from "#net/network_manager";
+import { setSocketFactory } from "#net/socket";
+import type { GameServer } from "#server/game_server";
 import { diskAssets } from "./disk_assets";
 import { middleOf } from "./finger";
 import { newOnes, stillThere } from "./leftovers";
@@ -229,8 +229,8 @@ export class Game {
   }
 
   private async startServer(): Promise<void> {
-    const { loadGameServer } = await import("../server/load");
-    const { connectLocal, flush } = await import("../server/local");
+    const { loadGameServer } = await import("#server/load");
+    const { connectLocal, flush } = await import("#server/local");
     this.server = await loadGameServer();
     this.flush = flush;
     NetworkManager.initRpc(this.server.schema);

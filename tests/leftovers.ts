@@ -1,11 +1,11 @@
-import { app } from "../src/engine/app";
-import { type Asset, loadedBundle } from "../src/engine/assets";
-import { Component, nameOfComponent } from "../src/engine/component";
-import { input } from "../src/engine/input";
-import { Node } from "../src/engine/node";
-import { scheduler } from "../src/engine/scheduler";
-import { tweens } from "../src/engine/tween";
-import { EventManager } from "../src/core/event_manager";
+import { app } from "#engine/scene/app";
+import { type Asset, loadedBundle } from "#engine/assets/assets";
+import { Component, nameOfComponent } from "#engine/scene/component";
+import { input } from "#engine/input/input";
+import { Node } from "#engine/scene/node";
+import { scheduler } from "#engine/time/scheduler";
+import { tweens } from "#engine/motion/tween";
+import { EventManager } from "#core/events/event_manager";
 
 interface Listener {
   callback: { name: string };
@@ -35,7 +35,8 @@ export function stillThere(): string[] {
   const listeners = (lists: ReadonlyMap<string, readonly Listener[]> | undefined, where: string): void => {
     for (const [type, list] of lists ?? []) {
       // Singletons and protocol classes listen for the whole run.
-      for (const { target, callback } of list) if (isDead(target) || !target) found.push(`the listener "${callback.name}" of ${nameOf(target)} for "${type}" ${where}`);
+      for (const { target, callback } of list)
+        if (isDead(target) || !target) found.push(`the listener "${callback.name}" of ${nameOf(target)} for "${type}" ${where}`);
     }
   };
   listeners(EventManager.Instance["eventTarget"], "on the event bus");

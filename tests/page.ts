@@ -1,14 +1,14 @@
 import type { Page } from "playwright-core";
 import type { Game } from "../scripts/browser";
-import type { Node } from "../src/engine/node";
+import type { Node } from "#engine/scene/node";
 
-/** What runs inside the page; the development build lays all classes open as `game("core/tools")`. */
+/** What runs inside the page; the development build lays all classes open as `game("core/data/tools")`. */
 declare const game: (file: string) => any;
 
 /** All shown nodes, parents first. Sent to the page as text, so it uses nothing from outside. */
 const shownNodes = (): Node[] => {
   const found: Node[] = [];
-  (game("engine/app").app.root as Node).walk((node) => {
+  (game("engine/scene/app").app.root as Node).walk((node) => {
     if (!node.activeInHierarchy || !node.view.renderable || node.opacity === 0) return false;
     found.push(node);
     return true;
@@ -30,7 +30,9 @@ export class PageGame {
 
   /** Everything that can be read on the screen. */
   async text(): Promise<string> {
-    const texts = await this.ask((nodes) => nodes.flatMap((n) => n.components.map((c) => (c as { text?: unknown }).text).filter((t) => typeof t === "string" && t)));
+    const texts = await this.ask((nodes) =>
+      nodes.flatMap((n) => n.components.map((c) => (c as { text?: unknown }).text).filter((t) => typeof t === "string" && t)),
+    );
     return (texts ?? []).join("\n");
   }
 
@@ -46,33 +48,43 @@ export class PageGame {
   /** Waits until the game is entered and the login screen is gone; without `greeting` the announcement of the day is closed. */
   async arrive({ greeting = false } = {}): Promise<void> {
     const announced = (): Promise<boolean> => this.ask((nodes) => nodes.some((n) => n.name === "notice_view"));
-    await this.until(() => this.ask((nodes) => nodes.some((n) => n.name === "main_view") && !nodes.some((n) => n.name === "login_view")), true);
+    await this.until(
+      () => this.ask((nodes) => nodes.some((n) => n.name === "main_view") && !nodes.some((n) => n.name === "login_view")),
+      true,
+    );
     await this.until(announced, true);
     if (greeting) return;
-    await this.ask(() => game("core/view_manager").ViewManager.Instance.closeView(game("core/view_config").ViewConfig.NOTICE));
+    await this.ask(() =>
+      game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.NOTICE),
+    );
     await this.until(announced, false);
   }
 
   /** Opens a screen by its key in the catalogue of views, and waits until it stands. */
   async open(view: string, params?: unknown): Promise<void> {
-    await this.page.evaluate(`void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`);
+    await this.page.evaluate(
+      `void game("core/views/view_manager").ViewManager.Instance.showView(game("core/catalogues/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`,
+    );
     await this.atRest();
   }
 
   /** Waits until every picture and figure that was asked for has come, and no view is on its way in or out. */
   async atRest(): Promise<void> {
     await this.frames(2);
-    const busy = () => this.ask(() => {
-      let moving = false;
-      (game("engine/app").app.root as Node).walk((node) => void (moving ||= node.activeInHierarchy && game("core/view_motion").isMoving(node)));
-      return moving || game("engine/assets").pendingLoads() > 0;
-    });
+    const busy = () =>
+      this.ask(() => {
+        let moving = false;
+        (game("engine/scene/app").app.root as Node).walk(
+          (node) => void (moving ||= node.activeInHierarchy && game("core/views/view_motion").isMoving(node)),
+        );
+        return moving || game("engine/assets/assets").pendingLoads() > 0;
+      });
     await this.until(busy, false);
   }
 
   /** The server's day, as the client knows it. */
   worldDay(): Promise<number> {
-    return this.ask(() => game("core/server_clock").ServerClock.worldDay as number);
+    return this.ask(() => game("core/time/server_clock").ServerClock.worldDay as number);
   }
 
   /** Is a node of this name on the screen? */
@@ -104,13 +116,20 @@ ${await this.text()}`);
   private place(name: string): Promise<number[] | null> {
     return this.ask((nodes, wanted) => {
       const byText = (n: Node) => n.components.some((c) => (c as { text?: unknown }).text === wanted);
-      const { x, y, width, height } = (nodes.findLast((n) => n.name === wanted) ?? nodes.findLast(byText))?.worldRect ?? { x: 0, y: 0, width: 0, height: 0 };
-      return width ? [x + width / 2, game("engine/app").app.visibleHeight - y - height / 2] : null;
+      const { x, y, width, height } = (nodes.findLast((n) => n.name === wanted) ?? nodes.findLast(byText))?.worldRect ?? {
+        x: 0,
+        y: 0,
+        width: 0,
+        height: 0,
+      };
+      return width ? [x + width / 2, game("engine/scene/app").app.visibleHeight - y - height / 2] : null;
     }, name);
   }
 
   private frames(count: number): Promise<void> {
-    return this.page.evaluate(`new Promise((done) => { let left = ${count}; const next = () => (left-- ? requestAnimationFrame(next) : done()); next(); })`) as Promise<void>;
+    return this.page.evaluate(
+      `new Promise((done) => { let left = ${count}; const next = () => (left-- ? requestAnimationFrame(next) : done()); next(); })`,
+    ) as Promise<void>;
   }
 }
 

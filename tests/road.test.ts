@@ -1,12 +1,12 @@
 import { createHash } from "node:crypto";
 import { afterEach, expect, test, vi } from "vitest";
-import type { AppConfig } from "../src/core/game_const";
-import type { RemoteConfig } from "../src/core/client_config";
-import type { Platform } from "../src/host/host";
-import type { LoginHandler } from "../src/login/login_handler";
-import type { LoginCallback, SdkImp } from "../src/sdk/sdk_imp";
-import type { loginCalls, LoginInfo } from "../src/login/schema";
-import type { Session } from "../server/feature";
+import type { AppConfig } from "#core/settings/game_const";
+import type { RemoteConfig } from "#core/settings/client_config";
+import type { Platform } from "#host/host";
+import type { LoginHandler } from "#login/flow/login_handler";
+import type { LoginCallback, SdkImp } from "#sdk/sdk_imp";
+import type { loginCalls, LoginInfo } from "#login/schema";
+import type { Session } from "#server/feature";
 import type { Game } from "./game";
 
 // Each test loads the whole client anew.
@@ -39,15 +39,18 @@ class Road {
     vi.resetModules();
     await import("./canvas");
     const { Game } = await import("./game");
-    const time = await import("../src/engine/time");
-    const assets = await import("../src/engine/assets");
-    const { setHost } = await import("../src/host/host");
+    const time = await import("#engine/time/time");
+    const assets = await import("#engine/assets/assets");
+    const { setHost } = await import("#host/host");
     const { diskAssets } = await import("./disk_assets");
     this.game = new Game({ platform: this.platform });
     const { game } = this;
     time.setTimeSource({ now: () => Date.UTC(2026, 0, 5, 4) + game["elapsed"], elapsed: () => game["elapsed"], random: () => 0.5 });
     setHost(game.host);
-    assets.setAssetReader({ ...diskAssets, text: (url) => (this.broken.test(url) ? Promise.reject(new Error("no network")) : diskAssets.text(url)) });
+    assets.setAssetReader({
+      ...diskAssets,
+      text: (url) => (this.broken.test(url) ? Promise.reject(new Error("no network")) : diskAssets.text(url)),
+    });
     await game["startServer"]();
     const login = game.server.features.find(({ name }) => name === "login")!;
     const handlers = login.handlers as { rpc_server_login: (session: Session<unknown, typeof loginCalls>, info: LoginInfo) => void };
@@ -59,22 +62,25 @@ class Road {
         session.close();
       } else accept(session, info);
     });
-    const keep = (...parts: unknown[]): void => void (this.log += `${parts.map((part) => (part instanceof Error ? part.message : String(part))).join(" ")}\n`);
+    const keep = (...parts: unknown[]): void =>
+      void (this.log += `${parts.map((part) => (part instanceof Error ? part.message : String(part))).join(" ")}\n`);
     for (const level of ["log", "warn"] as const) vi.spyOn(console, level).mockImplementation(keep);
     vi.spyOn(console, "error").mockImplementation((...parts) => {
       keep(...parts);
       this.errors.push(parts.map(String).join(" "));
     });
     vi.stubGlobal("fetch", (url: string) => this.answer(url));
-    if (this.app && !game.host.native) (await import("../src/core/game_const")).GameConst.setUpAppConfig(this.app);
+    if (this.app && !game.host.native) (await import("#core/settings/game_const")).GameConst.setUpAppConfig(this.app);
     if (this.app) game.host.fake.files.set("/app/app_native_cfg.json", new TextEncoder().encode(JSON.stringify(this.app)));
     prepare(game);
-    const { app } = await import("../src/engine/app");
-    const { instantiate } = await import("../src/engine/prefab");
-    await import("../src/boot/splash");
+    const { app } = await import("#engine/scene/app");
+    const { instantiate } = await import("#engine/scene/prefab");
+    await import("#boot/splash");
     // Compiling it takes its time, which is not the game's.
-    await import("../src/scripts");
-    app.runScene(instantiate((await (await assets.loadBundle("main")).load<InstanceType<typeof assets.SceneAsset>>("scene_splash", "scene")).addRef()));
+    await import("#scripts");
+    app.runScene(
+      instantiate((await (await assets.loadBundle("main")).load<InstanceType<typeof assets.SceneAsset>>("scene_splash", "scene")).addRef()),
+    );
     return this;
   }
 
@@ -89,7 +95,7 @@ class Road {
   }
 
   async until(happened: () => boolean, what: string): Promise<void> {
-    const { pendingLoads } = await import("../src/engine/assets");
+    const { pendingLoads } = await import("#engine/assets/assets");
     for (let left = 6000; left > 0; left--) {
       if (happened()) return;
       // The disk is slower than the game's clock in here.
@@ -128,8 +134,8 @@ class Road {
 
   /** Gives the build an SDK, as whoever runs the game does. */
   async plugIn(own: Partial<SdkImp>): Promise<void> {
-    const { NativeSdkImp } = await import("../src/sdk/native_sdk_imp");
-    vi.spyOn(await import("../src/sdk/create_sdk_imp"), "createSdkImp").mockReturnValue(Object.assign(new NativeSdkImp(), own));
+    const { NativeSdkImp } = await import("#sdk/native_sdk_imp");
+    vi.spyOn(await import("#sdk/create_sdk_imp"), "createSdkImp").mockReturnValue(Object.assign(new NativeSdkImp(), own));
   }
 
   /** The names of the requests that reach the server from now on. */
@@ -145,7 +151,7 @@ class Road {
   }
 
   get handler(): Promise<LoginHandler> {
-    return import("../src/login/login_handler").then((module) => module.LoginHandler.ins);
+    return import("#login/flow/login_handler").then((module) => module.LoginHandler.ins);
   }
 }
 
@@ -154,7 +160,14 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-const storeApp = { clientVersion: "1.1.0", clientCfgDomain: "https://cfg.test", serverType: "release", channel: "kep_30001", authType: 12, language: "zh-CN" } as const;
+const storeApp = {
+  clientVersion: "1.1.0",
+  clientCfgDomain: "https://cfg.test",
+  serverType: "release",
+  channel: "kep_30001",
+  authType: 12,
+  language: "zh-CN",
+} as const;
 
 test("a store app updates nothing, logs in through its SDK and enters the best host", async () => {
   const road = await new Road("android", storeApp).start(({ host }) => {
@@ -164,10 +177,15 @@ test("a store app updates nothing, logs in through its SDK and enters the best h
   const { fake, storage } = road.game.host;
   await road.until(() => fake.calls.some((call) => call.includes('"callType":2')), "The SDK was never asked to log in");
   const ext = { subChannel: "7", launchParams: '{"launch_activity":"1011"}' };
-  fake.receive("native_call", JSON.stringify({ callType: 2, code: 1, data: JSON.stringify({ userId: "u1", token: "secret-token", userName: "刘备", ext }) }));
+  fake.receive(
+    "native_call",
+    JSON.stringify({ callType: 2, code: 1, data: JSON.stringify({ userId: "u1", token: "secret-token", userName: "刘备", ext }) }),
+  );
   await road.arrive();
   expect(storage.get("native_client_version")).toBe("1.1.0");
-  expect(new Set(road.requests)).toEqual(new Set(["https://cfg.test/configs/native/release/kep_30001/config.json", "https://cfg.test/client_info"]));
+  expect(new Set(road.requests)).toEqual(
+    new Set(["https://cfg.test/configs/native/release/kep_30001/config.json", "https://cfg.test/client_info"]),
+  );
   expect(road.logins).toMatchObject([{ openid: "u1", channel: "kep_30001_7", ip: "10.1.2.3", authType: 12, accessToken: "secret-token" }]);
   expect(JSON.parse(road.logins[0]!.extData)).toEqual({ ...ext, name: "刘备", avatar: "" });
   // The newest of the recommended hosts, and what the link into the game has named.
@@ -184,7 +202,11 @@ test("a store app installs a newer version and starts again from it", async () =
   const asset = { "game.js": { md5: createHash("md5").update("new").digest("hex"), size: 3 } };
   const road = new Road("ios", storeApp);
   road.config.gVersion = "1.2.0";
-  road.files = { [`${site}/version.json`]: manifest("1.2.1"), [`${site}/project.json`]: manifest("1.2.1", asset), [`${site}/files/game.js`]: "new" };
+  road.files = {
+    [`${site}/version.json`]: manifest("1.2.1"),
+    [`${site}/project.json`]: manifest("1.2.1", asset),
+    [`${site}/files/game.js`]: "new",
+  };
   await road.start(({ host }) => host.fake.files.set("/app/resources/project.json", new TextEncoder().encode(manifest("1.1.0"))));
   await road.see("更新完毕，游戏即将重启，请稍后。");
   road.game.step(1.1);
@@ -198,7 +220,7 @@ test("a mini game fetches its code apart; without an SDK its players are told at
   await road.see("当前版本没有接入平台SDK，无法登录");
   expect(road.game.host.fake.calls).toEqual(["keep screen on", "load scripts"]);
   // The debug console is not for them.
-  (await import("../src/engine/input")).input.keyDown("Escape");
+  (await import("#engine/input/input")).input.keyDown("Escape");
   await road.game.settle();
   expect(road.game.text()).not.toContain("GM");
   expect(road.logins).toEqual([]);
@@ -212,7 +234,10 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
   const { game } = road;
   const { fake, storage } = game.host;
   const { control } = game.server;
-  await road.plugIn({ login: (_, done) => done(true, { openId: "w1", accessToken: "t", name: "孙权" }), getLaunchParams: () => ({ inviteFrom: "42" }) });
+  await road.plugIn({
+    login: (_, done) => done(true, { openId: "w1", accessToken: "t", name: "孙权" }),
+    getLaunchParams: () => ({ inviteFrom: "42" }),
+  });
   const heard = road.listen();
   // The wish outlives a drop on the way to its host.
   await road.see("资源加载中");
@@ -222,9 +247,19 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
   expect([road.logins.length, handler.hostId, storage.get("select_new_host")]).toEqual([2, 3, null]);
   expect(JSON.parse(road.logins[0]!.extData)).toEqual({ name: "孙权", avatar: "", inviteFrom: "42" });
   game.step(3);
-  const early = ["pve_info", "mine_info", "mine_log", "match_info", "mbox_grade", "legion_my_status", "treasure_recruit_info", "legion_battle_overview", "defence_war_info"];
+  const early = [
+    "pve_info",
+    "mine_info",
+    "mine_log",
+    "match_info",
+    "mbox_grade",
+    "legion_my_status",
+    "treasure_recruit_info",
+    "legion_battle_overview",
+    "defence_war_info",
+  ];
   expect([...new Set(heard)].filter((name) => early.includes(name))).toEqual(early);
-  expect((await import("../src/sdk/wechat_game_pto")).WechatGamePto.hasAdd2Desktop).toBe(true);
+  expect((await import("#sdk/wechat_game_pto")).WechatGamePto.hasAdd2Desktop).toBe(true);
 
   // A drop in the background waits for the platform's word.
   fake.setBackground(true);
@@ -251,10 +286,12 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
 });
 
 test("a trial build logs in by name and button, and says so when the main screen can't be fetched", async () => {
-  const road = await new Road("desktop", { ...storeApp, experience: true }).start(({ host }) => host.storage.set("user_account_name", " 曹操"));
+  const road = await new Road("desktop", { ...storeApp, experience: true }).start(({ host }) =>
+    host.storage.set("user_account_name", " 曹操"),
+  );
   const { game } = road;
   // Of two roles the one played last counts, not the recommended host.
-  const { default: login } = await import("../server/features/login");
+  const { default: login } = await import("#server/features/login");
   game.server.playerOf("曹操").of(login).played.set(5, 100).set(2, 200);
   road.broken = /main_view/;
   await road.see("登 录");
@@ -341,12 +378,12 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   const road = await new Road("desktop").start();
   const { game } = road;
   const { control } = game.server;
-  const { ServerClock } = await import("../src/core/server_clock");
+  const { ServerClock } = await import("#core/time/server_clock");
 
   // Before the first entry a drop leads to a fresh login, and missing tables to a question.
   road.broken = /client_info/;
   await road.see("本地服务器");
-  (await import("../src/engine/input")).input.keyDown("Escape");
+  (await import("#engine/input/input")).input.keyDown("Escape");
   await road.see("GM");
   game.step(0.5);
   game.tap("btnClose");
@@ -420,7 +457,7 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   expect(road.logins.length).toBe(before + 3);
   game.host.fake.setBackground(false);
   await road.see("已重连至游戏");
-  (await import("../src/core/view_manager")).ViewManager.Instance.closeAllViewExceptMain();
+  (await import("#core/views/view_manager")).ViewManager.Instance.closeAllViewExceptMain();
   control.push("刘备", "rpc_client_close_reason", -8, JSON.stringify(["%s已封禁%d天", "100%s", 3]), "");
   control.drop("刘备");
   await road.see("100%s已封禁3天(-8)");

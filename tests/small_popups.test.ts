@@ -1,26 +1,26 @@
 import { expect, test, vi } from "vitest";
 import { useGame } from "./game";
-import { app } from "../src/engine/app";
-import { loadBundle, type PrefabAsset } from "../src/engine/assets";
-import { Button } from "../src/engine/button";
-import { Label } from "../src/engine/label";
-import { Node } from "../src/engine/node";
-import { build, instantiate } from "../src/engine/prefab";
-import { MagicBoxPto } from "../src/growth/magic_box_pto";
-import { TalentPto } from "../src/growth/talent_pto";
-import { AttItem } from "../src/core/att_item";
-import { AttLabelItem } from "../src/core/att_label_item";
-import type { BuffTipParams } from "../src/core/buff_tip_view";
-import "../src/items/item_base";
-import "../src/core/components";
-import { EventConfig } from "../src/core/event_config";
-import { EventManager } from "../src/core/event_manager";
-import type { PageSelectOption } from "../src/core/page_select_item";
-import { PageSelectView } from "../src/core/page_select_view";
-import { TextConfig } from "../src/core/text_config";
-import { TipsManager } from "../src/core/tips_manager";
-import { ViewConfig, type ViewEntry } from "../src/core/view_config";
-import { ViewManager } from "../src/core/view_manager";
+import { app } from "#engine/scene/app";
+import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
+import { Button } from "#engine/input/button";
+import { Label } from "#engine/text/label";
+import { Node } from "#engine/scene/node";
+import { build, instantiate } from "#engine/scene/prefab";
+import { MagicBoxPto } from "#growth/magic_box_pto";
+import { TalentPto } from "#growth/talent_pto";
+import { AttItem } from "#core/widgets/att_item";
+import { AttLabelItem } from "#core/widgets/att_label_item";
+import type { BuffTipParams } from "#core/tips/buff_tip_view";
+import "#items/icons/item_base";
+import "#core/components";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import type { PageSelectOption } from "#core/menus/page_select_item";
+import { PageSelectView } from "#core/menus/page_select_view";
+import { TextConfig } from "#core/catalogues/text_config";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
 
 const game = useGame();
 
@@ -99,7 +99,16 @@ test("a description stays on the screen and points at its place", async () => {
 test("attribute rows colour the value, or both; only explained ones have a button", async () => {
   const label = (name: string) => ({ name, comps: [{ type: "Label" }] });
   const button = { name: "btnClick", w: 64, h: 64, comps: [{ type: "Button" }] };
-  const host = app.root.find("Canvas")!.addChild(build({ name: "rows", kids: ["AttItem", "AttLabelItem"].map((type) => ({ name: type, comps: [{ type }], kids: [label("attName"), label("attNum"), button] })) }));
+  const host = app.root.find("Canvas")!.addChild(
+    build({
+      name: "rows",
+      kids: ["AttItem", "AttLabelItem"].map((type) => ({
+        name: type,
+        comps: [{ type }],
+        kids: [label("attName"), label("attNum"), button],
+      })),
+    }),
+  );
   const colors = (row: AttItem) => [row.attName.color, row.attNum.color].map((color) => color.toLowerCase());
   const plain = host.childByName("AttItem")!.getComponent(AttItem)!;
   const layout = colors(plain);
@@ -128,7 +137,12 @@ test("drop-downs fold each other, refuse locked options and show the choice", as
   const page = host.addChild(build({ name: "btnPage", w: 750, h: 1340, comps: [{ type: "Button" }] }));
   const chosen = vi.fn();
   const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
-  const options: PageSelectOption[] = [{ str: "稀有" }, { str: "未选择" }, { str: "5次", lockType: 1, lock: 5 }, { str: "6次", lockType: 2, lock: 2 }];
+  const options: PageSelectOption[] = [
+    { str: "稀有" },
+    { str: "未选择" },
+    { str: "5次", lockType: 1, lock: 5 },
+    { str: "6次", lockType: 2, lock: 2 },
+  ];
   const [one, two] = [-200, 200].map((x) => {
     const node = host.addChild(instantiate(prefab));
     node.x = x;

@@ -1,4 +1,4 @@
-import { setTextFieldHost, type TextField, type TextFieldOptions } from "../src/engine/edit_box";
+import { setTextFieldHost, type TextField, type TextFieldOptions } from "#engine/input/edit_box";
 
 /** Stands in for the host's text field: a test types into the edit box that has the focus. */
 export class FakeTextFields {

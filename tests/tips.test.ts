@@ -1,14 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { useGame } from "./game";
-import { Label } from "../src/engine/label";
-import type { Node } from "../src/engine/node";
-import { RichText } from "../src/engine/rich_text";
-import { AudioConfig } from "../src/core/audio_config";
-import { AudioManager } from "../src/core/audio_manager";
-import "../src/items/item_tips";
-import "../src/core/components";
-import { TipsManager } from "../src/core/tips_manager";
-import { ViewManager } from "../src/core/view_manager";
+import { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
+import { RichText } from "#engine/text/rich_text";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
+import "#items/tips/item_tips";
+import "#core/components";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewManager } from "#core/views/view_manager";
 
 /** Finished tips wait in their pools with all they show. */
 const game = useGame({ mayStay: /asset/ });
@@ -56,7 +56,11 @@ test("item and power tips appear once their layouts are loaded", async () => {
 
   // One that is shown, one made for a single purpose, one that no table knows.
   const special = 103015;
-  tips.showItemTips([{ id: 101000, amount: 5 }, { id: special, amount: 1 }, { id: 1, amount: 1 }]);
+  tips.showItemTips([
+    { id: 101000, amount: 5 },
+    { id: special, amount: 1 },
+    { id: 1, amount: 1 },
+  ]);
   game.step(0.2);
   expect(sound.mock.calls).toEqual([[AudioConfig.GET_ITEM_AWARD]]);
   expect(ViewManager.Instance.tipsNode.children).toHaveLength(1);

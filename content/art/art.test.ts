@@ -31,12 +31,17 @@ test("an unknown icon is refused with similar names", () => {
 });
 
 test("rooms share an atlas, but not a frame name", async () => {
-  const [built, ...others] = await buildArt([atlas("a/b", { red: square(10, "red") }), atlas("a/b", { blue: square(20, "blue") })], cacheDir);
+  const [built, ...others] = await buildArt(
+    [atlas("a/b", { red: square(10, "red") }), atlas("a/b", { blue: square(20, "blue") })],
+    cacheDir,
+  );
   expect(others).toEqual([]);
   const { frames, meta } = JSON.parse(built!.files[0]!.data as string);
   expect(frames.blue.frame).toMatchObject({ w: 40, h: 40 });
   expect(meta).toMatchObject({ image: "b.png", scale: "2" });
-  await expect(buildArt([atlas("a/b", { red: square(10, "red") }), atlas("a/b", { red: square(10, "blue") })], cacheDir)).rejects.toThrow(/"a\/b".*"red"/);
+  await expect(buildArt([atlas("a/b", { red: square(10, "red") }), atlas("a/b", { red: square(10, "blue") })], cacheDir)).rejects.toThrow(
+    /"a\/b".*"red"/,
+  );
 });
 
 test("an atlas that is too full is named", async () => {

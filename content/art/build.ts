@@ -81,13 +81,18 @@ async function buildAtlas({ path, frames, few }: ArtSource & { kind: "atlas" }, 
     );
   }
   const svg = pageSvg(page, frames);
-  const png = few ? await cached(cacheDir, `small\n${svg}`, "png", () => renderSmallPng(svg)) : await cached(cacheDir, svg, "png", () => renderPng(svg));
+  const png = few
+    ? await cached(cacheDir, `small\n${svg}`, "png", () => renderSmallPng(svg))
+    : await cached(cacheDir, svg, "png", () => renderPng(svg));
   const places = new Map(page.boxes.map((box) => [box.name, box]));
   const entries = names.map((name) => {
     const { width, height, svg: drawing, borders } = frames[name]!;
     const { x, y, width: w, height: h } = places.get(drawings.get(`${width} ${height} ${drawing}`)!)!;
     const size = { w, h };
-    return [name, { frame: { x, y, ...size }, rotated: false, trimmed: false, spriteSourceSize: { x: 0, y: 0, ...size }, sourceSize: size, borders }];
+    return [
+      name,
+      { frame: { x, y, ...size }, rotated: false, trimmed: false, spriteSourceSize: { x: 0, y: 0, ...size }, sourceSize: size, borders },
+    ];
   });
   const sheet = {
     frames: Object.fromEntries(entries),

@@ -40,7 +40,10 @@ export function lacquerPlate(width = 120, height = 64, radius = height / 2): Pic
   const box = { x: margin, y: margin, w: width - 2 * margin, h: height - 2 * margin, r: radius - margin };
   const svg =
     rect(box, `fill="${vertical(...lacquer)}" filter="${shadow()}"`) +
-    rect({ ...inset(box, 5), h: (box.h - 10) * 0.45, r: Math.max(4, box.r - 5) }, `fill="${vertical(["#ffb08a", 0, 0.2], ["#ffb08a", 1, 0.02])}"`) +
+    rect(
+      { ...inset(box, 5), h: (box.h - 10) * 0.45, r: Math.max(4, box.r - 5) },
+      `fill="${vertical(["#ffb08a", 0, 0.2], ["#ffb08a", 1, 0.02])}"`,
+    ) +
     goldEdge(box, 4);
   return picture(width, height, svg, side(Math.min(radius + 2, width / 2 - 2), height / 2 - 2));
 }
@@ -170,7 +173,8 @@ export function itemFrame(quality: number, size = 110): Picture {
 /** An item with its symbol, for single item pictures. */
 export function itemPicture(symbol: string, color = "#fff3d6", size = 110): Picture {
   const place = { x: size * 0.14, size: size * 0.72 };
-  const svg = icon(symbol, { ...place, y: size * 0.14 + 2, color: "#1c0d06", opacity: 0.45 }) + icon(symbol, { ...place, y: size * 0.14, color });
+  const svg =
+    icon(symbol, { ...place, y: size * 0.14 + 2, color: "#1c0d06", opacity: 0.45 }) + icon(symbol, { ...place, y: size * 0.14, color });
   return picture(size, size, svg);
 }
 
@@ -201,9 +205,7 @@ export function badge(width = 40, height = 30): Picture {
 /** The groove of a progress bar. */
 export function barGroove(height = 22): Picture {
   const box = { x: 0, y: 0, w: 48, h: height, r: height / 2 };
-  const svg =
-    rect(box, `fill="${vertical(...gold)}"`) +
-    rect(inset(box, 2), `fill="${vertical("#1c100b", "#46302a")}"`);
+  const svg = rect(box, `fill="${vertical(...gold)}"`) + rect(inset(box, 2), `fill="${vertical("#1c100b", "#46302a")}"`);
   return picture(48, height, svg, side(height / 2 + 1, Math.floor(height / 2) - 1));
 }
 
@@ -224,7 +226,11 @@ export function tab(chosen: boolean): Picture {
 
 /** A line that fades out at both ends. */
 export function fadingLine(color: string, width = 240, height = 3): Picture {
-  return picture(width, height, `<rect width="${width}" height="${height}" fill="${horizontal([color, 0, 0], [color, 0.2], [color, 0.8], [color, 1, 0])}"/>`);
+  return picture(
+    width,
+    height,
+    `<rect width="${width}" height="${height}" fill="${horizontal([color, 0, 0], [color, 0.2], [color, 0.8], [color, 1, 0])}"/>`,
+  );
 }
 
 /** A five-pointed star. */
@@ -238,7 +244,10 @@ export function star(x: number, y: number, r: number, fill: string, edge = "none
 }
 
 /** Lettering in one of the two fonts, centred on x, standing on y. */
-export function lettering(text: string, place: { x: number; y: number; size: number; fill: string; title?: boolean; edge?: string; line?: number }): string {
+export function lettering(
+  text: string,
+  place: { x: number; y: number; size: number; fill: string; title?: boolean; edge?: string; line?: number },
+): string {
   const { x, y, size, fill, title = true, edge, line = 4 } = place;
   const font = title ? `font-family="Ma Shan Zheng"` : `font-family="Noto Serif SC" font-weight="600"`;
   const attributes = `x="${x}" y="${y}" font-size="${size}" text-anchor="middle" ${font}`;

@@ -62,8 +62,7 @@ export function shadow({ y = 3, blur = 2.5, opacity = 0.45, color = "#1c0d06" } 
 /** Blurs a shape: glows and haze. */
 export function blur(deviation: number): string {
   return define(
-    (id) =>
-      `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${deviation}"/></filter>`,
+    (id) => `<filter id="${id}" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="${deviation}"/></filter>`,
   );
 }
 

@@ -10,18 +10,7 @@ export const ivory = "#fff3d6";
 export const brown = "#5a2d12";
 
 /** Index = quality; 0 is an empty cell, 9 diamond, 10 and above many-coloured. */
-const qualities = [
-  "#8b7a68",
-  "#b9b3a6",
-  "#6fae5a",
-  "#4c8fd0",
-  "#9a5fd0",
-  "#e08a34",
-  "#e06aa0",
-  "#e9c03c",
-  "#d6402c",
-  "#58c7d8",
-] as const;
+const qualities = ["#8b7a68", "#b9b3a6", "#6fae5a", "#4c8fd0", "#9a5fd0", "#e08a34", "#e06aa0", "#e9c03c", "#d6402c", "#58c7d8"] as const;
 
 /** Many-coloured qualities run through these, from the upper left to the lower right. */
 export const rainbow = ["#d6402c", "#e0a034", "#4fa565", "#3f86c8", "#9a4fc0"] as const;

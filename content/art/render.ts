@@ -12,7 +12,8 @@ export const fontFiles = {
 };
 
 /** Lettering never depends on the fonts of the machine. */
-const render = (svg: string) => renderAsync(svg, { font: { loadSystemFonts: false, fontFiles: svg.includes("<text") ? Object.values(fontFiles) : [] } });
+const render = (svg: string) =>
+  renderAsync(svg, { font: { loadSystemFonts: false, fontFiles: svg.includes("<text") ? Object.values(fontFiles) : [] } });
 
 /** Renders one whole SVG document. */
 export async function renderPng(svg: string): Promise<Buffer> {

@@ -9,7 +9,10 @@ export interface Peak {
 }
 
 /** A mountain range that stands on `base` and fills down to `bottom`. */
-export function range(peaks: readonly Peak[], place: { width: number; base: number; bottom: number; fill: string; rough?: number; seed?: number }): string {
+export function range(
+  peaks: readonly Peak[],
+  place: { width: number; base: number; bottom: number; fill: string; rough?: number; seed?: number },
+): string {
   const { width, base, bottom, fill, rough = 5, seed = 1 } = place;
   const points: string[] = [];
   for (let x = -20; x <= width + 20; x += 10) {
@@ -76,7 +79,10 @@ export function pagoda(x: number, foot: number, width: number, storeys: number, 
 export function gate(x: number, foot: number, width: number, fill: string, light = "#ffcf7a"): string {
   const wall = width * 0.3;
   const top = foot - wall;
-  const merlons = Array.from({ length: 15 }, (_, i) => `M${x - width * 0.5 + (i * width) / 14.6} ${top + 1} v${-width * 0.03} h${width * 0.04} v${width * 0.03} Z`);
+  const merlons = Array.from(
+    { length: 15 },
+    (_, i) => `M${x - width * 0.5 + (i * width) / 14.6} ${top + 1} v${-width * 0.03} h${width * 0.04} v${width * 0.03} Z`,
+  );
   const arch = (w: number, h: number) => `M${x - w} ${foot} V${foot - h + w} A${w} ${w} 0 0 1 ${x + w} ${foot - h + w} V${foot} Z`;
   const hall = width * 0.1;
   const shape =
@@ -87,7 +93,8 @@ export function gate(x: number, foot: number, width: number, fill: string, light
     (at) => `<rect x="${x + at * width - width * 0.018}" y="${top - hall * 0.74}" width="${width * 0.036}" height="${hall * 0.56}"/>`,
   );
   const upper = [-0.12, -0.04, 0.04, 0.12].map(
-    (at) => `<rect x="${x + at * width - width * 0.016}" y="${top - hall * 1.72 - width * 0.1}" width="${width * 0.032}" height="${hall * 0.46}"/>`,
+    (at) =>
+      `<rect x="${x + at * width - width * 0.016}" y="${top - hall * 1.72 - width * 0.1}" width="${width * 0.032}" height="${hall * 0.46}"/>`,
   );
   return `<path d="${shape}" fill="${fill}"/><g fill="${light}" opacity="0.75">${windows.join("")}${upper.join("")}<path d="${arch(width * 0.07, width * 0.19)}"/></g>`;
 }

@@ -1,7 +1,7 @@
-import { type BoundNode, childNodesOf } from "../../src/core/bind_view";
-import { type Component, type ComponentClass, componentClass, nameOfComponent } from "../../src/engine/component";
-import type { NodeData } from "../../src/engine/prefab";
-import { ViewConfig } from "../../src/core/view_config";
+import { type BoundNode, childNodesOf } from "#core/views/bind_view";
+import { type Component, type ComponentClass, componentClass, nameOfComponent } from "#engine/scene/component";
+import type { NodeData } from "#engine/scene/prefab";
+import { ViewConfig } from "#core/catalogues/view_config";
 import type { Project } from "../checks";
 
 function boundNames(script: string): BoundNode[] {
@@ -10,7 +10,8 @@ function boundNames(script: string): BoundNode[] {
 }
 
 /** A list has taken its template away when the screen around it is bound. */
-const hasTemplate = (node: NodeData): boolean => !!node.comps?.some(({ template }) => !!template && typeof template === "object" && "$node" in template);
+const hasTemplate = (node: NodeData): boolean =>
+  !!node.comps?.some(({ template }) => !!template && typeof template === "object" && "$node" in template);
 
 /** The first node of the name, searched as binding does it: nested prefabs match as a whole. */
 function find(node: NodeData, name: string, top = true): NodeData | undefined {
@@ -23,7 +24,8 @@ function find(node: NodeData, name: string, top = true): NodeData | undefined {
   return undefined;
 }
 
-const isA = (type: ComponentClass | undefined, base: object): boolean => type === base || (!!type && Object.prototype.isPrototypeOf.call(base, type));
+const isA = (type: ComponentClass | undefined, base: object): boolean =>
+  type === base || (!!type && Object.prototype.isPrototypeOf.call(base, type));
 
 /** Every property marked with BindView has its node, with the component that it asks for. */
 export function checkBindings({ prefabs }: Project): string[] {
@@ -35,7 +37,9 @@ export function checkBindings({ prefabs }: Project): string[] {
         const target = find(node, name);
         if (!target) messages.push(`${place}: "${path}" has no node "${name}", which ${script} binds: name a node so`);
         else if (type && !target.comps?.some((comp) => isA(componentClass(comp.type), type))) {
-          messages.push(`${place}: the node "${name}" of "${path}" has no ${nameOfComponent(type)}, which ${script} binds: use the element for it`);
+          messages.push(
+            `${place}: the node "${name}" of "${path}" has no ${nameOfComponent(type)}, which ${script} binds: use the element for it`,
+          );
         }
       }
     };

@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { BindView } from "../../src/core/bind_view";
-import { Button } from "../../src/engine/button";
-import { Component, component } from "../../src/engine/component";
-import type { Node } from "../../src/engine/node";
-import { Toggle } from "../../src/engine/toggle";
+import { BindView } from "#core/views/bind_view";
+import { Button } from "#engine/input/button";
+import { Component, component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Toggle } from "#engine/input/toggle";
 import type { Project } from "../checks";
 import { prefab } from "../prefab";
 import { checkBindings } from "./bindings";
@@ -18,11 +18,25 @@ class CheckedView extends Component {
   title = "";
 }
 
-const project = (...prefabs: Project["prefabs"]): Project => ({ prefabs, art: [], data: [], tables: [], schemas: {}, texts: [], errors: [], code: new Map() });
+const project = (...prefabs: Project["prefabs"]): Project => ({
+  prefabs,
+  art: [],
+  data: [],
+  tables: [],
+  schemas: {},
+  texts: [],
+  errors: [],
+  code: new Map(),
+});
 
 test("a bound name needs its node outside of nested prefabs, with the component or a kind of it", () => {
   expect(Object.getPrototypeOf(Toggle)).toBe(Button);
-  const item = prefab("prefab/item", <node><node name="inner" /></node>);
+  const item = prefab(
+    "prefab/item",
+    <node>
+      <node name="inner" />
+    </node>,
+  );
   const view = prefab(
     "prefab/view",
     <node script={CheckedView.name}>

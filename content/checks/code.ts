@@ -1,5 +1,5 @@
-import { AudioConfig } from "../../src/core/audio_config";
-import { TableConfig } from "../../src/core/table_config";
+import { AudioConfig } from "#core/audio/audio_config";
+import { TableConfig } from "#core/data/table_config";
 import type { Project } from "../checks";
 import { hasAtlas } from "../pictures";
 
@@ -24,7 +24,12 @@ export function checkCode({ code, tables, art, schemas }: Project): string[] {
   );
   const tableOf = (key: string): string | undefined => TableConfig[key as keyof typeof TableConfig];
   const soundOf = (key: string): string | undefined => AudioConfig[key as keyof typeof AudioConfig];
-  const paths = new Map([...(code.get("src/core/url_config.ts") ?? "").matchAll(/readonly (\w*(?:ATLAS|ATALS)\w*) = "(.+?)"/g)].map((match) => [match[1], match[2]]));
+  const paths = new Map(
+    [...(code.get("src/core/catalogues/url_config.ts") ?? "").matchAll(/readonly (\w*(?:ATLAS|ATALS)\w*) = "(.+?)"/g)].map((match) => [
+      match[1],
+      match[2],
+    ]),
+  );
   const rules: Rule[] = [
     {
       uses: /\bUrlConfig\.(\w+)/g,

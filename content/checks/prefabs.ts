@@ -1,5 +1,5 @@
-import { componentClass } from "../../src/engine/component";
-import type { NodeData } from "../../src/engine/prefab";
+import { componentClass } from "#engine/scene/component";
+import type { NodeData } from "#engine/scene/prefab";
 import type { Project } from "../checks";
 import { references } from "../deps";
 
@@ -9,7 +9,14 @@ const smallestText = 20;
 /** Prefabs use registered components, don't need each other in a circle, and can be read and touched. */
 export function checkPrefabs({ prefabs }: Project): string[] {
   const messages: string[] = [];
-  const uses = new Map(prefabs.map(({ path, root }) => [path, references(root).filter(({ type }) => type === "prefab").map((used) => used.path)]));
+  const uses = new Map(
+    prefabs.map(({ path, root }) => [
+      path,
+      references(root)
+        .filter(({ type }) => type === "prefab")
+        .map((used) => used.path),
+    ]),
+  );
   const circle = (path: string, trail: string[]): string[] | undefined => {
     if (trail.includes(path)) return [...trail.slice(trail.indexOf(path)), path];
     for (const next of uses.get(path) ?? []) {
@@ -25,10 +32,13 @@ export function checkPrefabs({ prefabs }: Project): string[] {
     const visit = (node: NodeData): void => {
       const { name, w, h, comps = [], kids = [] } = node;
       for (const { type, size, ...others } of comps) {
-        for (const key of Object.keys(others)) if (!hasProperty(type, key)) say(`${type} of node "${name}" has no property "${key}": declare it in the class or mend the name`);
-        if (!componentClass(type)) say(`the component "${type}" of node "${name}" is not registered: write it with @component("${type}") or mend the name`);
+        for (const key of Object.keys(others))
+          if (!hasProperty(type, key)) say(`${type} of node "${name}" has no property "${key}": declare it in the class or mend the name`);
+        if (!componentClass(type))
+          say(`the component "${type}" of node "${name}" is not registered: write it with @component("${type}") or mend the name`);
         const [wide, high] = [(w ?? Infinity) * Math.abs(node.sx ?? 1), (h ?? Infinity) * Math.abs(node.sy ?? 1)];
-        if (type === "Button" && Math.min(wide, high) < smallestTarget) say(`the button "${name}" measures ${wide} x ${high}: fingers need ${smallestTarget} each way`);
+        if (type === "Button" && Math.min(wide, high) < smallestTarget)
+          say(`the button "${name}" measures ${wide} x ${high}: fingers need ${smallestTarget} each way`);
         if (typeof size === "number" && size < smallestText) say(`the text "${name}" has size ${size}: eyes need ${smallestText}`);
       }
       for (const kid of kids) if (!kid.prefab) visit(kid);

@@ -1,5 +1,5 @@
-import { ViewConfig } from "../../src/core/view_config";
-import { componentClass } from "../../src/engine/component";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { componentClass } from "#engine/scene/component";
 import type { Project } from "../checks";
 
 /** A catalogue entry that has its prefab has its class too; entries without a prefab are only counted. */
@@ -10,5 +10,8 @@ export function checkViews({ prefabs }: Project): string[] {
   if (ready.length < entries.length) console.log(`${entries.length - ready.length} of ${entries.length} views have no prefab yet`);
   return ready
     .filter(([, entry]) => !componentClass(entry.tsScript))
-    .map(([key, { tsScript }]) => `src/core/view_config.ts: ${key} names the class "${tsScript}", which is not registered: write it with @component("${tsScript}")`);
+    .map(
+      ([key, { tsScript }]) =>
+        `src/core/catalogues/view_config.ts: ${key} names the class "${tsScript}", which is not registered: write it with @component("${tsScript}")`,
+    );
 }

@@ -1,4 +1,4 @@
-import type { NodeData } from "../../src/engine/prefab";
+import type { NodeData } from "#engine/scene/prefab";
 import { fail } from "../errors";
 import type { ArrangeProps, GridProps } from "./types";
 
@@ -51,7 +51,10 @@ export function arrangeLine(node: NodeData, props: ArrangeProps, along: "row" | 
   node[cross] ??= Math.max(0, ...items.map((item) => item[cross])) + padCross;
   const spare = node[main]! - padMain - needed;
   if (spare < -0.5) {
-    fail(`<${along} name="${node.name}">`, `its children need ${round(needed + padMain)} units but it has ${node[main]}: make it larger or them smaller`);
+    fail(
+      `<${along} name="${node.name}">`,
+      `its children need ${round(needed + padMain)} units but it has ${node[main]}: make it larger or them smaller`,
+    );
   }
   let at = along === "row" ? pad.left : pad.top;
   const justify = props.justify ?? "start";

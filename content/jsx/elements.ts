@@ -1,4 +1,4 @@
-import type { ComponentData, NodeData } from "../../src/engine/prefab";
+import type { ComponentData, NodeData } from "#engine/scene/prefab";
 import { fail } from "../errors";
 import { pictureOf } from "../pictures";
 import { asset, autoNamed, picture, type PrefabSource, Ref, ref } from "../prefab";
@@ -68,7 +68,10 @@ function rich(props: P.RichProps): NodeData {
 }
 
 function button(props: P.ButtonProps): NodeData {
-  const own: ComponentData[] = [...optionalSprite(props), { type: "Button", interactable: props.interactable, zoom: props.zoom, target: props.target }];
+  const own: ComponentData[] = [
+    ...optionalSprite(props),
+    { type: "Button", interactable: props.interactable, zoom: props.zoom, target: props.target },
+  ];
   const kids = childrenOf("button", props.children);
   if (props.text !== undefined) {
     const { text, textName = "lblText", textSize: size = 30, textColor: color = "#5a2d12" } = props;
@@ -110,13 +113,26 @@ function progress(props: P.ProgressProps): NodeData {
   const box = vertical ? { y: start, ay: anchor, w: thick, h: totalLength } : { x: start, ax: anchor, w: totalLength, h: thick };
   const bars: NodeData[] = [];
   const bar = part(bars, "bar", props.bar, box);
-  return makeNode("progress", props, [...own, { type: "ProgressBar", bar, totalLength, progress: props.progress, reverse, vertical }], [...bars, ...kids]);
+  return makeNode(
+    "progress",
+    props,
+    [...own, { type: "ProgressBar", bar, totalLength, progress: props.progress, reverse, vertical }],
+    [...bars, ...kids],
+  );
 }
 
 /** The tree of scrolling elements: the element, its "view" that cuts, and the "content" that moves. */
-function scrolling(element: string, props: P.Common, own: ComponentData, size: [number, number], kids: NodeData[], sideways: boolean): NodeData {
+function scrolling(
+  element: string,
+  props: P.Common,
+  own: ComponentData,
+  size: [number, number],
+  kids: NodeData[],
+  sideways: boolean,
+): NodeData {
   const { w, h } = props;
-  if (w === undefined || h === undefined) fail(`<${element} name="${props.name ?? ""}">`, "a scrolling element needs a size: give it w and h");
+  if (w === undefined || h === undefined)
+    fail(`<${element} name="${props.name ?? ""}">`, "a scrolling element needs a size: give it w and h");
   const start = sideways ? { ax: 0, x: -w! / 2 } : { ay: 1, y: h! / 2 };
   const content = makeNode("content", { name: "content", w: size[0], h: size[1], ...start }, [], kids);
   const view = makeNode("view", { name: "view", w, h }, [{ type: "Mask" }], [content]);
@@ -136,19 +152,53 @@ function scroll(props: P.ScrollProps): NodeData {
 }
 
 function list(props: P.ListProps): NodeData {
-  const { cell, direction = "vertical", columns, gap, gapX = gap, gapY = gap, padTop, padBottom, padLeft, padRight, select, repeatSelect, page, inertia, elastic } = props;
+  const {
+    cell,
+    direction = "vertical",
+    columns,
+    gap,
+    gapX = gap,
+    gapY = gap,
+    padTop,
+    padBottom,
+    padLeft,
+    padRight,
+    select,
+    repeatSelect,
+    page,
+    inertia,
+    elastic,
+  } = props;
   const kids = childrenOf("list", props.children);
   if (kids.length + (cell ? 1 : 0) !== 1) {
     fail(`<list name="${props.name ?? ""}">`, 'a list needs one template: one child, or cell="path of a prefab"');
   }
   const template = cell ? asset("prefab", cell) : ref(`view/content/${kids[0]!.name}`);
-  const own = { type: props.as ?? "List", template, direction, columns, gapX, gapY, padTop, padBottom, padLeft, padRight, select, repeatSelect, page, inertia, elastic };
+  const own = {
+    type: props.as ?? "List",
+    template,
+    direction,
+    columns,
+    gapX,
+    gapY,
+    padTop,
+    padBottom,
+    padLeft,
+    padRight,
+    select,
+    repeatSelect,
+    page,
+    inertia,
+    elastic,
+  };
   return scrolling("list", props, own, [props.w ?? 0, props.h ?? 0], kids, direction === "horizontal");
 }
 
 function skeleton(props: P.SkeletonProps): NodeData {
   const { data, skin, animation, loop } = props;
-  return makeNode("skeleton", props, [{ type: props.as ?? "Skeleton", data: data ? asset("skeleton", data) : undefined, skin, animation, loop }]);
+  return makeNode("skeleton", props, [
+    { type: props.as ?? "Skeleton", data: data ? asset("skeleton", data) : undefined, skin, animation, loop },
+  ]);
 }
 
 function animation(props: P.AnimationProps): NodeData {

@@ -1,4 +1,4 @@
-import type { NodeData } from "../../src/engine/prefab";
+import type { NodeData } from "#engine/scene/prefab";
 import { fail } from "../errors";
 import { elements } from "./elements";
 import type { Child } from "./types";

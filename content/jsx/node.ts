@@ -1,4 +1,4 @@
-import type { ComponentData, NodeData } from "../../src/engine/prefab";
+import type { ComponentData, NodeData } from "#engine/scene/prefab";
 import { fail } from "../errors";
 import { autoNamed } from "../prefab";
 import { freeNodes } from "./arrange";
@@ -30,10 +30,10 @@ export function makeNode(element: string, props: Common, own?: ComponentData[], 
   }
   comps.push(...(props.comps ?? []));
   if (script) {
-    if (props.props && "type" in props.props) fail(`<${element} script="${script}">`, 'a property cannot be called "type": rename it in the class');
+    if (props.props && "type" in props.props)
+      fail(`<${element} script="${script}">`, 'a property cannot be called "type": rename it in the class');
     comps.push({ type: script, ...props.props });
-  }
-  else if (props.props) fail(`<${element} name="${props.name ?? ""}">`, "props need a script: add script=\"ClassName\"");
+  } else if (props.props) fail(`<${element} name="${props.name ?? ""}">`, 'props need a script: add script="ClassName"');
   const children = kids ?? childrenOf(element, props.children);
   const node = defined<NodeData>({
     name: props.name ?? element,

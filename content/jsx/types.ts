@@ -1,4 +1,4 @@
-import type { ComponentData, NodeData } from "../../src/engine/prefab";
+import type { ComponentData, NodeData } from "#engine/scene/prefab";
 import type { PrefabSource, Ref } from "../prefab";
 
 export type Child = NodeData | Child[] | false | null | undefined;

@@ -43,8 +43,6 @@ export function play(figures: string, { voice, home, beat, at = 0, volume = 1, r
 /** A rhythm: "x" a stroke, "X" a strong one, "." a rest. */
 export function strokes(pattern: string, { voice, home, beat, at = 0, volume = 1, ring = 0.4 }: Part): Note[] {
   return [...pattern.replace(/[\s|]/g, "")].flatMap((sign, index) =>
-    sign === "."
-      ? []
-      : [{ voice, at: at + index * beat, pitch: home, length: ring, volume: sign === "X" ? volume : volume * 0.55 }],
+    sign === "." ? [] : [{ voice, at: at + index * beat, pitch: home, length: ring, volume: sign === "X" ? volume : volume * 0.55 }],
   );
 }

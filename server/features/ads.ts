@@ -1,4 +1,4 @@
-import { type AdInfo, adsCalls } from "../../src/sdk/schema";
+import { type AdInfo, adsCalls } from "#sdk/schema";
 import { deliverAdvert } from "../deliveries";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
@@ -41,7 +41,8 @@ const ads = feature({
 export default ads;
 
 /** A counter for each advert: the client keeps the old one of an advert that is missing. */
-const allInfos = (known: AdInfo[]): AdInfo[] => Object.keys(adverts()).map((id) => known.find((info) => info.id === Number(id)) ?? { id: Number(id), cnt: 0, ts: 0 });
+const allInfos = (known: AdInfo[]): AdInfo[] =>
+  Object.keys(adverts()).map((id) => known.find((info) => info.id === Number(id)) ?? { id: Number(id), cnt: 0, ts: 0 });
 
 function finish(player: Player, id: number): void {
   const state = player.of(ads);

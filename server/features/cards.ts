@@ -1,9 +1,9 @@
-import { getInt64, int64ToNumArr } from "../../src/core/number_text";
-import type { Int64Pair } from "../../src/core/records";
-import type { GeneralLookRecord } from "../../src/generals/schema";
-import type { MagicalRecord } from "../../src/growth/schema";
-import { type ViewedPlayer, viewCalls, visitCalls } from "../../src/player/schema";
-import type { BuildingInfo, DefenceUnit } from "../../src/pve/schema";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import type { Int64Pair } from "#core/data/records";
+import type { GeneralLookRecord } from "#generals/schema";
+import type { MagicalRecord } from "#growth/schema";
+import { type ViewedPlayer, viewCalls, visitCalls } from "#player/schema";
+import type { BuildingInfo, DefenceUnit } from "#pve/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { weaponsOf } from "./forge";
@@ -48,14 +48,32 @@ function stranger(uid: number, level: number): Card {
     // Some have nobody of the last class yet.
     if (i === 3 && draw(3) === 0) return { gid: "", gTmpId: 0, name: "", grade: 0, star: 0, headSkinId: 0, force: [0, 0] };
     const star = draw(22);
-    return { gid: `r${uid}_${i}`, gTmpId: Number(id), name: "", grade, star, headSkinId: 1, force: pair(grade * row.quality * (900 + star * 60)) };
+    return {
+      gid: `r${uid}_${i}`,
+      gTmpId: Number(id),
+      name: "",
+      grade,
+      star,
+      headSkinId: 1,
+      force: pair(grade * row.quality * (900 + star * 60)),
+    };
   });
   const weapons = team.map((_, c) =>
     [1, 2, 3].flatMap((kind): MagicalRecord[] => {
       if (draw(5) === 0) return [];
       const qua = 3 + draw(7);
       const extra = JSON.stringify({ attack: qua * grade, hp: qua * grade * 14, atkSpeed: 100 });
-      return [{ sbid: `${uid}_${c}${kind}`, sbTmpId: 240000 + (c + 1) * 1000 + kind, qua, grade, force: pair(qua * grade * 70), extra, isSkills: [] }];
+      return [
+        {
+          sbid: `${uid}_${c}${kind}`,
+          sbTmpId: 240000 + (c + 1) * 1000 + kind,
+          qua,
+          grade,
+          force: pair(qua * grade * 70),
+          extra,
+          isSkills: [],
+        },
+      ];
     }),
   );
   const name = surnames[draw(surnames.length)] + deeds[draw(deeds.length)]!;
@@ -78,10 +96,21 @@ function own(owner: Player): Card {
 
 /** The city that everyone has: the camp behind two rows of towers and a wall. */
 const city: [tmpId: number, col: number, row: number][] = [
-  [1001, 9, 31], [1002, 2, 27], [1003, 18, 27], [1004, 10, 26], [1005, 2, 18], [1006, 10, 18], [1007, 18, 18],
+  [1001, 9, 31],
+  [1002, 2, 27],
+  [1003, 18, 27],
+  [1004, 10, 26],
+  [1005, 2, 18],
+  [1006, 10, 18],
+  [1007, 18, 18],
   ...Array.from({ length: 20 }, (_, i): [number, number, number] => [1000, i + 1, 16]),
 ];
-const posts = [[5, 20], [13, 20], [5, 26], [13, 26]];
+const posts = [
+  [5, 20],
+  [13, 20],
+  [5, 26],
+  [13, 26],
+];
 
 /** What players see of each other: cards, and the city in a visit. */
 const cards = feature({
@@ -92,7 +121,11 @@ const cards = feature({
       const card = cardOf(owner, uid);
       const worn = (kind: number): string[] => card.weapons.map((list) => list.find(({ sbTmpId }) => sbTmpId % 10 === kind)?.sbid ?? "");
       send.rpc_client_view_info(card.player);
-      send.rpc_client_view_general_info(card.team.map(({ gid }) => gid), card.team, card.team.map(property));
+      send.rpc_client_view_general_info(
+        card.team.map(({ gid }) => gid),
+        card.team,
+        card.team.map(property),
+      );
       send.rpc_client_view_magical_info(worn(1), worn(2), worn(3), card.weapons.flat());
       send.rpc_client_view_jiangyin_info("");
       send.rpc_client_view_horse_info([], []);
@@ -100,7 +133,14 @@ const cards = feature({
     rpc_server_visit({ player: owner, send }, uid) {
       const { player: visited, team } = cardOf(owner, uid);
       const { grade } = visited;
-      const buildings = [1000, 1001, 1002, 1003, 1004, 1005, 1006, 1007].map((tmpId): BuildingInfo => ({ tmpId, grade, canUpGrade: 1, upCompleteTime: 0, achRec: [], extra: "{}" }));
+      const buildings = [1000, 1001, 1002, 1003, 1004, 1005, 1006, 1007].map((tmpId): BuildingInfo => ({
+        tmpId,
+        grade,
+        canUpGrade: 1,
+        upCompleteTime: 0,
+        achRec: [],
+        extra: "{}",
+      }));
       const units = [
         ...city.map(([tmpId, col, row], i): DefenceUnit => ({ bid: i + 1, tmpId, pos: [col, row], extraInfo: "" })),
         ...posts.map((pos, i): DefenceUnit => ({ bid: -(i + 1), tmpId: 0, pos, extraInfo: "" })),
@@ -113,6 +153,9 @@ const cards = feature({
 });
 export default cards;
 
-const cardOf = (owner: Player, uid: number): Card => (uid === owner.of(player).info.uid ? own(owner) : stranger(uid, owner.of(player).info.grade));
+const cardOf = (owner: Player, uid: number): Card =>
+  uid === owner.of(player).info.uid ? own(owner) : stranger(uid, owner.of(player).info.grade);
 
-const property = ({ grade, star }: GeneralLookRecord) => ({ extra: JSON.stringify({ attack: grade * 36 + star * 40, hp: grade * 520 + star * 610 }) });
+const property = ({ grade, star }: GeneralLookRecord) => ({
+  extra: JSON.stringify({ attack: grade * 36 + star * 40, hp: grade * 520 + star * 610 }),
+});

@@ -1,4 +1,4 @@
-import { dungeonCalls } from "../../src/dungeon/schema";
+import { dungeonCalls } from "#dungeon/schema";
 import { feature } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";
@@ -12,7 +12,8 @@ export default feature({
   handlers: {
     rpc_server_dungeon_use_energy_item(session, count) {
       const { recoverEnergyItemId } = serverTable("info_dungeon_misc")["1"]!;
-      if (count > 0 && take(session.player, { [recoverEnergyItemId]: count })) give(session.player, "dungeon.itemRecoverEnergy", { [ENERGY]: 5 * count });
+      if (count > 0 && take(session.player, { [recoverEnergyItemId]: count }))
+        give(session.player, "dungeon.itemRecoverEnergy", { [ENERGY]: 5 * count });
     },
   },
 });

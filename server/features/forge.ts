@@ -1,6 +1,6 @@
-import { int64ToNumArr } from "../../src/core/number_text";
-import { random } from "../../src/engine/time";
-import { type BoxGradeInfo, type BoxOpenResult, magicalCalls, magicBoxCalls, type MagicalRecord } from "../../src/growth/schema";
+import { int64ToNumArr } from "#core/text/number_text";
+import { random } from "#engine/time/time";
+import { type BoxGradeInfo, type BoxOpenResult, magicalCalls, magicBoxCalls, type MagicalRecord } from "#growth/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";
@@ -32,7 +32,15 @@ function forged(state: Forge, { sbTmpId, qua, grade, luck }: Record<"sbTmpId" | 
   const strength = (0.85 + luck * 0.3) * qua * (20 + grade);
   const sbid = `sb${++state.last}`;
   const extra = JSON.stringify({ attack: Math.round(strength * 2), hp: Math.round(strength * 30), atkSpeed: 100 });
-  const magical = { sbid, sbTmpId, qua, grade, force: [...int64ToNumArr(Math.round(strength * 70))] as [number, number], extra, isSkills: [] };
+  const magical = {
+    sbid,
+    sbTmpId,
+    qua,
+    grade,
+    force: [...int64ToNumArr(Math.round(strength * 70))] as [number, number],
+    extra,
+    isSkills: [],
+  };
   state.magicals.set(sbid, magical);
   return magical;
 }
@@ -43,7 +51,8 @@ function newForge(owner: Player): Forge {
   const grade = { grade: 24, stage: 0, endTime: owner.server.now() + 5400, legionHelpFlag: 0, upStageGameCnt: 23 };
   const state: Forge = { grade, magicals: new Map(), used: [[], [], []], results: [], last: 0 };
   for (const [c, qualities] of first.entries()) {
-    for (const [k, qua] of qualities.entries()) state.used[k]![c] = forged(state, { sbTmpId: template(c + 1, k + 1), qua, grade: 31 + ((c * 3 + k * 2) % 8), luck: 0.5 }).sbid;
+    for (const [k, qua] of qualities.entries())
+      state.used[k]![c] = forged(state, { sbTmpId: template(c + 1, k + 1), qua, grade: 31 + ((c * 3 + k * 2) % 8), luck: 0.5 }).sbid;
   }
   return state;
 }

@@ -1,4 +1,4 @@
-import { type Announcement, announcementCalls } from "../../src/main/schema";
+import { type Announcement, announcementCalls } from "#main/schema";
 import { feature } from "../feature";
 
 const announcements: Announcement[] = [
@@ -22,7 +22,11 @@ const announcements: Announcement[] = [
   },
 ];
 
-const lines = ["恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到传说武将吕布！", "讨伐异族今晚 20:00 开启，请各位主公整军备战。", "军团竞赛报名进行中，快与盟友一同参加！"];
+const lines = [
+  "恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到传说武将吕布！",
+  "讨伐异族今晚 20:00 开启，请各位主公整军备战。",
+  "军团竞赛报名进行中，快与盟友一同参加！",
+];
 
 /** What the operators have to say: one announcement that pops up, and lines that scroll by. */
 export default feature({
@@ -31,6 +35,9 @@ export default feature({
   handlers: {},
   onEnter({ send }) {
     send.rpc_client_gonggao(announcements);
-    send.rpc_client_gonggao_scroll(1, lines.map((content, i) => ({ id: 101 + i, title: "", content, link: "" })));
+    send.rpc_client_gonggao_scroll(
+      1,
+      lines.map((content, i) => ({ id: 101 + i, title: "", content, link: "" })),
+    );
   },
 });

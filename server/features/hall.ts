@@ -1,9 +1,9 @@
-import { chatCalls, type ChatMsg } from "../../src/social/schema";
-import { fightAlienCalls, targetLotteryCalls, thornsCalls } from "../../src/draws/schema";
-import { legionCalls } from "../../src/legion/schema";
-import { legionAllyCalls } from "../../src/legion_events/schema";
-import { pveAdventureCalls } from "../../src/pve/schema";
-import { checkInCalls, dailyRewardCalls, giftFirstPayCalls, giftRcmdCalls, startupTargetCalls } from "../../src/shop/schema";
+import { chatCalls, type ChatMsg } from "#social/schema";
+import { fightAlienCalls, targetLotteryCalls, thornsCalls } from "#draws/schema";
+import { legionCalls } from "#legion/schema";
+import { legionAllyCalls } from "#legion_events/schema";
+import { pveAdventureCalls } from "#pve/schema";
+import { checkInCalls, dailyRewardCalls, giftFirstPayCalls, giftRcmdCalls, startupTargetCalls } from "#shop/schema";
 import { feature, type Player } from "../feature";
 import { give } from "./items";
 
@@ -21,7 +21,20 @@ const talk: [name: string, message: string][] = [
 
 const line = (owner: Player, id: number): ChatMsg => {
   const [name, message] = talk[id % talk.length]!;
-  return { id, uid: 200000 + (id % talk.length), name, hostName: "", icon: `${id % 20}`, avaFrame: 0, time: owner.server.now(), message, type: 1, msgArgs: "", channel: "1", uSend: 1 };
+  return {
+    id,
+    uid: 200000 + (id % talk.length),
+    name,
+    hostName: "",
+    icon: `${id % 20}`,
+    avaFrame: 0,
+    time: owner.server.now(),
+    message,
+    type: 1,
+    msgArgs: "",
+    channel: "1",
+    uSend: 1,
+  };
 };
 
 /** What makes the main screen lively as long as its features have no server of their own: events, talk, the legion. */
@@ -34,7 +47,10 @@ const hall = feature({
   state: (owner) => ({
     lines: [1, 2, 3].map((id) => line(owner, id)),
     status: { legionId: "l1", pos: 3, name: "虎豹骑", icon: "", signCnt: 0 },
-    packets: [{ packId: 1, uid: 200003, name: "白马义从", avatar: "3" }, { packId: 2, uid: 200001, name: "定军老将", avatar: "1" }],
+    packets: [
+      { packId: 1, uid: 200003, name: "白马义从", avatar: "3" },
+      { packId: 2, uid: 200001, name: "定军老将", avatar: "1" },
+    ],
     helped: false,
     /** Stops the talk of the former line. */
     hush: (): void => {},

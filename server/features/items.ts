@@ -1,20 +1,79 @@
-import type { RewardEntry, RewardMap } from "../../src/core/records";
-import { rewardsToArray } from "../../src/core/map_tools";
-import { random } from "../../src/engine/time";
-import { ItemId, ItemOptType } from "../../src/items/item_const";
-import { itemCalls, type NoticeExtra } from "../../src/items/schema";
+import type { RewardEntry, RewardMap } from "#core/data/records";
+import { rewardsToArray } from "#core/data/map_tools";
+import { random } from "#engine/time/time";
+import { ItemId, ItemOptType } from "#items/item_const";
+import { itemCalls, type NoticeExtra } from "#items/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { gainMerit } from "./player";
 
 /** What a player has from the start: something of every kind. */
 const stock: RewardMap = {
-  101000: 12800, 101001: 1284000, 101003: 328, 101005: 6, 103000: 1204, 103001: 46, 103002: 560, 103003: 3260, 103004: 24, 103005: 85,
-  103006: 132, 103010: 7, 103011: 30, 103013: 12, 103014: 3, 103015: 3, 103016: 60, 103017: 4, 103019: 2, 103020: 18, 103021: 5,
-  103101: 34, 103109: 12, 103119: 8, 103126: 40, 103127: 21, 103204: 1, 103211: 1, 104000: 210, 104001: 14, 105000: 63, 105005: 5,
-  105007: 9, 105101: 12, 105201: 30, 105302: 9, 105401: 4, 105501: 2, 105904: 3, 105914: 2, 106000: 900, 106001: 6, 107001: 5, 107002: 2,
-  108001: 5, 108002: 320, 108003: 11, 109005: 5, 109006: 3, 109101: 20, 109102: 8, 109103: 6, 112017: 3, 112018: 2, 200003: 2,
-  200100: 4, 200151: 1, 200181: 1, 230100: 1, 250011: 3, 301009: 45, 302011: 62, 302012: 18, 303008: 27, 304008: 80,
+  101000: 12800,
+  101001: 1284000,
+  101003: 328,
+  101005: 6,
+  103000: 1204,
+  103001: 46,
+  103002: 560,
+  103003: 3260,
+  103004: 24,
+  103005: 85,
+  103006: 132,
+  103010: 7,
+  103011: 30,
+  103013: 12,
+  103014: 3,
+  103015: 3,
+  103016: 60,
+  103017: 4,
+  103019: 2,
+  103020: 18,
+  103021: 5,
+  103101: 34,
+  103109: 12,
+  103119: 8,
+  103126: 40,
+  103127: 21,
+  103204: 1,
+  103211: 1,
+  104000: 210,
+  104001: 14,
+  105000: 63,
+  105005: 5,
+  105007: 9,
+  105101: 12,
+  105201: 30,
+  105302: 9,
+  105401: 4,
+  105501: 2,
+  105904: 3,
+  105914: 2,
+  106000: 900,
+  106001: 6,
+  107001: 5,
+  107002: 2,
+  108001: 5,
+  108002: 320,
+  108003: 11,
+  109005: 5,
+  109006: 3,
+  109101: 20,
+  109102: 8,
+  109103: 6,
+  112017: 3,
+  112018: 2,
+  200003: 2,
+  200100: 4,
+  200151: 1,
+  200181: 1,
+  230100: 1,
+  250011: 3,
+  301009: 45,
+  302011: 62,
+  302012: 18,
+  303008: 27,
+  304008: 80,
 };
 
 /** What one piece of an item brings that is no box. */
@@ -33,7 +92,8 @@ const items = feature({
   handlers: {
     rpc_server_item_use(session, id, count, extra) {
       const row = serverTable("info_items")[id];
-      const allowed = row?.optType === ItemOptType.OPEN && count > 0 && count <= (row.usenum ?? count) && take(session.player, { [id]: count });
+      const allowed =
+        row?.optType === ItemOptType.OPEN && count > 0 && count <= (row.usenum ?? count) && take(session.player, { [id]: count });
       session.send.rpc_client_item_use(allowed ? 1 : 0, id, count, extra);
       if (!allowed) return;
       const rewards: RewardMap = {};
@@ -43,7 +103,8 @@ const items = feature({
     rpc_server_item_choose(session, id, choices, extra) {
       const entries = (serverTable("info_item_choose")[id]?.choose_item_list ?? []).flatMap(rewardsToArray);
       const count = choices.reduce((sum, { num }) => sum + num, 0);
-      const allowed = choices.length > 0 && choices.every(({ idx, num }) => entries[idx] && num > 0) && take(session.player, { [id]: count });
+      const allowed =
+        choices.length > 0 && choices.every(({ idx, num }) => entries[idx] && num > 0) && take(session.player, { [id]: count });
       session.send.rpc_client_item_choose(allowed ? 1 : 0, id, choices, extra);
       if (!allowed) return;
       const rewards: RewardMap = {};

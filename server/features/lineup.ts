@@ -1,8 +1,8 @@
-import { getInt64, int64ToNumArr } from "../../src/core/number_text";
-import type { Int64Pair } from "../../src/core/records";
-import { generalCalls, type GeneralLookRecord } from "../../src/generals/schema";
-import { horseCalls, type HorseRecord } from "../../src/horses/schema";
-import { forceCalls } from "../../src/player/schema";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import type { Int64Pair } from "#core/data/records";
+import { generalCalls, type GeneralLookRecord } from "#generals/schema";
+import { horseCalls, type HorseRecord } from "#horses/schema";
+import { forceCalls } from "#player/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { weaponsOf } from "./forge";
@@ -10,14 +10,24 @@ import { rankFactor } from "./lord";
 import player, { notePower } from "./player";
 
 /** 典韦, 关羽, 孙尚香 and 貂蝉, each with stars. */
-const generals = [[201008, 12], [202012, 17], [203006, 9], [204010, 14]] as const;
+const generals = [
+  [201008, 12],
+  [202012, 17],
+  [203006, 9],
+  [204010, 14],
+] as const;
 /** 绝影, 赤兔, 惊帆 and an empty stall. */
-const stable = [[250503, 5, 46], [250501, 8, 61], [250402, 4, 33]] as const;
+const stable = [
+  [250503, 5, 46],
+  [250501, 8, 61],
+  [250402, 4, 33],
+] as const;
 
 const pair = (value: number): Int64Pair => int64ToNumArr(Math.round(value));
 
 /** What a general is worth without weapons, horse and the lord's rank. */
-const bareForce = (gTmpId: number, star: number, grade: number): number => grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
+const bareForce = (gTmpId: number, star: number, grade: number): number =>
+  grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
 
 /** The four generals who fight for the player, with their horses and what they are worth. */
 const lineup = feature({
@@ -25,7 +35,15 @@ const lineup = feature({
   calls: [generalCalls, horseCalls, forceCalls],
   order: 40,
   state: () => ({
-    team: generals.map(([gTmpId, star], i): GeneralLookRecord => ({ gid: `g${i + 1}`, gTmpId, name: "", grade: 0, star, headSkinId: 1, force: [0, 0] })),
+    team: generals.map(([gTmpId, star], i): GeneralLookRecord => ({
+      gid: `g${i + 1}`,
+      gTmpId,
+      name: "",
+      grade: 0,
+      star,
+      headSkinId: 1,
+      force: [0, 0],
+    })),
     horses: stable.map(([tmpId, qua, lv], i): HorseRecord => ({
       ...{ hid: `h${i + 1}`, tmpId, qua, lv, stars: i + 1, atk: lv * 60, hp: lv * 55, force: pair(lv * qua * 900), awakenLv: 0, hookTs: 0 },
       ...{ activeSkills: [], passiveSkills: [], lockSkills: [], washedSkills: [] },
@@ -53,7 +71,9 @@ export function sendPower(owner: Player): void {
   for (const [i, general] of team.entries()) {
     const carried = [...weaponsOf(owner, i + 1), ...horses.slice(i, i + 1)];
     general.grade = grade;
-    general.force = pair(carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)));
+    general.force = pair(
+      carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)),
+    );
   }
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {
@@ -61,5 +81,8 @@ export function sendPower(owner: Player): void {
     buildingForceInfo: [{ fightType: 1, force: pair(grade * 9200) }],
     soldierForceInfo: [{ fightType: 1, force: pair(grade * 6100) }],
   });
-  notePower(owner, team.reduce((sum, { force }) => sum + getInt64(force), grade * (9200 + 6100)));
+  notePower(
+    owner,
+    team.reduce((sum, { force }) => sum + getInt64(force), grade * (9200 + 6100)),
+  );
 }

@@ -1,5 +1,5 @@
-import { CommonTipsConfig } from "../../src/core/common_tips_config";
-import { loginCalls, reserveCalls, type ServerEntry, userCmdCalls, type UserServerEntry } from "../../src/login/schema";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { loginCalls, reserveCalls, type ServerEntry, userCmdCalls, type UserServerEntry } from "#login/schema";
 import { feature, type Player } from "../feature";
 import type { GameServer } from "../game_server";
 import player from "./player";
@@ -20,15 +20,35 @@ export function worldDay(server: GameServer): number {
 
 /** Groups with their hosts: name, state, days since the opening. The newest comes last. */
 const groups: Record<string, [name: string, state: number, days: number][]> = {
-  桃园结义: [["桃园", 1, 90], ["涿郡", 1, 76], ["虎牢", 2, 61], ["徐州", 1, 47]],
-  三顾茅庐: [["新野", 1, 33], ["隆中", 2, 26], ["当阳", 2, 19]],
-  赤壁鏖兵: [["江夏", 2, 12], ["柴桑", 1, 5], ["赤壁", 1, 1], ["华容", 0, -1]],
+  桃园结义: [
+    ["桃园", 1, 90],
+    ["涿郡", 1, 76],
+    ["虎牢", 2, 61],
+    ["徐州", 1, 47],
+  ],
+  三顾茅庐: [
+    ["新野", 1, 33],
+    ["隆中", 2, 26],
+    ["当阳", 2, 19],
+  ],
+  赤壁鏖兵: [
+    ["江夏", 2, 12],
+    ["柴桑", 1, 5],
+    ["赤壁", 1, 1],
+    ["华容", 0, -1],
+  ],
 };
 
 const hosts = (server: GameServer): ServerEntry[] =>
   Object.entries(groups)
     .flatMap(([groupName, list]) => list.map(([name, state, days]) => ({ groupName, name, state, days })))
-    .map(({ groupName, name, state, days }, i) => ({ hostId: i + 1, hostName: `${i + 1}服 ${name}`, groupName, state, ts: server.now() - days * DAY }));
+    .map(({ groupName, name, state, days }, i) => ({
+      hostId: i + 1,
+      hostName: `${i + 1}服 ${name}`,
+      groupName,
+      state,
+      ts: server.now() - days * DAY,
+    }));
 
 /** What is new to look at when a player comes for the first time. */
 const marked = new Set<string>([CommonTipsConfig.FRIEND_APPLY, CommonTipsConfig.GENERAL_RECM, CommonTipsConfig.GIFT_FRIST]);
@@ -66,7 +86,11 @@ const login = feature({
       const all = hosts(server);
       const owner = session.login(openid);
       const open = all.filter((host) => host.state > 0);
-      session.send.rpc_client_roll_login_server_list(all, rolesOf(owner, all) as Required<UserServerEntry>[], open.slice(-2).map((host) => host.hostId));
+      session.send.rpc_client_roll_login_server_list(
+        all,
+        rolesOf(owner, all) as Required<UserServerEntry>[],
+        open.slice(-2).map((host) => host.hostId),
+      );
     },
     rpc_server_roll_login_select_hostid(session, hostId) {
       const { send, server, state } = session;

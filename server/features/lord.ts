@@ -1,6 +1,6 @@
-import { getInt64, int64ToNumArr } from "../../src/core/number_text";
-import { MissionConst } from "../../src/missions/mission_const";
-import { forceCalls, lordCalls } from "../../src/player/schema";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import { MissionConst } from "#missions/mission_const";
+import { forceCalls, lordCalls } from "#player/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import lineup, { sendPower } from "./lineup";
@@ -32,7 +32,9 @@ const lord = feature({
       send.rpc_client_lord_info(state);
       gainMerit(owner, 0);
       sendPower(owner);
-      send.rpc_client_gen_force_change(owner.of(lineup).team.map(({ force }, i) => ({ deltaForce: int64ToNumArr(Math.max(0, getInt64(force) - before[i]!)) })));
+      send.rpc_client_gen_force_change(
+        owner.of(lineup).team.map(({ force }, i) => ({ deltaForce: int64ToNumArr(Math.max(0, getInt64(force) - before[i]!)) })),
+      );
     },
   },
   onEnter({ player: owner, state, send }) {
@@ -56,4 +58,5 @@ export function rankOf(grade: number): number {
 /** Nobody rises above the highest level of the rank. */
 export const highestLevel = (owner: Player): number => serverTable("info_zhugong_lv")[owner.of(lord).lv]!.maxLv;
 /** What the rank adds to the generals, as a factor. */
-export const rankFactor = (owner: Player): number => 1 + (serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs["WJSX1002"] ?? 0) / 10000;
+export const rankFactor = (owner: Player): number =>
+  1 + (serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs["WJSX1002"] ?? 0) / 10000;

@@ -1,4 +1,4 @@
-import { marketCalls } from "../../src/shop/schema";
+import { marketCalls } from "#shop/schema";
 import { feature } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";
@@ -10,7 +10,8 @@ export default feature({
   handlers: {
     rpc_server_market_fast_buy(session, id, count, key) {
       const price = Object.entries(serverTable("info_market_fast_buy")[id]?.costItem ?? {});
-      const paid = price.length > 0 && count > 0 && take(session.player, Object.fromEntries(price.map(([item, amount]) => [item, amount * count])));
+      const paid =
+        price.length > 0 && count > 0 && take(session.player, Object.fromEntries(price.map(([item, amount]) => [item, amount * count])));
       if (paid) give(session.player, "market.fastBuy", { [id]: count });
       session.send.rpc_client_market_fast_buy(paid ? 1 : 0, key);
     },

@@ -1,6 +1,6 @@
-import { getInt64 } from "../../src/core/number_text";
-import { Mission_Type, MissionConst } from "../../src/missions/mission_const";
-import { type MissionRecord, missionCalls } from "../../src/missions/schema";
+import { getInt64 } from "#core/text/number_text";
+import { Mission_Type, MissionConst } from "#missions/mission_const";
+import { type MissionRecord, missionCalls } from "#missions/schema";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { give } from "./items";
@@ -45,7 +45,10 @@ const missions = feature({
           state.mainIndex++;
         } else state.records.get(id)!.state = COMPLETED;
       }
-      send.rpc_client_mission_complete(done, ids.filter((id) => !done.includes(id)));
+      send.rpc_client_mission_complete(
+        done,
+        ids.filter((id) => !done.includes(id)),
+      );
       if (done.length) sendAll(owner);
     },
   },

@@ -1,5 +1,5 @@
-import { parseObject } from "../../src/core/json";
-import { payCalls } from "../../src/sdk/schema";
+import { parseObject } from "#core/data/json";
+import { payCalls } from "#sdk/schema";
 import type { Player } from "../feature";
 import { feature } from "../feature";
 import { deliverPurchase } from "../deliveries";
@@ -34,7 +34,8 @@ const pay = feature({
     },
     rpc_server_pay_by_voucher(session, productId, extra) {
       const row = products()[productId];
-      if (row && row.permit_pay_method !== 1 && take(session.player, { [VOUCHER]: row.CNY * 100 })) deliver(session.player, productId, extra);
+      if (row && row.permit_pay_method !== 1 && take(session.player, { [VOUCHER]: row.CNY * 100 }))
+        deliver(session.player, productId, extra);
       else session.send.rpc_client_pay_clear();
     },
     rpc_server_pay_create_order(session, productId, extra) {
@@ -52,7 +53,9 @@ const pay = feature({
       const { bought } = session.state;
       session.send.rpc_client_pay_first_donate(ingotPacks().map(([id]) => (bought.has(id) ? 0 : 1)));
       const vouchers = Object.entries(serverTable<string>("info_rechange_voucher") as Record<string, { product_id?: string }>);
-      session.send.rpc_client_voucher_market_buy_info(vouchers.filter(([, row]) => bought.has(row.product_id ?? "")).map(([key]) => Number(key)));
+      session.send.rpc_client_voucher_market_buy_info(
+        vouchers.filter(([, row]) => bought.has(row.product_id ?? "")).map(([key]) => Number(key)),
+      );
     },
     rpc_server_pay_update_consume_receipt(session, receipts) {
       session.send.rpc_client_pay_update_consume_receipt(receipts.filter((receipt) => redeem(session.player, receipt)));

@@ -1,5 +1,5 @@
-import { type PlayerBasicInfo, playerCalls, type SettingPair } from "../../src/player/schema";
-import { int64ToNumArr } from "../../src/core/number_text";
+import { type PlayerBasicInfo, playerCalls, type SettingPair } from "#player/schema";
+import { int64ToNumArr } from "#core/text/number_text";
 import { feature, type Player } from "../feature";
 import { serverTable } from "../tables";
 import { give, take } from "./items";

@@ -1,4 +1,4 @@
-import { debugCalls, type TestCmd } from "../../src/login/schema";
+import { debugCalls, type TestCmd } from "#login/schema";
 import type { Player } from "../feature";
 import { feature } from "../feature";
 import type { GameServer } from "../game_server";

@@ -1,4 +1,4 @@
-import { versionCalls } from "../../src/net/schema";
+import { versionCalls } from "#net/schema";
 import { feature } from "../feature";
 
 /** Accepts every version: client and server are built together here. */

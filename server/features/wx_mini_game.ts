@@ -1,4 +1,4 @@
-import { wxMiniGameCalls } from "../../src/sdk/schema";
+import { wxMiniGameCalls } from "#sdk/schema";
 import { feature, type Session } from "../feature";
 
 interface State {

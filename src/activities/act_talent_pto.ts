@@ -1,6 +1,6 @@
-import { ServerClock } from "../core/server_clock";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
+import { ServerClock } from "#core/time/server_clock";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
 
 /** The prayer event. */
 export class ActTalentPto {

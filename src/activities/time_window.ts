@@ -1,5 +1,5 @@
-import { ServerClock } from "../core/server_clock";
-import { Tools } from "../core/tools";
+import { ServerClock } from "#core/time/server_clock";
+import { Tools } from "#core/data/tools";
 
 /** Does the event run now, and may the player see it? */
 export function isRunning(code: string, window: { startTs: number; endTs: number } | undefined): boolean {

@@ -1,7 +1,7 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { matchCalls, MatchSeasonInfo } from "./schema";
 
 type Calls = typeof matchCalls;

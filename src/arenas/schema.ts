@@ -1,4 +1,4 @@
-import { calls, int, record, type Rec } from "../net/schema_dsl";
+import { calls, int, record, type Rec } from "#net/schema_dsl";
 
 /** The ranked ladder's season. */
 export const MatchSeasonInfo = record("MatchSeasonInfo", {

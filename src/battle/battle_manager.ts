@@ -1,5 +1,5 @@
-import { BATTLE_BUNDLE, BUILDING_BUNDLE, ResLoader } from "../core/res_loader";
-import type { ViewEntry } from "../core/view_config";
+import { BATTLE_BUNDLE, BUILDING_BUNDLE, ResLoader } from "#core/resources/res_loader";
+import type { ViewEntry } from "#core/catalogues/view_config";
 import type { BattleType } from "./battle_const";
 
 /** A screen that opens again after a battle, with its parameters. */

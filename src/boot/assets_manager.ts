@@ -1,6 +1,6 @@
-import { versionCompare } from "../core/version";
-import { type HttpAnswer, httpGet } from "../host/http";
-import type { NativeFiles } from "../host/native";
+import { versionCompare } from "#core/settings/version";
+import { type HttpAnswer, httpGet } from "#host/http";
+import type { NativeFiles } from "#host/native";
 import { isSafeAddress, parseManifest, type UpdateAsset, type UpdateManifest } from "./update_manifest";
 
 /** The manifest of what has been downloaded, in the download folder. */

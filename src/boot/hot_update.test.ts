@@ -6,9 +6,9 @@ import type { AddressInfo } from "node:net";
 import { tmpdir } from "node:os";
 import { dirname } from "node:path";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
-import type { NativeFiles } from "../host/native";
+import { fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
+import type { NativeFiles } from "#host/native";
 import { HotUpdate, HotUpdateState } from "./hot_update";
 
 const digest = (data: Uint8Array | string): string => createHash("md5").update(data).digest("hex");
@@ -131,7 +131,10 @@ test("downloads what has changed, repeats what came damaged, and uses it from th
 
   expect(await update(progress)).toEqual(["NEW_VERSION_FOUND", "UPDATE_FINISHED"]);
   expect(requests.sort()).toEqual(["files/art/城 #1.png", "files/game.js", "files/game.js", "project.json", "version.json"]);
-  expect(progress.mock.calls).toEqual([[0.5, 1, 2], [1, 2, 2]]);
+  expect(progress.mock.calls).toEqual([
+    [0.5, 1, 2],
+    [1, 2, 2],
+  ]);
   expect(HotUpdate.remoteVersion).toBe("1.1.0");
   expect(storage.get("HotUpdateSearchPaths")).toBe(JSON.stringify([`${root}/data/remote-assets/`, `${root}/app/`]));
 
@@ -190,7 +193,11 @@ test.each<[what: string, expected: string, prepare: () => void | Promise<void>]>
   ["no packaged manifest", "ERROR_NO_LOCAL_MANIFEST", () => files.remove(`${root}/app`)],
   ["a packaged manifest that updates without https", "ERROR_NO_LOCAL_MANIFEST", () => pack("1.0.0", {}, unsafe)],
   ["no answer", "ERROR_DOWNLOAD_MANIFEST", () => void (published = {})],
-  ["a redirect away from https", "ERROR_DOWNLOAD_MANIFEST", () => void vi.spyOn(Response.prototype, "url", "get").mockReturnValue(unsafe.assetsUrl)],
+  [
+    "a redirect away from https",
+    "ERROR_DOWNLOAD_MANIFEST",
+    () => void vi.spyOn(Response.prototype, "url", "get").mockReturnValue(unsafe.assetsUrl),
+  ],
   ["a text that is no manifest", "ERROR_PARSE_MANIFEST", () => void (published["version.json"] = ["<html>"])],
   ["assets without https", "ERROR_PARSE_MANIFEST", () => publish("1.0.1", {}, unsafe)],
   ["an asset above the download folder", "ERROR_PARSE_MANIFEST", () => publish("1.0.1", {}, entry("art/../../x"))],

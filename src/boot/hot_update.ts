@@ -1,6 +1,6 @@
-import { versionCompare } from "../core/version";
-import { host } from "../host/host";
-import type { NativeFiles } from "../host/native";
+import { versionCompare } from "#core/settings/version";
+import { host } from "#host/host";
+import type { NativeFiles } from "#host/native";
 import { type AssetsEvent, AssetsManager, downloadedManifest } from "./assets_manager";
 
 /** How a hot update stands. Progress and single files (5, 6, 7, 10) never reach the state callback. */

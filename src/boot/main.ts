@@ -1,13 +1,13 @@
-import "../engine/metadata";
-import "../engine/label";
-import "../engine/progress_bar";
-import "../engine/sprite";
-import "../engine/widget";
-import { app, AppEvent } from "../engine/app";
-import { loadBundle, type PrefabAsset } from "../engine/assets";
-import { instantiate } from "../engine/prefab";
-import { scheduler } from "../engine/scheduler";
-import { startStage } from "../host/browser_stage";
+import "#engine/scene/metadata";
+import "#engine/text/label";
+import "#engine/drawing/progress_bar";
+import "#engine/drawing/sprite";
+import "#engine/layout/widget";
+import { app, AppEvent } from "#engine/scene/app";
+import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
+import { instantiate } from "#engine/scene/prefab";
+import { scheduler } from "#engine/time/scheduler";
+import { startStage } from "#host/browser_stage";
 import "./splash";
 
 /** Fetches the splash; until it stands the page shows its own few words. */
@@ -24,6 +24,6 @@ async function loadSplash(): Promise<PrefabAsset> {
 
 await startStage();
 // Those who build screens see the kit and the core at work under this address; a build for players has none of it.
-if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("../showroom/main");
+if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("#showroom/main");
 else app.runScene(instantiate((await loadSplash()).addRef()));
 app.events.on(AppEvent.AFTER_DRAW, () => document.getElementById("loading")?.remove(), undefined, true);

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { app } from "../engine/app";
-import { Label } from "../engine/label";
-import { Node } from "../engine/node";
-import { ProgressBar } from "../engine/progress_bar";
-import { type FakeHost, fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
+import { app } from "#engine/scene/app";
+import { Label } from "#engine/text/label";
+import { Node } from "#engine/scene/node";
+import { ProgressBar } from "#engine/drawing/progress_bar";
+import { type FakeHost, fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
 import { setScripts, Splash } from "./splash";
 
 const VERSION = "native_client_version";
@@ -90,7 +90,10 @@ test("an app without its own configuration stops, and one that is answered with 
   expect([splash.lblStep.text, phone.fake.calls]).toEqual(["(S02-1)", ["reload"]]);
 });
 
-test.each([["1.1.0", "1.1.0"], ["1.2.0", "1.2.0"]])("files of version %s without news, where 1.2.0 is announced, count as %s", async (version, stored) => {
+test.each([
+  ["1.1.0", "1.1.0"],
+  ["1.2.0", "1.2.0"],
+])("files of version %s without news, where 1.2.0 is announced, count as %s", async (version, stored) => {
   const site = "https://update.test";
   const manifest = { version, assetsUrl: site, versionUrl: site, projectUrl: site };
   phone.fake.files.set("/app/resources/project.json", bytes(manifest));

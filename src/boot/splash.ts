@@ -1,14 +1,14 @@
-import { parseObject } from "../core/json";
-import { versionCompare } from "../core/version";
-import { app } from "../engine/app";
-import { loadBundle, loadedBundle, type PrefabAsset } from "../engine/assets";
-import { Component, component } from "../engine/component";
-import type { Label } from "../engine/label";
-import { instantiate } from "../engine/prefab";
-import type { ProgressBar } from "../engine/progress_bar";
-import { clock } from "../engine/time";
-import { host } from "../host/host";
-import { type HttpAnswer, HttpError, httpGet } from "../host/http";
+import { parseObject } from "#core/data/json";
+import { versionCompare } from "#core/settings/version";
+import { app } from "#engine/scene/app";
+import { loadBundle, loadedBundle, type PrefabAsset } from "#engine/assets/assets";
+import { Component, component } from "#engine/scene/component";
+import type { Label } from "#engine/text/label";
+import { instantiate } from "#engine/scene/prefab";
+import type { ProgressBar } from "#engine/drawing/progress_bar";
+import { clock } from "#engine/time/time";
+import { host } from "#host/host";
+import { type HttpAnswer, HttpError, httpGet } from "#host/http";
 import { HotUpdate, HotUpdateState } from "./hot_update";
 
 /** What the boot reads of the configuration that a native app is packed with. */
@@ -40,7 +40,7 @@ const NO_MANIFEST: Partial<Record<HotUpdateState, string>> = {
 };
 
 /** The game's code, which is not part of the boot. */
-let loadScripts = (): Promise<unknown> => import("../scripts");
+let loadScripts = (): Promise<unknown> => import("#scripts");
 
 /** Replaces where the code comes from; for tests. */
 export function setScripts(load: () => Promise<unknown>): void {
@@ -108,7 +108,8 @@ export class Splash extends Component {
     this.step("S01");
     const { storage } = host();
     const config = parseObject<AppConfig>(host().native!.files.readText(APP_FILE));
-    if (typeof config?.clientVersion !== "string") return this.status("读取游戏本地配置文件失败，请卸载重装后重试，如无法解决，请联系游戏客服处理");
+    if (typeof config?.clientVersion !== "string")
+      return this.status("读取游戏本地配置文件失败，请卸载重装后重试，如无法解决，请联系游戏客服处理");
     console.log(`app config loaded: ${JSON.stringify(config)}`);
     this.appConfig = config;
     const stored = storage.get(VERSION_KEY);
@@ -153,7 +154,8 @@ export class Splash extends Component {
 
   private configLoaded({ gVersion, verifyVersion }: VersionConfig): void {
     this.step("S02-2");
-    const reviewed = this.appConfig.serverType === "release" && !!verifyVersion && versionCompare(this.getAppVersion(), verifyVersion) === 0;
+    const reviewed =
+      this.appConfig.serverType === "release" && !!verifyVersion && versionCompare(this.getAppVersion(), verifyVersion) === 0;
     if (reviewed) return this.loadAssets();
     const local = host().storage.get(VERSION_KEY) ?? "";
     console.log(`configLoaded localVersion: ${local}, remoteVersion:${gVersion}`);

@@ -1,4 +1,4 @@
-import { parseAddress } from "../host/address";
+import { parseAddress } from "#host/address";
 
 /** One file of an update. */
 export interface UpdateAsset {

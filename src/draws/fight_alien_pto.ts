@@ -1,8 +1,8 @@
-import { isRunning } from "../activities/time_window";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { UnLockConfig } from "../core/unlock_config";
-import { s2c } from "../net/decorators";
+import { isRunning } from "#activities/time_window";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { s2c } from "#net/decorators";
 import type { fightAlienCalls, YzInfo } from "./schema";
 
 type Calls = typeof fightAlienCalls;

@@ -1,5 +1,5 @@
-import { ActTimeWindow } from "../activities/schema";
-import { calls, int, record, type Rec } from "../net/schema_dsl";
+import { ActTimeWindow } from "#activities/schema";
+import { calls, int, record, type Rec } from "#net/schema_dsl";
 
 export const targetLotteryCalls = calls("target_lottery", {
   rpc_server_target_lottery_time: [20000],

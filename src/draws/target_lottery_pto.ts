@@ -1,10 +1,10 @@
-import { isRunning } from "../activities/time_window";
-import type { ActTimeWindow } from "../activities/schema";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { UnLockConfig } from "../core/unlock_config";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { isRunning } from "#activities/time_window";
+import type { ActTimeWindow } from "#activities/schema";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { targetLotteryCalls } from "./schema";
 
 type Calls = typeof targetLotteryCalls;

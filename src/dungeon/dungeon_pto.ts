@@ -1,10 +1,10 @@
-import { ServerClock } from "../core/server_clock";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
-import { c2s } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { ServerClock } from "#core/time/server_clock";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { dungeonCalls } from "./schema";
 
 type Calls = typeof dungeonCalls;
@@ -26,6 +26,11 @@ export class DungeonPto {
   /** True while the dungeon runs for this player. */
   static isShow(): boolean {
     const { serverTime } = ServerClock;
-    return !!this.summary && !Tools.openLock(UnLockConfig.DGTB) && serverTime >= this.summary.actStartTime && serverTime < this.summary.actEndTime;
+    return (
+      !!this.summary &&
+      !Tools.openLock(UnLockConfig.DGTB) &&
+      serverTime >= this.summary.actStartTime &&
+      serverTime < this.summary.actEndTime
+    );
   }
 }

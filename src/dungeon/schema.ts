@@ -1,4 +1,4 @@
-import { calls, int } from "../net/schema_dsl";
+import { calls, int } from "#net/schema_dsl";
 
 export const dungeonCalls = calls("dungeon", {
   rpc_server_dungeon_gift_info: [13000],

@@ -1,16 +1,16 @@
-import { BindView } from "../core/bind_view";
-import { EffectManager, EffectType } from "../core/effect_manager";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { ListItem } from "../core/list_item";
-import { SpriteExtends } from "../core/sprite_extends";
-import { GeneralQuality } from "../core/tool_const";
-import { Tools } from "../core/tools";
-import { UrlConfig } from "../core/url_config";
-import { component } from "../engine/component";
-import { Label } from "../engine/label";
-import type { Node } from "../engine/node";
-import { drawStars } from "../items/star_row";
+import { BindView } from "#core/views/bind_view";
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { ListItem } from "#core/widgets/list_item";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { GeneralQuality } from "#core/data/tool_const";
+import { Tools } from "#core/data/tools";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
+import { drawStars } from "#items/icons/star_row";
 import { GeneralPto } from "./general_pto";
 import type { GeneralLookRecord } from "./schema";
 
@@ -41,7 +41,8 @@ export class GeneralNameItem extends ListItem {
     this.badge.active = !!row;
     const glows = row?.quality === GeneralQuality.RED;
     if (!glows) EffectManager.Instance.checkAndDelete(this.nameAct);
-    else if (!this.nameAct.children.length) EffectManager.Instance.showEft("tx_ui_wj_daiji_wushuang", 0, null, EffectType.ACTION, this.nameAct);
+    else if (!this.nameAct.children.length)
+      EffectManager.Instance.showEft("tx_ui_wj_daiji_wushuang", 0, null, EffectType.ACTION, this.nameAct);
     if (!row) return;
     this.frameImg.loadSpriteFrame(Tools.getWarBgByQua(row.quality), UrlConfig.QUALITY_ATLAS);
     this.nameLabel.text = info.name || row.name;

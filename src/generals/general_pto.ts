@@ -1,10 +1,10 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import type { Int64Pair } from "../core/records";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import type { Int64Pair } from "#core/data/records";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { generalCalls, GeneralLookRecord, GeneralPropertyRecord } from "./schema";
 
 type Calls = typeof generalCalls;

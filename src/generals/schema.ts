@@ -1,4 +1,4 @@
-import { calls, int, int64Pair, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** A general in a line-up, the player's own or another one's. */
 export const GeneralLookRecord = record("GeneralLookRecord", {

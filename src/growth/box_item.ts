@@ -1,16 +1,16 @@
-import { BindView } from "../core/bind_view";
-import { ListItem } from "../core/list_item";
-import { SpriteExtends } from "../core/sprite_extends";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { GeneralFightType } from "../core/tool_const";
-import { Tools } from "../core/tools";
-import { UrlConfig } from "../core/url_config";
-import { component } from "../engine/component";
-import { Label } from "../engine/label";
-import type { Node } from "../engine/node";
-import { Widget } from "../engine/widget";
-import { GeneralPto } from "../generals/general_pto";
+import { BindView } from "#core/views/bind_view";
+import { ListItem } from "#core/widgets/list_item";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { GeneralFightType } from "#core/data/tool_const";
+import { Tools } from "#core/data/tools";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
+import { Widget } from "#engine/layout/widget";
+import { GeneralPto } from "#generals/general_pto";
 import { BoxItemType, EMPTY_SLOTS } from "./box_item_type";
 import { MagicalPto } from "./magical_pto";
 import type { MagicalRecord } from "./schema";
@@ -60,10 +60,20 @@ export class BoxItem extends ListItem {
   @BindView() star!: Node;
 
   /** An empty general (no template) counts as an empty slot. */
-  updateData(content: string | ShownGeneral | MagicalRecord | null | undefined, type: BoxItemType, gray = false, size = BoxScale.S, hideClass = false): void {
+  updateData(
+    content: string | ShownGeneral | MagicalRecord | null | undefined,
+    type: BoxItemType,
+    gray = false,
+    size = BoxScale.S,
+    hideClass = false,
+  ): void {
     this.img.node.active = false;
     this.maImg.node.active = false;
-    const look = content ? (type === BoxItemType.GEN ? this.showGeneral(content as string | ShownGeneral) : this.showWeapon(content as string | MagicalRecord)) : undefined;
+    const look = content
+      ? type === BoxItemType.GEN
+        ? this.showGeneral(content as string | ShownGeneral)
+        : this.showWeapon(content as string | MagicalRecord)
+      : undefined;
     this.frameImg.node.active = !look;
     this.frameImg.loadSpriteFrame(look ? "" : EMPTY_SLOTS[type], UrlConfig.ARRAY_ATLAS);
     this.bgImg.loadSpriteFrame(look && Tools.getQualityBg(look.quality), UrlConfig.ARRAY_ATLAS);
@@ -81,7 +91,10 @@ export class BoxItem extends ListItem {
     const row = general && GeneralPto.getGenTable(general.gTmpId);
     if (!row) return undefined;
     this.img.node.active = true;
-    this.img.loadSpriteFrame(TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general.gTmpId)?.head, UrlConfig.GENERAL_HEAD_ATLAS);
+    this.img.loadSpriteFrame(
+      TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general.gTmpId)?.head,
+      UrlConfig.GENERAL_HEAD_ATLAS,
+    );
     return { quality: row.quality, fightType: row.fightType, level: typeof content === "string" ? 1 : general.grade };
   }
 

@@ -1,10 +1,10 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { TipsManager } from "../core/tips_manager";
-import { Tools } from "../core/tools";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { componentClass } from "../engine/component";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { componentClass } from "#engine/scene/component";
 import { MagicBoxPto, OpenBoxState } from "./magic_box_pto";
 import { MagicalPto } from "./magical_pto";
 

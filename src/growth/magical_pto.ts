@@ -1,8 +1,8 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { s2c } from "../net/decorators";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { s2c } from "#net/decorators";
 import type { magicalCalls, MagicalRecord } from "./schema";
 
 type Calls = typeof magicalCalls;

@@ -1,4 +1,4 @@
-import { calls, int, int64Pair, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** The forge's level and the upgrade that runs. */
 export const BoxGradeInfo = record("BoxGradeInfo", {

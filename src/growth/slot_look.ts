@@ -1,5 +1,5 @@
-import { EffectManager, EffectType } from "../core/effect_manager";
-import type { Node } from "../engine/node";
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import type { Node } from "#engine/scene/node";
 
 /** From this quality on a light runs round the slot. */
 const SHINING = 5;

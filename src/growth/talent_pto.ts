@@ -1,5 +1,5 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 
 /** The tabs of the talent screen. */
 export enum TalentPage {

@@ -1,4 +1,4 @@
-import { calls, int, int64Pair, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** A horse's battle skill; each argument is 100 times the value of the table. */
 export const HorseActiveSkill = record("HorseActiveSkill", { id: str, lv: int, args: list(int) });

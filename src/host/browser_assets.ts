@@ -1,5 +1,5 @@
 import { ImageSource } from "pixi.js";
-import type { AssetReader } from "../engine/assets";
+import type { AssetReader } from "#engine/assets/assets";
 
 /** Reads the game's files over HTTP, from a folder of the page's server. */
 export function fetchedAssets(folder: string): AssetReader {
@@ -29,9 +29,11 @@ interface FontFile {
 /** Loads the game's fonts, so that the first text is painted with them. */
 export async function loadFonts(assets: AssetReader): Promise<void> {
   const files = JSON.parse(await assets.text("fonts/fonts.json")) as FontFile[];
-  const loads = files.filter((f) => f.format === "woff2").map(async ({ family, weight, file }) => {
-    const font = new FontFace(family, await assets.bytes(`fonts/${file}`), { weight: `${weight}` });
-    document.fonts.add(await font.load());
-  });
+  const loads = files
+    .filter((f) => f.format === "woff2")
+    .map(async ({ family, weight, file }) => {
+      const font = new FontFace(family, await assets.bytes(`fonts/${file}`), { weight: `${weight}` });
+      document.fonts.add(await font.load());
+    });
   await Promise.all(loads);
 }

@@ -1,11 +1,11 @@
 import { type Container, WebGLRenderer } from "pixi.js";
-import { app, DESIGN_HEIGHT, DESIGN_WIDTH } from "../engine/app";
-import { setAssetReader } from "../engine/assets";
-import { setAudioBackend } from "../engine/audio";
-import { setTextFieldHost } from "../engine/edit_box";
-import { input } from "../engine/input";
-import { turnWheel } from "../engine/scroll_view";
-import { setTextResolution } from "../engine/text_texture";
+import { app, DESIGN_HEIGHT, DESIGN_WIDTH } from "#engine/scene/app";
+import { setAssetReader } from "#engine/assets/assets";
+import { setAudioBackend } from "#engine/assets/audio";
+import { setTextFieldHost } from "#engine/input/edit_box";
+import { input } from "#engine/input/input";
+import { turnWheel } from "#engine/lists/scroll_view";
+import { setTextResolution } from "#engine/text/text_texture";
 import { fetchedAssets, loadFonts } from "./browser_assets";
 import { browserTextFields } from "./browser_text_field";
 import { host } from "./host";
@@ -35,7 +35,13 @@ export async function startStage({ parent = document.body, assets = "assets/" } 
   const renderer = new WebGLRenderer<HTMLCanvasElement>();
   // Above two device pixels for each of the page's, edges are smooth without further help.
   const antialias = devicePixelRatio < FINEST;
-  const drawing = renderer.init({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, antialias, backgroundColor: "#1c120e", powerPreference: "high-performance" });
+  const drawing = renderer.init({
+    width: DESIGN_WIDTH,
+    height: DESIGN_HEIGHT,
+    antialias,
+    backgroundColor: "#1c120e",
+    powerPreference: "high-performance",
+  });
   await Promise.all([drawing, loadFonts(reader).catch((error: unknown) => console.warn("The game's fonts can't be loaded:", error))]);
   // Touches are the engine's own business.
   renderer.events.setTargetElement(null as never);
@@ -49,7 +55,12 @@ export async function startStage({ parent = document.body, assets = "assets/" } 
     const pixels = scale * Math.min(devicePixelRatio, FINEST);
     // The renderer counts in design units; its resolution does the rest.
     renderer.resize(DESIGN_WIDTH, visibleHeight, pixels);
-    Object.assign(canvas.style, { left: `${left}px`, top: `${top}px`, width: `${DESIGN_WIDTH * scale}px`, height: `${visibleHeight * scale}px` });
+    Object.assign(canvas.style, {
+      left: `${left}px`,
+      top: `${top}px`,
+      width: `${DESIGN_WIDTH * scale}px`,
+      height: `${visibleHeight * scale}px`,
+    });
     setTextResolution(pixels);
     if (visibleHeight !== app.visibleHeight) app.setVisibleSize(DESIGN_WIDTH, visibleHeight);
   };
@@ -90,7 +101,11 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     input.touchEnd(event.pointerId, ...placeOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
-  canvas.addEventListener("wheel", (event) => turnWheel(...placeOf(event), (event.deltaY || event.deltaX) * (event.deltaMode ? WHEEL_LINE : 1)), { passive: true });
+  canvas.addEventListener(
+    "wheel",
+    (event) => turnWheel(...placeOf(event), (event.deltaY || event.deltaX) * (event.deltaMode ? WHEEL_LINE : 1)),
+    { passive: true },
+  );
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   addEventListener("keydown", (event) => {
     if (!event.repeat) input.keyDown(event.key);

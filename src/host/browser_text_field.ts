@@ -1,6 +1,6 @@
-import { app } from "../engine/app";
-import type { TextField, TextFieldHost, TextFieldOptions } from "../engine/edit_box";
-import type { Rect } from "../engine/geometry";
+import { app } from "#engine/scene/app";
+import type { TextField, TextFieldHost, TextFieldOptions } from "#engine/input/edit_box";
+import type { Rect } from "#engine/scene/geometry";
 
 /** Lays a text field of the page over the canvas, which shows the whole visible area of the game. */
 export function browserTextFields(canvas: HTMLCanvasElement, page: Document = document): TextFieldHost {

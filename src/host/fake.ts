@@ -181,6 +181,9 @@ function wechatGame(fake: FakePlatform, screen: { width: number; height: number 
     setUserCloudStorage: async (values) => void fake.calls.push(`cloud ${JSON.stringify(values)}`),
   };
   // Looked up at each call: a test may replace an operation at any time.
-  const forward = (name: string) => (...args: unknown[]) => (({ ...game, ...fake.wechat }) as Record<string, (...a: unknown[]) => unknown>)[name]!(...args);
+  const forward =
+    (name: string) =>
+    (...args: unknown[]) =>
+      ({ ...game, ...fake.wechat } as Record<string, (...a: unknown[]) => unknown>)[name]!(...args);
   return Object.fromEntries(Object.keys(game).map((name) => [name, forward(name)])) as unknown as WechatGame;
 }

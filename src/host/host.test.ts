@@ -23,7 +23,8 @@ describe.each(platforms)("on %s", (platform) => {
     fake.setBackground(false);
     expect(hidden).toEqual([true, false]);
 
-    for (const address of ["javascript:alert(1)", "file:///etc/passwd", "intent://x", "//x.test", ""]) expect(game.openAddress(address)).toBe(false);
+    for (const address of ["javascript:alert(1)", "file:///etc/passwd", "intent://x", "//x.test", ""])
+      expect(game.openAddress(address)).toBe(false);
     expect(game.openAddress("https://x.test/a?b=1")).toBe(true);
     expect(fake.calls).toEqual(["open https://x.test/a?b=1"]);
   });

@@ -1,4 +1,4 @@
-import { Emitter } from "../engine/emitter";
+import { Emitter } from "#engine/scene/emitter";
 import { openWebAddress } from "./address";
 import type { Host, ScreenInfo, TextStorage } from "./host";
 

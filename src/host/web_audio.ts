@@ -1,4 +1,4 @@
-import type { AudioBackend, AudioClip, Voice, VoiceOptions } from "../engine/audio";
+import type { AudioBackend, AudioClip, Voice, VoiceOptions } from "#engine/assets/audio";
 
 /** Nothing sounds: the voice of a play that came before the page may make sounds. */
 const ENDED: Voice = { position: 0, ended: true, stop: () => {} };

@@ -1,25 +1,25 @@
 import { expect, test, vi } from "vitest";
-import { useGame } from "../../tests/game";
-import "../core/components";
-import { ClientConfig } from "../core/client_config";
-import { TipsManager } from "../core/tips_manager";
-import { ViewConfig, type ViewEntry } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { Button } from "../engine/button";
-import { Slider } from "../engine/slider";
-import { JumpViewUtils } from "../main/jump_view_utils";
-import { NetworkManager } from "../net/network_manager";
-import "./bag_view";
-import "./item_box_use_view";
-import "./item_common_tips";
-import "./item_compose_view";
-import "./item_fast_buy_view";
-import "./item_get_gain";
-import "./item_get_view";
+import { useGame } from "#tests/game";
+import "#core/components";
+import { ClientConfig } from "#core/settings/client_config";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { Button } from "#engine/input/button";
+import { Slider } from "#engine/input/slider";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { NetworkManager } from "#net/network_manager";
+import "./bag/bag_view";
+import "./use/item_box_use_view";
+import "./tips/item_common_tips";
+import "./use/item_compose_view";
+import "./use/item_fast_buy_view";
+import "./sources/item_get_gain";
+import "./rewards/item_get_view";
 import { ItemPto } from "./item_pto";
-import "./item_resource_view";
-import "./item_select_use_view";
-import "./item_use_view";
+import "./sources/item_resource_view";
+import "./use/item_select_use_view";
+import "./use/item_use_view";
 
 /** Toasts wait in their pool with what they show. */
 const game = useGame({ server: true, mayStay: /bg_mask_zl01/ });
@@ -51,7 +51,8 @@ async function open(held: Record<number, number>, entry: ViewEntry, params?: unk
   return sent;
 }
 
-const push = (call: string, ...values: unknown[]): void => game.server.control.push(game.server.linesOf().at(-1)!.player!.account, call, ...values);
+const push = (call: string, ...values: unknown[]): void =>
+  game.server.control.push(game.server.linesOf().at(-1)!.player!.account, call, ...values);
 const arrive = async (): Promise<void> => {
   await game.settle();
   game.step(0.4);
@@ -61,10 +62,25 @@ const pressable = (name: string): boolean => game.get(name).getComponent(Button)
 test("the bag lists the best first, and each item opens what suits it", async () => {
   const shown = vi.spyOn(ViewManager.Instance, "showView");
   await open({ 103000: 9, 103003: 5, 103001: 1, 103006: 2, [PILL]: 2, [CRATE]: 3, [CHOOSER]: 1, 230104: 1 }, ViewConfig.BAG);
-  const cells = (): number[] => game.get("itemList/content").children.map((cell) => (cell.getComponent("BagItem") as unknown as { data: number }).data);
+  const cells = (): number[] =>
+    game.get("itemList/content").children.map((cell) => (cell.getComponent("BagItem") as unknown as { data: number }).data);
   expect(cells()).toEqual([230104, 103001, 103006, PILL, CHOOSER, 103003, CRATE]);
-  expect(game.get("itemList/content").children.map((cell) => cell.find("redCommon")!.active)).toEqual([true, false, false, true, true, false, true]);
-  for (const [index, view] of [[0, "ItemSelectUseView"], [3, "ItemUseView"], [4, "ItemSelectUseView"], [5, "ItemCommonTips"], [6, "ItemBoxUseView"]] as const) {
+  expect(game.get("itemList/content").children.map((cell) => cell.find("redCommon")!.active)).toEqual([
+    true,
+    false,
+    false,
+    true,
+    true,
+    false,
+    true,
+  ]);
+  for (const [index, view] of [
+    [0, "ItemSelectUseView"],
+    [3, "ItemUseView"],
+    [4, "ItemSelectUseView"],
+    [5, "ItemCommonTips"],
+    [6, "ItemBoxUseView"],
+  ] as const) {
     shown.mockClear();
     game.tap(game.get("itemList/content").children[index]!);
     await game.settle();
@@ -176,7 +192,10 @@ test("who chooses gets as many as there are boxes, beginning with what was missi
   const sent = await open({ [CHOOSER]: 2 }, ViewConfig.ITEM_SELECT_USE_VIEW, { id: CHOOSER, selId: 104000, selNum: 25 });
   game.step(1);
   expect(game.text("item_select_use_view")).toContain("2/2");
-  const cell = (index: number) => game.get("listItem/content").children.find((node) => (node.getComponent("ItemSelectUseRender") as unknown as { listId: number }).listId === index)!;
+  const cell = (index: number) =>
+    game
+      .get("listItem/content")
+      .children.find((node) => (node.getComponent("ItemSelectUseRender") as unknown as { listId: number }).listId === index)!;
   game.tap(cell(2).find("btnAdd")!);
   expect(game.text(cell(2).find("lblNum")!)).toBe("0");
   game.tap(cell(1).find("btnSub")!);
@@ -189,7 +208,17 @@ test("who chooses gets as many as there are boxes, beginning with what was missi
   // The answer is here, and the dialog on its way out.
   expect(() => game.tap("btnUse")).toThrow("can't be touched");
   game.step(1);
-  expect(sent).toEqual([["rpc_server_item_choose", CHOOSER, [{ idx: 1, num: 1 }, { idx: 2, num: 1 }], ""]]);
+  expect(sent).toEqual([
+    [
+      "rpc_server_item_choose",
+      CHOOSER,
+      [
+        { idx: 1, num: 1 },
+        { idx: 2, num: 1 },
+      ],
+      "",
+    ],
+  ]);
   expect([ItemPto.getItemCounts(104000), ItemPto.getItemCounts(106001), ItemPto.selectMap]).toEqual([10, 20, null]);
 });
 
@@ -231,7 +260,11 @@ test("too few fragments lead to more, and the dialog counts them when they come"
 });
 
 test("a quick purchase may begin above its maximum, shows what is too dear, and goes on with what lacked the item", async () => {
-  const sent = await open({ [INGOT]: 3000 * 149 }, ViewConfig.ITEM_FAST_BUY, { itemId: RECRUIT, counts: 150, fastBuyKey: "treasure_recruit_5" });
+  const sent = await open({ [INGOT]: 3000 * 149 }, ViewConfig.ITEM_FAST_BUY, {
+    itemId: RECRUIT,
+    counts: 150,
+    fastBuyKey: "treasure_recruit_5",
+  });
   const color = () => (game.get("lblPrice").getComponent("Label") as unknown as { color: string }).color.toLowerCase();
   game.tap("btnAdd");
   expect([game.text("lblNum"), color()]).toEqual(["150", "#e54121"]);
@@ -239,7 +272,10 @@ test("a quick purchase may begin above its maximum, shows what is too dear, and 
   expect([game.text("lblNum"), color()]).toEqual(["149", "#fff263"]);
   game.tap("btnSure");
   game.step(1);
-  expect(sent).toEqual([["rpc_server_market_fast_buy", RECRUIT, 149, "treasure_recruit_5"], ["rpc_server_treasure_recruit", 5]]);
+  expect(sent).toEqual([
+    ["rpc_server_market_fast_buy", RECRUIT, 149, "treasure_recruit_5"],
+    ["rpc_server_treasure_recruit", 5],
+  ]);
   expect([ItemPto.getItemCounts(RECRUIT), ItemPto.getItemCounts(INGOT), game.find("item_fast_buy_view")]).toEqual([149, 0, null]);
 });
 

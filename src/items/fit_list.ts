@@ -1,4 +1,4 @@
-import type { List } from "../engine/list";
+import type { List } from "#engine/lists/list";
 
 /**
  * Fills a list and makes it as high as its lines, so that a growing dialog has no empty paper. Beyond `most` lines it

@@ -1,5 +1,5 @@
-import { EventManager } from "../core/event_manager";
-import { GlobalSchedule } from "../core/global_schedule";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule } from "#core/time/global_schedule";
 
 /** Seconds of changes that one event carries. */
 const GATHERING = 0.1;

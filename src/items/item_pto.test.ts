@@ -1,17 +1,17 @@
 import { expect, test, vi } from "vitest";
-import { useGame } from "../../tests/game";
-import { ClientConfig } from "../core/client_config";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { ServerClock } from "../core/server_clock";
-import { TipsManager } from "../core/tips_manager";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import "../core/components";
-import { JumpViewUtils } from "../main/jump_view_utils";
-import "./bag_view";
+import { useGame } from "#tests/game";
+import { ClientConfig } from "#core/settings/client_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import "#core/components";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import "./bag/bag_view";
 import { ItemId, ItemPto } from "./item_pto";
 
 /** The confirm dialog is kept for its next question. */
@@ -30,7 +30,8 @@ const update = (amounts: Record<number, number>): void => push("rpc_client_item_
 function listen(): () => string[] {
   const heard: string[] = [];
   const { ITEM_COUNTS_UPDATE, ITEM_UPDATE, ITEM_INCREASE, ITEM_REDUCE } = EventConfig;
-  for (const name of [ITEM_COUNTS_UPDATE, ITEM_UPDATE, ITEM_INCREASE, ITEM_REDUCE]) EventManager.Instance.on(name, (ids: unknown) => heard.push(`${name} ${ids}`), heard);
+  for (const name of [ITEM_COUNTS_UPDATE, ITEM_UPDATE, ITEM_INCREASE, ITEM_REDUCE])
+    EventManager.Instance.on(name, (ids: unknown) => heard.push(`${name} ${ids}`), heard);
   return () => heard.splice(0);
 }
 
@@ -57,7 +58,13 @@ test("changes within a moment are announced together, and so is what a new list 
 
   push("rpc_client_item_list", items({ [STONE]: 1 }));
   game.step(0.2);
-  expect(heard()).toEqual([`item_counts_update ${STONE}`, "item_counts_update 101001", `item_increase ${STONE}`, `item_update ${STONE},101001`, "item_reduce 101001"]);
+  expect(heard()).toEqual([
+    `item_counts_update ${STONE}`,
+    "item_counts_update 101001",
+    `item_increase ${STONE}`,
+    `item_update ${STONE},101001`,
+    "item_reduce 101001",
+  ]);
 });
 
 test("a new gift lights the bag, unless it was read today and nothing has come since", async () => {
@@ -92,7 +99,14 @@ test.each([
   { source: "something.new", shown: [["ItemGetView", stones]] },
   // The mine isn't open: its screen will tell.
   { source: "mine.getSettle", shown: [] },
-  { source: "lr.open", extra: [{ key: "who", val: '"a"' }], shown: [["LegionRedPacketResultView", { items: stones, extra: [{ key: "who", val: '"a"' }] }], ["toasts", stones]] },
+  {
+    source: "lr.open",
+    extra: [{ key: "who", val: '"a"' }],
+    shown: [
+      ["LegionRedPacketResultView", { items: stones, extra: [{ key: "who", val: '"a"' }] }],
+      ["toasts", stones],
+    ],
+  },
 ])("a reward from $source shows itself in its own way", ({ source, extra = [], shown }) => {
   game.enter();
   game.step();
@@ -109,28 +123,46 @@ test("extra texts are read as JSON; one that is none is logged and left out", ()
   const views = spyViews();
   vi.spyOn(ViewManager.Instance, "getView").mockReturnValue({} as never);
   const values = { helpHost: '"一服"', helpName: '"叫\\"我\\"赵云"', targetHost: "broken", targetName: '"吕布"', hp: "1234" };
-  push("rpc_client_item_tips", "dungeon.ePlayerHelpComp", stones, Object.entries(values).map(([key, val]) => ({ key, val })));
+  push(
+    "rpc_client_item_tips",
+    "dungeon.ePlayerHelpComp",
+    stones,
+    Object.entries(values).map(([key, val]) => ({ key, val })),
+  );
   expect(game.errors.splice(0)).toHaveLength(1);
   expect(views()).toEqual([["ItemGetView", { desc: '【一服】叫"我"赵云协助我击败【】吕布，造成12.34%伤害，我获得奖励：', items: stones }]]);
 });
 
 test.each([
-  { what: "a held box to choose from", held: { [CHOOSER]: 2 }, id: STONE, shown: ["ItemSelectUseView", { id: CHOOSER, selId: STONE, selNum: 5 }] },
+  {
+    what: "a held box to choose from",
+    held: { [CHOOSER]: 2 },
+    id: STONE,
+    shown: ["ItemSelectUseView", { id: CHOOSER, selId: STONE, selNum: 5 }],
+  },
   { what: "a held box", held: { 109014: 1 }, id: 105007, shown: ["ItemBoxUseView", 109014] },
-  { what: "the quick purchase", held: {}, id: 103010, shown: ["ItemFastBuyView", { itemId: 103010, fastBuyKey: "treasure_recruit_5", counts: 5 }] },
+  {
+    what: "the quick purchase",
+    held: {},
+    id: 103010,
+    shown: ["ItemFastBuyView", { itemId: 103010, fastBuyKey: "treasure_recruit_5", counts: 5 }],
+  },
   { what: "its sources", held: {}, id: 105007, shown: ["ItemGetGain", 105007] },
   { what: "a toast", held: {}, id: 250010, shown: "通行玉牌不足" },
   { what: "a toast where nothing is sold", held: {}, id: ItemId.yuanbao, shown: "元宝不足" },
-] as { what: string; held: Record<number, number>; id: number; shown: unknown }[])("who lacks an item is led to $what", ({ held, id, shown }) => {
-  game.enter();
-  push("rpc_client_item_list", items(held));
-  game.step(0.2);
-  const views = spyViews();
-  vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(false);
-  expect([ItemPto.checkItemEnough(id, 0), ItemPto.checkItemEnough(id, 5, false), views()]).toEqual([true, false, []]);
-  expect(ItemPto.checkItemEnough(id, 5, true, undefined, undefined, undefined, "treasure_recruit_5")).toBe(false);
-  expect(views()).toEqual([shown]);
-});
+] as { what: string; held: Record<number, number>; id: number; shown: unknown }[])(
+  "who lacks an item is led to $what",
+  ({ held, id, shown }) => {
+    game.enter();
+    push("rpc_client_item_list", items(held));
+    game.step(0.2);
+    const views = spyViews();
+    vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(false);
+    expect([ItemPto.checkItemEnough(id, 0), ItemPto.checkItemEnough(id, 5, false), views()]).toEqual([true, false, []]);
+    expect(ItemPto.checkItemEnough(id, 5, true, undefined, undefined, undefined, "treasure_recruit_5")).toBe(false);
+    expect(views()).toEqual([shown]);
+  },
+);
 
 test("who lacks ingots is asked first, and the caller hears of a yes", async () => {
   vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(true);

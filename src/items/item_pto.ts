@@ -1,24 +1,24 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import type { RewardEntry } from "../core/records";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { ServerClock } from "../core/server_clock";
-import { SettingExtraConfig } from "../core/setting_extra_config";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { Tools } from "../core/tools";
-import { ViewConfig, type ViewEntry } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { MagicBoxPto } from "../growth/magic_box_pto";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
-import { BasicPto } from "../player/basic_pto";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import type { RewardEntry } from "#core/data/records";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { SettingExtraConfig } from "#core/catalogues/setting_extra_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { MagicBoxPto } from "#growth/magic_box_pto";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { BasicPto } from "#player/basic_pto";
 import { GatheredIds } from "./gathered_ids";
 import { ItemCategory, ItemId, ItemOptType } from "./item_const";
 import { offerWay } from "./item_shortage";
-import { showReward } from "./reward_notice";
+import { showReward } from "./rewards/reward_notice";
 import type { itemCalls, NoticeExtra } from "./schema";
 
 export { ItemCategory, ItemId, ItemOptType };
@@ -86,7 +86,15 @@ export class ItemPto {
    * Is there enough of an item? When not, the player is led to a way to get it, unless `prompt` is false. The callback
    * runs once the player has agreed to a recharge; the quick-buy key comes back with the purchase's result.
    */
-  static checkItemEnough(id: number, need: number, prompt = true, callback?: () => void, target?: unknown, _tickKey?: string, fastBuyKey = ""): boolean {
+  static checkItemEnough(
+    id: number,
+    need: number,
+    prompt = true,
+    callback?: () => void,
+    target?: unknown,
+    _tickKey?: string,
+    fastBuyKey = "",
+  ): boolean {
     const missing = need - this.getItemCounts(id);
     if (missing > 0 && prompt) offerWay(id, missing, { fastBuyKey, onRecharge: () => callback?.call(target) });
     return missing <= 0;

@@ -1,11 +1,11 @@
-import { ClientConfig } from "../core/client_config";
-import { SureTipView } from "../core/sure_tip_view";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { JumpViewUtils } from "../main/jump_view_utils";
+import { ClientConfig } from "#core/settings/client_config";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { ItemCategory, ItemId, ItemOptType } from "./item_const";
 import { ItemPto } from "./item_pto";
 

@@ -1,5 +1,5 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
-import { RewardItem } from "../net/schema";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
+import { RewardItem } from "#net/schema";
 
 /** How often the entry `idx` of a box was chosen. */
 export const ItemChoice = record("ItemChoice", { idx: int, num: int });

@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** The player's place in a legion. */
 export const LegionMyStatus = record("LegionMyStatus", {

@@ -1,9 +1,9 @@
-import { isRunning } from "../activities/time_window";
-import type { ActTimeWindow } from "../activities/schema";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { UnLockConfig } from "../core/unlock_config";
-import { s2c } from "../net/decorators";
+import { isRunning } from "#activities/time_window";
+import type { ActTimeWindow } from "#activities/schema";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { s2c } from "#net/decorators";
 import type { legionAllyCalls } from "./schema";
 
 type Calls = typeof legionAllyCalls;

@@ -1,9 +1,9 @@
-import { getInt64 } from "../core/number_text";
-import { ServerClock } from "../core/server_clock";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { c2s } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { getInt64 } from "#core/text/number_text";
+import { ServerClock } from "#core/time/server_clock";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { legionBossCalls } from "./schema";
 
 /** The boss that a legion fights together. */
@@ -26,7 +26,10 @@ export class LegionBossPto {
     const steps = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_STEP) ?? {});
     const reached = steps.findLast(([, row]) => getInt64(row.needDamage) <= damage);
     let boxes = Number(reached?.[0] ?? 0);
-    const bands = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW) ?? {}).map(([start, row]) => ({ start: Number(start), ...row }));
+    const bands = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW) ?? {}).map(([start, row]) => ({
+      start: Number(start),
+      ...row,
+    }));
     for (const [i, { start, stepOverStep, stepOverReward }] of bands.entries()) {
       if (damage < start) break;
       const end = Math.min(damage, bands[i + 1]?.start ?? damage);

@@ -1,5 +1,5 @@
-import { ActTimeWindow } from "../activities/schema";
-import { calls, int } from "../net/schema_dsl";
+import { ActTimeWindow } from "#activities/schema";
+import { calls, int } from "#net/schema_dsl";
 
 export const legionBossCalls = calls("legion_boss", { rpc_server_legion_boss_info: [16000] });
 

@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** One run of an event in the calendar; days are the server's, both included. */
 export const Prediction = record("Prediction", { id: int, startDay: int, endDay: int });

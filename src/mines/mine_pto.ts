@@ -1,11 +1,11 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { mineCalls, MineInfo } from "./schema";
 
 type Calls = typeof mineCalls;

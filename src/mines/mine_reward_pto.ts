@@ -1,5 +1,5 @@
-import { c2s } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { mineRewardCalls } from "./schema";
 
 /** The treasure bowl. */

@@ -1,4 +1,4 @@
-import { calls, int, list, record, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, type Rec } from "#net/schema_dsl";
 
 /** Miners on their way to a place. */
 export const MineDispatch = record("MineDispatch", { num: int });

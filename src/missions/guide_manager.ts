@@ -1,5 +1,5 @@
-import { TipsManager } from "../core/tips_manager";
-import { MagicBoxPto } from "../growth/magic_box_pto";
+import { TipsManager } from "#core/tips/tips_manager";
+import { MagicBoxPto } from "#growth/magic_box_pto";
 
 const FORGE = 14;
 

@@ -1,4 +1,4 @@
-import { ViewManager } from "../core/view_manager";
+import { ViewManager } from "#core/views/view_manager";
 
 /** Leads the player to a feature that has just opened. */
 export class GuideSysOpenManager {

@@ -1,5 +1,5 @@
-import type { KeyValueEntry } from "../core/records";
-import { Tools } from "../core/tools";
+import type { KeyValueEntry } from "#core/data/records";
+import { Tools } from "#core/data/tools";
 import { MissionConst } from "./mission_const";
 import type { MissionRecord } from "./schema";
 import type { MissionRow } from "./tables/mission";

@@ -1,22 +1,22 @@
-import { playClick } from "../core/click_sound";
-import { BaseComponent } from "../core/base_component";
-import { BindView } from "../core/bind_view";
-import { EffectManager, EffectType } from "../core/effect_manager";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { SpriteExtends } from "../core/sprite_extends";
-import { StringUtils } from "../core/string_utils";
-import { TipsManager } from "../core/tips_manager";
-import { Tools } from "../core/tools";
-import { UrlConfig } from "../core/url_config";
-import type { Button } from "../engine/button";
-import { component, componentClass } from "../engine/component";
-import { Label } from "../engine/label";
-import type { Node } from "../engine/node";
-import { RichText } from "../engine/rich_text";
-import { TouchEvent } from "../engine/touch";
-import { ItemPto } from "../items/item_pto";
-import { JumpViewUtils } from "../main/jump_view_utils";
+import { playClick } from "#core/audio/click_sound";
+import { BaseComponent } from "#core/views/base_component";
+import { BindView } from "#core/views/bind_view";
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { StringUtils } from "#core/text/string_utils";
+import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { UrlConfig } from "#core/catalogues/url_config";
+import type { Button } from "#engine/input/button";
+import { component, componentClass } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
+import { RichText } from "#engine/text/rich_text";
+import { TouchEvent } from "#engine/input/touch";
+import { ItemPto } from "#items/item_pto";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { GuideManager } from "./guide_manager";
 import { Mission_Type } from "./mission_const";
 import type { MissionObj } from "./mission_obj";
@@ -80,7 +80,14 @@ export class MissionPanel extends BaseComponent {
     if (quality === this.quality) return;
     this.quality = quality;
     EffectManager.Instance.checkAndDelete(this.actPlay);
-    if (quality >= SHINING) EffectManager.Instance.showEft(`tx_ui_kuang_${`${Math.min(quality, 10)}`.padStart(2, "0")}`, 0, null, EffectType.ACTION, this.actPlay);
+    if (quality >= SHINING)
+      EffectManager.Instance.showEft(
+        `tx_ui_kuang_${`${Math.min(quality, 10)}`.padStart(2, "0")}`,
+        0,
+        null,
+        EffectType.ACTION,
+        this.actPlay,
+      );
   }
 
   updateProgress(id: string): void {

@@ -1,14 +1,14 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { UnLockData } from "../core/unlock_data";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
-import { LordPto } from "../player/lord_pto";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { UnLockData } from "#core/data/unlock_data";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { LordPto } from "#player/lord/lord_pto";
 import { Mission_Type, MissionConst } from "./mission_const";
 import { MissionObj } from "./mission_obj";
 import type { missionCalls, MissionRecord } from "./schema";
@@ -74,7 +74,9 @@ export class MissionPto {
 
   /** The order of lists: open ones first, of these the ones that can be claimed. */
   static readonly doSort = (a: MissionObj, b: MissionObj): number =>
-    Number(a.isCompleted()) - Number(b.isCompleted()) || Number(b.isCanReceive) - Number(a.isCanReceive) || a.getConfig().sort - b.getConfig().sort;
+    Number(a.isCompleted()) - Number(b.isCompleted()) ||
+    Number(b.isCanReceive) - Number(a.isCanReceive) ||
+    a.getConfig().sort - b.getConfig().sort;
 
   static getMissionObj(id: string): MissionObj | undefined {
     return this.missions.get(id);

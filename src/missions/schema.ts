@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** A mission as the server keeps it. */
 export const MissionRecord = record("MissionRecord", {

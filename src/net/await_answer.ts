@@ -1,5 +1,5 @@
-import { GlobalSchedule } from "../core/global_schedule";
-import type { Button } from "../engine/button";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import type { Button } from "#engine/input/button";
 import { NetName, NetworkManager } from "./network_manager";
 
 /** Seconds after which an answer is no longer expected. */

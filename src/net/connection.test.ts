@@ -67,7 +67,8 @@ beforeEach(() => {
   sockets = [];
   lines = [];
   received.length = 0;
-  for (const level of ["log", "warn", "error"] as const) vi.spyOn(console, level).mockImplementation((...words) => void lines.push(words.join(" ")));
+  for (const level of ["log", "warn", "error"] as const)
+    vi.spyOn(console, level).mockImplementation((...words) => void lines.push(words.join(" ")));
   setSocketFactory((_url, protocols) => {
     expect(protocols).toEqual(["binary", "base64"]);
     return sockets[sockets.push(new FakeSocket()) - 1]!;

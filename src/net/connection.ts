@@ -1,5 +1,5 @@
-import { clock, random } from "../engine/time";
-import { GameConst } from "../core/game_const";
+import { clock, random } from "#engine/time/time";
+import { GameConst } from "#core/settings/game_const";
 import { describeArguments } from "./call_log";
 import { RPC } from "./rpc";
 import type { RPCDispatch } from "./rpc_dispatch";
@@ -34,7 +34,11 @@ export class Connection {
   private _host = "";
   private _port = 0;
   private _url = "";
-  private readonly _logLevel = GameConst.INTERNAL_DEBUG ? RPC_LOG_LEVEL.Verbose : GameConst.DEBUG ? RPC_LOG_LEVEL.Small : RPC_LOG_LEVEL.None;
+  private readonly _logLevel = GameConst.INTERNAL_DEBUG
+    ? RPC_LOG_LEVEL.Verbose
+    : GameConst.DEBUG
+      ? RPC_LOG_LEVEL.Small
+      : RPC_LOG_LEVEL.None;
 
   constructor(
     private readonly _openCallback: SocketCallback,

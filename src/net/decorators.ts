@@ -1,4 +1,4 @@
-import "../engine/metadata";
+import "#engine/scene/metadata";
 import { NetName, NetworkManager } from "./network_manager";
 import type { Args, CallName, Calls } from "./schema_dsl";
 

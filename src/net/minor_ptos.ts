@@ -1,6 +1,13 @@
 import { c2s, s2c } from "./decorators";
 import type {
-  configdCalls, globalServerCalls, glProtoCalls, gmCalls, gmQuestionCalls, loginGamedCalls, rewardCalls, updateCalls,
+  configdCalls,
+  globalServerCalls,
+  glProtoCalls,
+  gmCalls,
+  gmQuestionCalls,
+  loginGamedCalls,
+  rewardCalls,
+  updateCalls,
 } from "./schema";
 import type { Send } from "./schema_dsl";
 

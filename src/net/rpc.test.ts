@@ -39,7 +39,13 @@ test.each<[string, Type<any>, unknown, string, unknown?]>([
   ["text cut at half a character", str, "ab\ud800cd", "020000006162", "ab"],
   ["list", list(int16), [1, -1], "020000000100ffff"],
   ["empty list", list(str), [], "00000000"],
-  ["record with a name that objects inherit", Pair, { constructor: 5, name: "x", other: 1 }, "010000007805000000", { name: "x", constructor: 5 }],
+  [
+    "record with a name that objects inherit",
+    Pair,
+    { constructor: 5, name: "x", other: 1 },
+    "010000007805000000",
+    { name: "x", constructor: 5 },
+  ],
   ["record without its number", Pair, { name: "" }, "0000000000000000", { name: "", constructor: 0 }],
 ])("%s has its wire form", (_, type, value, wire, back = value) => {
   const rpc = codecFor(type);
@@ -79,7 +85,12 @@ test("a call that can't be packed fails with its reason and leaves the codec usa
   expect(() => rpc.pack(7)).toThrow("pack error. args length mismatch, except 1, given 0, function name is: rpc_test");
   expect(() => rpc.pack(7, null)).toThrow("packString param invalid, except:string, given:");
   expect(() => rpc.pack(7, "名".repeat(40000))).toThrow("102400");
-  expect(() => codecFor(list(double)).pack(7, Array.from({ length: 13000 }, () => 1))).toThrow("102400");
+  expect(() =>
+    codecFor(list(double)).pack(
+      7,
+      Array.from({ length: 13000 }, () => 1),
+    ),
+  ).toThrow("102400");
   expect(() => codecFor(list(int)).pack(7, undefined)).toThrow();
   expect(rpc.pack(7, "x".repeat(102400 - 12))).toHaveLength(102400);
 });
@@ -104,7 +115,12 @@ test("a schema text is read by its forms; of two functions with one name the lat
   expect(Object.entries(value)).toEqual([["__proto__", [9]]]);
   expect(Object.getPrototypeOf(value)).toBe(Object.prototype);
 
-  for (const broken of ["", SCHEMA.replace("array:-1", "array:10"), SCHEMA.split("\n").slice(0, -3).join("\n"), SCHEMA.replace("functions:2", "functions:3")]) {
+  for (const broken of [
+    "",
+    SCHEMA.replace("array:-1", "array:10"),
+    SCHEMA.split("\n").slice(0, -3).join("\n"),
+    SCHEMA.replace("functions:2", "functions:3"),
+  ]) {
     expect(() => rpc.initCFG(broken)).toThrow(/Schema/);
   }
   expect(rpc.cfg.getPidFromPname("rpc_twice")).toBe(6);
@@ -112,8 +128,12 @@ test("a schema text is read by its forms; of two functions with one name the lat
 
 test("the schema's declaration refuses what would break the wire", () => {
   const one = { a: calls("a", { rpc_a: [1, { x: int }] }) };
-  expect(() => schemaText({ "src/a/schema.ts": one, "src/b/schema.ts": { b: calls("b", { rpc_b: [1] }) } })).toThrow(/Id 1 .*src\/a\/schema.ts.*src\/b\/schema.ts/);
-  expect(() => schemaText({ "src/a/schema.ts": one, "src/b/schema.ts": { b: calls("b", { rpc_a: [2] }) } })).toThrow(/"rpc_a" .*src\/a\/schema.ts.*src\/b\/schema.ts/);
+  expect(() => schemaText({ "src/a/schema.ts": one, "src/b/schema.ts": { b: calls("b", { rpc_b: [1] }) } })).toThrow(
+    /Id 1 .*src\/a\/schema.ts.*src\/b\/schema.ts/,
+  );
+  expect(() => schemaText({ "src/a/schema.ts": one, "src/b/schema.ts": { b: calls("b", { rpc_a: [2] }) } })).toThrow(
+    /"rpc_a" .*src\/a\/schema.ts.*src\/b\/schema.ts/,
+  );
   expect(() => schemaText({ a: { Pair }, b: { Pair: record("Pair", {}) } })).toThrow(/"Pair".* a .* b/);
   expect(() => calls("c", { rpc_c: [3, { x: int, y: int }] })).toThrow("rpc_c");
   const Outer = record("Outer", { pairs: list(Pair) });

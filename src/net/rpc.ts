@@ -44,7 +44,9 @@ export class RPC {
     // The first declared argument doesn't travel.
     const expected = func.arg_count - 1;
     if (values.length !== expected) {
-      throw new Error(`pack error. args length mismatch, except ${expected}, given ${values.length}, function name is: ${func.function_name}`);
+      throw new Error(
+        `pack error. args length mismatch, except ${expected}, given ${values.length}, function name is: ${func.function_name}`,
+      );
     }
     this._outPos = RPC.RPC_HEADER_SIZE;
     try {
@@ -157,7 +159,8 @@ export class RPC {
 
   packClass(index: number, value: unknown): void {
     const info = this.classOf(index);
-    if (typeof value !== "object" || value === null) throw new Error(`pack record error. ${info.class_name} needs a record, given:${typeof value}`);
+    if (typeof value !== "object" || value === null)
+      throw new Error(`pack record error. ${info.class_name} needs a record, given:${typeof value}`);
     const record = value as Record<string, unknown>;
     const fields = info.field;
     for (let i = 0; i < fields.length; i++) {
@@ -169,15 +172,24 @@ export class RPC {
   /** Writes a single value by the field's type. */
   packField(field: RPCFieldInfo, value: unknown): void {
     switch (field.type) {
-      case RPCType.RPC_INT: return this.packInt(value);
-      case RPCType.RPC_STRING: return this.packString(value);
-      case RPCType.RPC_CLASS: return this.packClass(field.class_index, value);
-      case RPCType.RPC_INT8: return this.packInt8(value);
-      case RPCType.RPC_INT16: return this.packInt16(value);
-      case RPCType.RPC_FLOAT: return this.packFloat(value);
-      case RPCType.RPC_DOUBLE: return this.packDouble(value);
-      case RPCType.RPC_INT64: return this.packInt64(value);
-      default: throw new Error(`pack field error. not support type:${field.type}`);
+      case RPCType.RPC_INT:
+        return this.packInt(value);
+      case RPCType.RPC_STRING:
+        return this.packString(value);
+      case RPCType.RPC_CLASS:
+        return this.packClass(field.class_index, value);
+      case RPCType.RPC_INT8:
+        return this.packInt8(value);
+      case RPCType.RPC_INT16:
+        return this.packInt16(value);
+      case RPCType.RPC_FLOAT:
+        return this.packFloat(value);
+      case RPCType.RPC_DOUBLE:
+        return this.packDouble(value);
+      case RPCType.RPC_INT64:
+        return this.packInt64(value);
+      default:
+        throw new Error(`pack field error. not support type:${field.type}`);
     }
   }
 
@@ -261,15 +273,24 @@ export class RPC {
   /** Reads a single value by the field's type. */
   unpackField(field: RPCFieldInfo): unknown {
     switch (field.type) {
-      case RPCType.RPC_INT: return this.unpackInt();
-      case RPCType.RPC_STRING: return this.unpackString();
-      case RPCType.RPC_CLASS: return this.unpackClass(field.class_index);
-      case RPCType.RPC_INT8: return this.unpackInt8();
-      case RPCType.RPC_INT16: return this.unpackInt16();
-      case RPCType.RPC_FLOAT: return this.unpackFloat();
-      case RPCType.RPC_DOUBLE: return this.unpackDouble();
-      case RPCType.RPC_INT64: return this.unpackInt64();
-      default: throw new Error(`unpack field error. not support type:${field.type}`);
+      case RPCType.RPC_INT:
+        return this.unpackInt();
+      case RPCType.RPC_STRING:
+        return this.unpackString();
+      case RPCType.RPC_CLASS:
+        return this.unpackClass(field.class_index);
+      case RPCType.RPC_INT8:
+        return this.unpackInt8();
+      case RPCType.RPC_INT16:
+        return this.unpackInt16();
+      case RPCType.RPC_FLOAT:
+        return this.unpackFloat();
+      case RPCType.RPC_DOUBLE:
+        return this.unpackDouble();
+      case RPCType.RPC_INT64:
+        return this.unpackInt64();
+      default:
+        throw new Error(`unpack field error. not support type:${field.type}`);
     }
   }
 

@@ -1,4 +1,4 @@
-import { Emitter } from "../engine/emitter";
+import { Emitter } from "#engine/scene/emitter";
 
 export type Handler = (...values: any[]) => unknown;
 

@@ -18,7 +18,7 @@
  *     main   4000-4999
  */
 
-import type { Int64Pair } from "../core/records";
+import type { Int64Pair } from "#core/data/records";
 
 /** How a value travels: the codec's type code, whether it is a list, and the record's declaration. */
 export interface Type<T> {
@@ -94,10 +94,12 @@ export function record<const F extends Fields>(name: string, fields: F): RecordT
 export function calls<const C extends CallDefs>(module: string, defs: C): Calls<C> {
   for (const [name, [id, ...args]] of Object.entries(defs)) {
     checkName(name, "Call");
-    if (!Number.isInteger(id) || id < 1 || id > 0x7fffffff) throw new Error(`Call "${name}" has the id ${id}: give it a positive whole number`);
+    if (!Number.isInteger(id) || id < 1 || id > 0x7fffffff)
+      throw new Error(`Call "${name}" has the id ${id}: give it a positive whole number`);
     for (const [i, arg] of args.entries()) {
       const names = Object.keys(arg);
-      if (names.length !== 1) throw new Error(`Argument ${i + 1} of "${name}" has ${names.length} names: write [${id}, { a: int }, { b: str }]`);
+      if (names.length !== 1)
+        throw new Error(`Argument ${i + 1} of "${name}" has ${names.length} names: write [${id}, { a: int }, { b: str }]`);
       checkName(names[0]!, `Argument of "${name}"`);
     }
   }
@@ -109,7 +111,8 @@ function checkName(name: string, what: string): void {
   if (!/^[A-Za-z_]\w*$/.test(name)) throw new Error(`${what}: "${name}" is no name; use letters, digits and underscores`);
 }
 
-const isRecord = (value: unknown): value is RecordType => typeof value === "object" && value !== null && "fields" in value && "code" in value;
+const isRecord = (value: unknown): value is RecordType =>
+  typeof value === "object" && value !== null && "fields" in value && "code" in value;
 const isCalls = (value: unknown): value is Calls => typeof value === "object" && value !== null && "defs" in value && "module" in value;
 
 /**

@@ -5,7 +5,7 @@ const PATH = "rpc/rpc";
 
 const shippedSchema: SchemaLoader = async () => {
   // Imported when asked for: what only speaks the protocol needs no assets.
-  const { ResLoader } = await import("../core/res_loader");
+  const { ResLoader } = await import("#core/resources/res_loader");
   return new Promise((resolve, reject) => {
     ResLoader.load(null, PATH, "text", (error: unknown, asset?: unknown) => {
       if (error) return reject(error);

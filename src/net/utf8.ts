@@ -52,13 +52,20 @@ function textOf(from: Uint8Array | Uint16Array, start: number, end: number): str
     text += fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!, c[i + 6]!, c[i + 7]!);
   }
   switch (end - i) {
-    case 1: return text + fromCharCode(c[i]!);
-    case 2: return text + fromCharCode(c[i]!, c[i + 1]!);
-    case 3: return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!);
-    case 4: return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!);
-    case 5: return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!);
-    case 6: return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!);
-    case 7: return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!, c[i + 6]!);
+    case 1:
+      return text + fromCharCode(c[i]!);
+    case 2:
+      return text + fromCharCode(c[i]!, c[i + 1]!);
+    case 3:
+      return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!);
+    case 4:
+      return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!);
+    case 5:
+      return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!);
+    case 6:
+      return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!);
+    case 7:
+      return text + fromCharCode(c[i]!, c[i + 1]!, c[i + 2]!, c[i + 3]!, c[i + 4]!, c[i + 5]!, c[i + 6]!);
   }
   return text;
 }

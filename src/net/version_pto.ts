@@ -1,4 +1,4 @@
-import { EventManager } from "../core/event_manager";
+import { EventManager } from "#core/events/event_manager";
 import { c2s, s2c } from "./decorators";
 import { NetworkManager } from "./network_manager";
 import type { versionCalls } from "./schema";

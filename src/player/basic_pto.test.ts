@@ -1,22 +1,22 @@
 import { expect, test, vi } from "vitest";
-import { useGame } from "../../tests/game";
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { TextTools } from "../core/text_tools";
-import { UnLockData } from "../core/unlock_data";
-import { ViewManager } from "../core/view_manager";
-import { fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
-import { LoginHandler } from "../login/login_handler";
-import { JumpViewUtils } from "../main/jump_view_utils";
-import { SDK } from "../sdk/sdk";
-import type { SdkImp } from "../sdk/sdk_imp";
+import { useGame } from "#tests/game";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { TextTools } from "#core/text/text_tools";
+import { UnLockData } from "#core/data/unlock_data";
+import { ViewManager } from "#core/views/view_manager";
+import { fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
+import { LoginHandler } from "#login/flow/login_handler";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { SDK } from "#sdk/sdk";
+import type { SdkImp } from "#sdk/sdk_imp";
 import { BasicPto, setType } from "./basic_pto";
 
 const game = useGame({ server: true, start: () => void LoginHandler.ins });
@@ -24,13 +24,21 @@ const push = (name: string, ...values: unknown[]): void => {
   game.server.control.push("liu", name, ...values);
   game.step();
 };
-const basics = { ...{ uid: 7, name: "刘备", grade: 9, exp: 0, force: [1, 2], avatar: "", avatarFrame: "0" }, firstLoginFlag: 1, firstRename: 0, hostId: 3, hostName: "一" };
+const basics = {
+  ...{ uid: 7, name: "刘备", grade: 9, exp: 0, force: [1, 2], avatar: "", avatarFrame: "0" },
+  firstLoginFlag: 1,
+  firstRename: 0,
+  hostId: 3,
+  hostName: "一",
+};
 
 test("the first record announces nothing, a higher level all that it opens, in order", () => {
   BasicPto.playerInfo = undefined;
   for (const code of Object.keys(UnLockData.openedMap)) delete UnLockData.openedMap[code];
   const reports: unknown[] = [];
-  SDK.sdkImpl = { uploadGameRoleInfo: (type: number, role: { gameRoleLevel: string }) => reports.push([type, role.gameRoleLevel]) } as unknown as SdkImp;
+  SDK.sdkImpl = {
+    uploadGameRoleInfo: (type: number, role: { gameRoleLevel: string }) => reports.push([type, role.gameRoleLevel]),
+  } as unknown as SdkImp;
   const sound = vi.spyOn(AudioManager.ins, "playSound").mockImplementation(() => undefined as never);
   const heard: string[] = [];
   const owner = {};
@@ -42,12 +50,22 @@ test("the first record announces nothing, a higher level all that it opens, in o
     const line = game.server.linesOf()[0]!;
     line.player = game.server.playerOf("liu");
     push("rpc_client_basic_info", basics);
-    expect([heard.splice(0), reports.splice(0), sound.mock.calls]).toEqual([["player_exp_up"], [[1, "9"], [2, "1"]], []]);
+    expect([heard.splice(0), reports.splice(0), sound.mock.calls]).toEqual([
+      ["player_exp_up"],
+      [
+        [1, "9"],
+        [2, "1"],
+      ],
+      [],
+    ]);
     push("rpc_client_basic_info", { ...basics, grade: 10, firstLoginFlag: 0 });
     expect(sound.mock.calls).toEqual([[AudioConfig.OBJ_LEVEL_UP]]);
     expect(reports.splice(0)).toEqual([[3, "10"]]);
     expect([heard.at(0), heard.at(-1)]).toEqual(["player_grade_up", "player_exp_up"]);
-    const codes = heard.splice(0).filter((line) => line.startsWith("func_open")).map((line) => line.slice(10));
+    const codes = heard
+      .splice(0)
+      .filter((line) => line.startsWith("func_open"))
+      .map((line) => line.slice(10));
     const ids = codes.map((code) => BasicPto.getLockLvTabel(code)!.id);
     expect(codes).toContain("HD");
     expect(codes).not.toContain("FL");
@@ -62,7 +80,11 @@ test("the first record announces nothing, a higher level all that it opens, in o
 
 test("settings fall back to their defaults and go to the server", () => {
   game.enter();
-  push("rpc_client_setting_info", [{ k: "0", v: "" }, { k: "1", v: "false" }, { k: "8", v: "true" }]);
+  push("rpc_client_setting_info", [
+    { k: "0", v: "" },
+    { k: "1", v: "false" },
+    { k: "8", v: "true" },
+  ]);
   expect([BasicPto.settingInfo.get(setType.MUSIC)!.v, BasicPto.settingInfo.get(setType.SOUND)!.v]).toEqual(["true", "false"]);
   expect([BasicPto.defenseFlag, BasicPto.isHideHurtFloat, BasicPto.isTick]).toEqual([0, true, false]);
   BasicPto.setUp(setType.DEFENSE_RED_FLAG, "5");

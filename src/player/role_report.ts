@@ -1,7 +1,7 @@
-import { UploadRoleType } from "../core/sdk_const";
-import { Tools } from "../core/tools";
-import { LoginHandler } from "../login/login_handler";
-import { SDK } from "../sdk/sdk";
+import { UploadRoleType } from "#core/settings/sdk_const";
+import { Tools } from "#core/data/tools";
+import { LoginHandler } from "#login/flow/login_handler";
+import { SDK } from "#sdk/sdk";
 import type { PlayerBasicInfo } from "./schema";
 
 /** Tells the platform's SDK that the player's role entered, was created or rose. */

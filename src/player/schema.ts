@@ -1,4 +1,4 @@
-import { calls, int, int64Pair, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
 /** The player's own record. */
 export const PlayerBasicInfo = record("PlayerBasicInfo", {
@@ -45,6 +45,6 @@ export const playerCalls = calls("player", {
   rpc_client_player_set_avatar_frame: [2018, { result: int }],
 });
 
-export * from "./view_schema";
-export * from "./lord_schema";
-export * from "./force_schema";
+export * from "./cards/view_schema";
+export * from "./lord/lord_schema";
+export * from "./power/force_schema";

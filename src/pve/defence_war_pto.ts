@@ -1,9 +1,9 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { defenceWarCalls, DefenceWarInfo } from "./schema";
 
 type Calls = typeof defenceWarCalls;

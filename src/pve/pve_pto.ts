@@ -1,7 +1,7 @@
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { c2s } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { pveCalls } from "./schema";
 
 /** The campaign. */

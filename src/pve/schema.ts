@@ -1,4 +1,4 @@
-import { calls, int, int64Pair, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
 export const pveCalls = calls("pve", { rpc_server_pve_info: [7000] });
 

@@ -1,10 +1,10 @@
-import { SpriteExtends } from "../core/sprite_extends";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { UrlConfig } from "../core/url_config";
-import { Component, component } from "../engine/component";
-import { Node } from "../engine/node";
-import { VisitPto } from "../player/visit_pto";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { Component, component } from "#engine/scene/component";
+import { Node } from "#engine/scene/node";
+import { VisitPto } from "#player/visit/visit_pto";
 
 /** A tile of the battle grid, and the row with which the defenders' half begins. */
 const TILE = 30;

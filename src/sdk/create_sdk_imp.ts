@@ -1,5 +1,5 @@
-import { GameConst } from "../core/game_const";
-import { AUTH_TYPE } from "../core/sdk_const";
+import { GameConst } from "#core/settings/game_const";
+import { AUTH_TYPE } from "#core/settings/sdk_const";
 import { NativeSdkImp } from "./native_sdk_imp";
 import type { SdkImp } from "./sdk_imp";
 

@@ -1,8 +1,8 @@
-import { TipsManager } from "../core/tips_manager";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
-import { ShopType, ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { ShopType, ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
 
 /** Opens the voucher top-up; while the shop is locked the player reads why, and the answer is false. */
 export function gotoVoucher(): boolean {

@@ -1,5 +1,5 @@
-import { Game2NativeCallType, Game2NativeEvent, type SharedType, type UploadRoleType } from "../core/sdk_const";
-import { host } from "../host/host";
+import { Game2NativeCallType, Game2NativeEvent, type SharedType, type UploadRoleType } from "#core/settings/sdk_const";
+import { host } from "#host/host";
 import type { RoleReport, SdkImp } from "./sdk_imp";
 
 /** Order texts, tokens and receipts never belong into this log. */
@@ -8,7 +8,9 @@ export function SdkLog(text: string): void {
 }
 
 const logCall = (name: string, ...values: unknown[]): void => {
-  const shown = values.filter((value) => value !== undefined).map((value) => (typeof value === "object" ? JSON.stringify(value) : String(value)));
+  const shown = values
+    .filter((value) => value !== undefined)
+    .map((value) => (typeof value === "object" ? JSON.stringify(value) : String(value)));
   SdkLog(`call sdk ${name} ${shown.join(", ")}`.trimEnd());
 };
 

@@ -1,30 +1,30 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { AudioManager } from "../core/audio_manager";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { type AppConfig, GameConst } from "../core/game_const";
-import { GlobalSchedule } from "../core/global_schedule";
-import { AUTH_TYPE, CHANNEL_LIST } from "../core/sdk_const";
-import { ServerClock } from "../core/server_clock";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { setTimeSource } from "../engine/time";
-import { fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
-import { ItemId, ItemPto } from "../items/item_pto";
-import { NetworkManager } from "../net/network_manager";
-import { calls, schemaText } from "../net/schema_dsl";
-import { setSocketFactory } from "../net/socket";
-import { onPurchase } from "../../server/deliveries";
-import { feature } from "../../server/feature";
-import ads from "../../server/features/ads";
-import items, { countOf } from "../../server/features/items";
-import pay from "../../server/features/pay";
-import { GameServer } from "../../server/game_server";
-import { connectLocal, flush } from "../../server/local";
-import { serverTable } from "../../server/tables";
+import { AudioManager } from "#core/audio/audio_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { type AppConfig, GameConst } from "#core/settings/game_const";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { AUTH_TYPE, CHANNEL_LIST } from "#core/settings/sdk_const";
+import { ServerClock } from "#core/time/server_clock";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { setTimeSource } from "#engine/time/time";
+import { fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
+import { ItemId, ItemPto } from "#items/item_pto";
+import { NetworkManager } from "#net/network_manager";
+import { calls, schemaText } from "#net/schema_dsl";
+import { setSocketFactory } from "#net/socket";
+import { onPurchase } from "#server/deliveries";
+import { feature } from "#server/feature";
+import ads from "#server/features/ads";
+import items, { countOf } from "#server/features/items";
+import pay from "#server/features/pay";
+import { GameServer } from "#server/game_server";
+import { connectLocal, flush } from "#server/local";
+import { serverTable } from "#server/tables";
 import { PayPto } from "./pay_pto";
 import { RewardAdHandler } from "./reward_ad_handler";
 import { RewardAdPto } from "./reward_ad_pto";
@@ -94,7 +94,9 @@ beforeEach(() => {
   vi.spyOn(ViewManager.Instance, "closeView").mockImplementation(() => undefined as never);
   vi.spyOn(AudioManager.ins, "pauseGameSound").mockImplementation((() => {}) as never);
   vi.spyOn(AudioManager.ins, "resumeGameSound").mockImplementation((() => {}) as never);
-  TableManager.Instance.setTables(Object.fromEntries(["info_ios_iap", "info_adv", "info_adv_gift", "info_lock_lv"].map((name) => [name, serverTable(name)])));
+  TableManager.Instance.setTables(
+    Object.fromEntries(["info_ios_iap", "info_adv", "info_adv_gift", "info_lock_lv"].map((name) => [name, serverTable(name)])),
+  );
   EventManager.Instance.init();
   RewardAdHandler["_hasInit"] = false;
   RewardAdHandler.init();
@@ -331,7 +333,15 @@ test("where adverts have no place the player is told, and the caller too", () =>
 
 test("cooldowns run on the server's clock", () => {
   RewardAdPto.rpc_client_ads_info([{ id: 1, cnt: 7, ts: ServerClock.serverTime + 5 }]);
-  expect([RewardAdHandler.getAdLeftPlayCnt(1), RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1)]).toEqual([1, 5, false]);
+  expect([RewardAdHandler.getAdLeftPlayCnt(1), RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1)]).toEqual([
+    1,
+    5,
+    false,
+  ]);
   wait(5);
-  expect([RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1), RewardAdHandler.checkAdCanPlay(999)]).toEqual([0, true, false]);
+  expect([RewardAdHandler.getAdCdWithSec(1), RewardAdHandler.checkAdCanPlay(1), RewardAdHandler.checkAdCanPlay(999)]).toEqual([
+    0,
+    true,
+    false,
+  ]);
 });

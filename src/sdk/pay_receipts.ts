@@ -1,4 +1,4 @@
-import { host } from "../host/host";
+import { host } from "#host/host";
 
 const STORAGE_KEY = "pay_receipts";
 

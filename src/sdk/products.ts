@@ -1,4 +1,4 @@
-import type { RewardMap } from "../core/records";
+import type { RewardMap } from "#core/data/records";
 
 /** A row of the purchase products "info_ios_iap": everything that is sold for money. */
 export interface ProductRow {
@@ -19,7 +19,7 @@ export interface ProductRow {
   firstPayDonateReward?: RewardMap;
 }
 
-declare module "../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     ios_iap: ProductRow;
   }
@@ -47,5 +47,7 @@ export function product(name: string, price: number, { extra = {}, ...given }: O
 
 /** A row of packs with rising prices: `packs("dglb", "地宫礼包", [6, 30])` makes "dglb_1" and "dglb_2". */
 export function packs(id: string, name: string, prices: readonly number[], options: Options = {}): Record<string, ProductRow> {
-  return Object.fromEntries(prices.map((price, i) => [`${id}_${i + 1}`, product(`${price}元${name}`, price, { level: i + 1, ...options })]));
+  return Object.fromEntries(
+    prices.map((price, i) => [`${id}_${i + 1}`, product(`${price}元${name}`, price, { level: i + 1, ...options })]),
+  );
 }

@@ -9,7 +9,11 @@ test.each([
 ])("draws %s", (text, size, digest) => {
   const code = qrCode(text);
   expect(code).toHaveLength(size);
-  expect(createHash("md5").update(code.map((row) => row.map(Number).join("")).join("\n")).digest("hex")).toBe(digest);
+  expect(
+    createHash("md5")
+      .update(code.map((row) => row.map(Number).join("")).join("\n"))
+      .digest("hex"),
+  ).toBe(digest);
 });
 
 test("refuses a text that no code can hold", () => {

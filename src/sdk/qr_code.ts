@@ -1,9 +1,11 @@
 /** Error-correction bytes of each block, and the number of blocks, by version, for the level that survives 25 % damage. */
 const CORRECTION = [
-  13, 22, 18, 26, 18, 24, 18, 22, 20, 24, 28, 26, 24, 20, 30, 24, 28, 28, 26, 30, 28, 30, 30, 30, 30, 28, 30, 30, 30, 30, 30, 30, 30, 30, 30, 30, 30, 30, 30, 30,
+  13, 22, 18, 26, 18, 24, 18, 22, 20, 24, 28, 26, 24, 20, 30, 24, 28, 28, 26, 30, 28, 30, 30, 30, 30, 28, 30, 30, 30, 30, 30, 30, 30, 30,
+  30, 30, 30, 30, 30, 30,
 ];
 const BLOCKS = [
-  1, 1, 2, 2, 4, 4, 6, 6, 8, 8, 8, 10, 12, 16, 12, 17, 16, 18, 21, 20, 23, 23, 25, 27, 29, 34, 34, 35, 38, 40, 43, 45, 48, 51, 53, 56, 59, 62, 65, 68,
+  1, 1, 2, 2, 4, 4, 6, 6, 8, 8, 8, 10, 12, 16, 12, 17, 16, 18, 21, 20, 23, 23, 25, 27, 29, 34, 34, 35, 38, 40, 43, 45, 48, 51, 53, 56, 59,
+  62, 65, 68,
 ];
 const LEVEL_BITS = 3;
 const MASKS: ((x: number, y: number) => boolean)[] = [
@@ -127,7 +129,12 @@ class Code {
       this.set(6, i, i % 2 === 0);
       this.set(i, 6, i % 2 === 0);
     }
-    for (const [x, y] of [[3, 3], [size - 4, 3], [3, size - 4]] as const) this.drawMark(x, y, 4, (ring) => ring !== 2 && ring !== 4);
+    for (const [x, y] of [
+      [3, 3],
+      [size - 4, 3],
+      [3, size - 4],
+    ] as const)
+      this.drawMark(x, y, 4, (ring) => ring !== 2 && ring !== 4);
     if (version > 1) {
       const count = Math.floor(version / 7) + 2;
       const step = version === 32 ? 26 : Math.ceil((size - 13) / (count * 2 - 2)) * 2;

@@ -1,14 +1,14 @@
 import { readFileSync } from "node:fs";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { tap } from "../../tests/finger";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { ViewConfig } from "../core/view_config";
-import { app } from "../engine/app";
-import "../engine/block_input";
-import "../engine/label";
-import { build, type PrefabData } from "../engine/prefab";
-import "../engine/sprite";
+import { tap } from "#tests/finger";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { app } from "#engine/scene/app";
+import "#engine/input/block_input";
+import "#engine/text/label";
+import { build, type PrefabData } from "#engine/scene/prefab";
+import "#engine/drawing/sprite";
 import { QRCodePayView } from "./qrcode_pay_view";
 
 let view: QRCodePayView;

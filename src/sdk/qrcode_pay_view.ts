@@ -1,11 +1,11 @@
-import { BaseView } from "../core/base_view";
-import { BindView } from "../core/bind_view";
-import type { ViewEntry } from "../core/view_config";
-import { Button } from "../engine/button";
-import { component } from "../engine/component";
-import { Graphics } from "../engine/graphics";
-import type { Node } from "../engine/node";
-import { TouchEvent } from "../engine/touch";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import type { ViewEntry } from "#core/catalogues/view_config";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import { Graphics } from "#engine/drawing/graphics";
+import type { Node } from "#engine/scene/node";
+import { TouchEvent } from "#engine/input/touch";
 import { qrCode } from "./qr_code";
 
 /** Light modules around a code, without which a camera may not find it. */
@@ -32,7 +32,10 @@ export class QRCodePayView extends BaseView {
     for (const [row, modules] of code.entries()) {
       const top = half - row * module;
       // Neighbours in a row are one bar, so that no seams show between them.
-      for (const bar of modules.map((dark) => (dark ? "1" : " ")).join("").matchAll(/1+/g)) {
+      for (const bar of modules
+        .map((dark) => (dark ? "1" : " "))
+        .join("")
+        .matchAll(/1+/g)) {
         this.imgCode.rect(bar.index * module - half, top - module, bar[0].length * module, module);
       }
     }

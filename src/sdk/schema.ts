@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 export const payCalls = calls("pay", {
   rpc_server_pay_by_voucher: [1500, { productId: str }, { extra: str }],

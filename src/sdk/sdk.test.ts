@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { type AppConfig, GameConst } from "../core/game_const";
-import { AUTH_TYPE, Native2GameCallType, Native2GameEvent, SharedType } from "../core/sdk_const";
-import { type FakeHost, fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
+import { type AppConfig, GameConst } from "#core/settings/game_const";
+import { AUTH_TYPE, Native2GameCallType, Native2GameEvent, SharedType } from "#core/settings/sdk_const";
+import { type FakeHost, fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
 import { SDK } from "./sdk";
 import { SdkMissingError } from "./sdk_imp";
 
@@ -22,10 +22,12 @@ const answer = (callType: Native2GameCallType, code: number, more: object = {}):
   phone.fake.receive(Native2GameEvent, JSON.stringify({ callType, code, ...more }));
 /** The messages to the app, with their records decoded. */
 const sent = () =>
-  phone.fake.calls.filter((call) => call.startsWith("send game_ts_call ")).map((call) => {
-    const { callType, data } = JSON.parse(call.slice("send game_ts_call ".length)) as { callType: number; data?: string };
-    return data === undefined ? [callType] : [callType, JSON.parse(data)];
-  });
+  phone.fake.calls
+    .filter((call) => call.startsWith("send game_ts_call "))
+    .map((call) => {
+      const { callType, data } = JSON.parse(call.slice("send game_ts_call ".length)) as { callType: number; data?: string };
+      return data === undefined ? [callType] : [callType, JSON.parse(data)];
+    });
 
 beforeEach(() => {
   logged = "";
@@ -40,7 +42,9 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-const loginData = { data: JSON.stringify({ userId: "u1", token: "top-secret", userName: "刘备", ext: { subChannel: "7", sessionKey: "top-secret" } }) };
+const loginData = {
+  data: JSON.stringify({ userId: "u1", token: "top-secret", userName: "刘备", ext: { subChannel: "7", sessionKey: "top-secret" } }),
+};
 const info = { openId: "u1", accessToken: "top-secret", name: "刘备", ext: { subChannel: "7", sessionKey: "top-secret" } };
 
 test("logs in through the app, and a reconnect without it", () => {
@@ -102,7 +106,12 @@ test("without an SDK a login, a payment and an advert fail at once with words fo
     SDK.pay("{}", "store_6", "600元宝", 0, done);
     SDK.consumePay("{}", "store_6", "600元宝", 0, done);
     SDK.showAd("place", done);
-    expect(done.mock.calls).toEqual([[false, undefined, missing], [0, undefined, undefined, missing], [0, undefined, missing], [false, false, missing]]);
+    expect(done.mock.calls).toEqual([
+      [false, undefined, missing],
+      [0, undefined, undefined, missing],
+      [0, undefined, missing],
+      [false, false, missing],
+    ]);
     expect(done.mock.calls[0]![2]).toBeInstanceOf(SdkMissingError);
     expect(sent()).toEqual([]);
     expect(SDK.getLaunchParams()).toEqual({});

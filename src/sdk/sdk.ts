@@ -1,10 +1,17 @@
-import { parseObject } from "../core/json";
-import { Native2GameCallType, Native2GameEvent, type SharedType, type UploadRoleType } from "../core/sdk_const";
-import { host } from "../host/host";
+import { parseObject } from "#core/data/json";
+import { Native2GameCallType, Native2GameEvent, type SharedType, type UploadRoleType } from "#core/settings/sdk_const";
+import { host } from "#host/host";
 import { createSdkImp } from "./create_sdk_imp";
 import { SdkLog } from "./native_sdk_imp";
 import {
-  type AdCallback, type LoginCallback, type PayCallback, type ReceiptsCallback, type RoleReport, SdkMissingError, type SdkImp, type SdkRoleInfo,
+  type AdCallback,
+  type LoginCallback,
+  type PayCallback,
+  type ReceiptsCallback,
+  type RoleReport,
+  SdkMissingError,
+  type SdkImp,
+  type SdkRoleInfo,
 } from "./sdk_imp";
 
 interface Native2GameMessage {

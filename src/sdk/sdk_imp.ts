@@ -1,4 +1,4 @@
-import type { SharedType, UploadRoleType } from "../core/sdk_const";
+import type { SharedType, UploadRoleType } from "#core/settings/sdk_const";
 
 /** Who the player is, as the SDK says; the login controller sends it to the game server. */
 export interface SdkRoleInfo {

@@ -1,16 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { GlobalSchedule } from "../core/global_schedule";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { SharedType } from "../core/sdk_const";
-import { SureTipView } from "../core/sure_tip_view";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { type FakeHost, fakeHost } from "../host/fake";
-import { setHost } from "../host/host";
-import type { RewardedVideo, WechatError } from "../host/wechat";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { SharedType } from "#core/settings/sdk_const";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { type FakeHost, fakeHost } from "#host/fake";
+import { setHost } from "#host/host";
+import type { RewardedVideo, WechatError } from "#host/wechat";
 import subscriptions from "./tables/wx_msg_subscript";
 import { WechatGamePto } from "./wechat_game_pto";
 import { FuntionType, WxFunctionHandler } from "./wx_function_handler";
@@ -28,7 +28,9 @@ beforeEach(() => {
   setHost(phone);
   [sent, tips] = [[], []];
   for (const name of ["request", "finish", "subscribe", "unsubscribe"] as const) {
-    vi.spyOn(WechatGamePto, `rpc_server_wx_mini_game_${name}`).mockImplementation((...values: unknown[]) => void sent.push([name, ...values]));
+    vi.spyOn(WechatGamePto, `rpc_server_wx_mini_game_${name}`).mockImplementation(
+      (...values: unknown[]) => void sent.push([name, ...values]),
+    );
   }
   vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(((text: string) => void tips.push(text)) as never);
   TableManager.Instance.setTables({ info_wx_msg_subscript: subscriptions.rows });
@@ -42,7 +44,8 @@ afterEach(() => {
 test("the red dots invite to what the player hasn't used, on this platform only", () => {
   RedDotManager.Instance.init();
   const { WMG_MINI_PROGERESS_GUIDE, WMG_DESKTOP_GUIDE, WMG_DIALY_SHARE } = RedDotConfig;
-  const dots = (): boolean[] => [WMG_MINI_PROGERESS_GUIDE, WMG_DESKTOP_GUIDE, WMG_DIALY_SHARE].map((path) => RedDotManager.Instance.isRedDot(path));
+  const dots = (): boolean[] =>
+    [WMG_MINI_PROGERESS_GUIDE, WMG_DESKTOP_GUIDE, WMG_DIALY_SHARE].map((path) => RedDotManager.Instance.isRedDot(path));
   WechatGamePto.rpc_client_wx_mini_game_info(1, 0, 0);
   expect([WechatGamePto.hasAdd2MyList, WechatGamePto.hasAdd2Desktop, dots()]).toEqual([true, false, [false, true, true]]);
   setHost(fakeHost("desktop"));
@@ -57,7 +60,12 @@ test("the scene of entry proves where the player has put the game", () => {
     WxFunctionHandler.excutWxFunction(FuntionType.Add2MyMiniGame);
   }
   WechatGamePto.rpc_client_wx_mini_game_request(2, "abc");
-  expect(sent).toEqual([["request", 2], ["request", 1], ["request", 1], ["finish", 2, "abc", ""]]);
+  expect(sent).toEqual([
+    ["request", 2],
+    ["request", 1],
+    ["request", 1],
+    ["finish", 2, "abc", ""],
+  ]);
 });
 
 test("accepted subscriptions are renewed three a touch", async () => {
@@ -69,7 +77,11 @@ test("accepted subscriptions are renewed three a touch", async () => {
     getSetting: async () => ({
       subscriptionsSetting: {
         mainSwitch: true,
-        itemSettings: { ...Object.fromEntries([...accepted, ids[7]!].map((id) => [template(id), "accept"])), [template(ids[8]!)]: "ban", unknown: "accept" },
+        itemSettings: {
+          ...Object.fromEntries([...accepted, ids[7]!].map((id) => [template(id), "accept"])),
+          [template(ids[8]!)]: "ban",
+          unknown: "accept",
+        },
       },
     }),
     requestSubscribeMessage: async (templates) => {
@@ -95,7 +107,10 @@ test("accepted subscriptions are renewed three a touch", async () => {
   await flip(ids[0]!, false);
   await flip(ids[7]!, true);
   await flip(ids[8]!, true);
-  expect(sent).toEqual([["unsubscribe", ids[0]], ["subscribe", ids[7]]]);
+  expect(sent).toEqual([
+    ["unsubscribe", ids[0]],
+    ["subscribe", ids[7]],
+  ]);
   expect([closed.mock.calls[0]![0], dialog.mock.calls.length]).toEqual([ids[8], 1]);
 
   // The player is asked, refuses once, and the platform fails once.

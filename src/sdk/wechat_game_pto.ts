@@ -1,12 +1,12 @@
-import { CommonTipsConfig } from "../core/common_tips_config";
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { host } from "../host/host";
-import { UserCmdPto } from "../login/user_cmd_pto";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { host } from "#host/host";
+import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { wxMiniGameCalls } from "./schema";
 
 type Calls = typeof wxMiniGameCalls;

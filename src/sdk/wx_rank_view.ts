@@ -1,9 +1,9 @@
-import { BaseView } from "../core/base_view";
-import { BindView } from "../core/bind_view";
-import { ClientConfig, PLATFORM_ID } from "../core/client_config";
-import { Button } from "../engine/button";
-import { component } from "../engine/component";
-import { host } from "../host/host";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import { ClientConfig, PLATFORM_ID } from "#core/settings/client_config";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import { host } from "#host/host";
 
 /** The ranks of the player's friends on the WeChat mini game; the platform draws them itself. */
 @component("WxRankView")

@@ -1,9 +1,9 @@
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
-import { c2s } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { voucherDoubleCalls } from "./schema";
 
 /** The days on which vouchers are doubled. */

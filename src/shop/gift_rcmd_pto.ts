@@ -1,7 +1,7 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { ServerClock } from "../core/server_clock";
-import { s2c } from "../net/decorators";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { s2c } from "#net/decorators";
 import type { giftRcmdCalls, PushedGift } from "./schema";
 
 type Calls = typeof giftRcmdCalls;

@@ -1,10 +1,10 @@
-import { FastBuyConfig } from "../core/sure_tip_view";
-import { TipsManager } from "../core/tips_manager";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { c2s, s2c } from "../net/decorators";
-import type { Send } from "../net/schema_dsl";
-import { TreasureMainPto } from "../treasures/treasure_main_pto";
+import { FastBuyConfig } from "#core/tips/sure_tip_view";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { TreasureMainPto } from "#treasures/treasure_main_pto";
 import type { marketCalls } from "./schema";
 
 type Calls = typeof marketCalls;

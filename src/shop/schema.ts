@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 export const activityGiftOptionalCalls = calls("activity_gift_optional", { rpc_server_activity_gift_optional_info: [18200] });
 

@@ -1,6 +1,6 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { s2c } from "../net/decorators";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { s2c } from "#net/decorators";
 import type { startupTargetCalls, StartupTargetInfo } from "./schema";
 
 type Calls = typeof startupTargetCalls;

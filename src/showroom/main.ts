@@ -1,21 +1,21 @@
-import "../core/components";
-import "../engine/components";
-import "../items/item_base";
-import "../items/item_tips";
-import { AudioManager } from "../core/audio_manager";
-import { EventManager } from "../core/event_manager";
-import { GlobalSchedule, GlobalScheduleImp } from "../core/global_schedule";
-import { RedDotManager } from "../core/red_dot_manager";
-import { type AssetKinds, ResLoader } from "../core/res_loader";
-import { SpriteExtends } from "../core/sprite_extends";
-import { TableManager } from "../core/table_manager";
-import { TipsManager } from "../core/tips_manager";
-import { ViewManager } from "../core/view_manager";
-import { app, AppEvent } from "../engine/app";
-import { pendingLoads } from "../engine/assets";
-import { input, KeyEvent } from "../engine/input";
-import { Node } from "../engine/node";
-import { instantiate } from "../engine/prefab";
+import "#core/components";
+import "#engine/components";
+import "#items/icons/item_base";
+import "#items/tips/item_tips";
+import { AudioManager } from "#core/audio/audio_manager";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule, GlobalScheduleImp } from "#core/time/global_schedule";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { type AssetKinds, ResLoader } from "#core/resources/res_loader";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewManager } from "#core/views/view_manager";
+import { app, AppEvent } from "#engine/scene/app";
+import { pendingLoads } from "#engine/assets/assets";
+import { input, KeyEvent } from "#engine/input/input";
+import { Node } from "#engine/scene/node";
+import { instantiate } from "#engine/scene/prefab";
 import { type Page, pages, pass } from "./pages";
 
 /** The page that is shown, below all views. */
@@ -110,6 +110,6 @@ async function run(): Promise<void> {
 }
 
 // The browser tests find their way by the nodes, as in the game.
-Object.assign(globalThis, { game: (file: string) => (file === "engine/app" ? { app } : undefined) });
+Object.assign(globalThis, { game: (file: string) => (file === "engine/scene/app" ? { app } : undefined) });
 
 void run();

@@ -1,17 +1,17 @@
-import { BaseView } from "../core/base_view";
-import { BindView } from "../core/bind_view";
-import { CommonMenuView } from "../core/common_menu_view";
-import { CommonPopupBg1 } from "../core/common_popup_bg1";
-import type { MenuTapData } from "../core/menu_tap_data";
-import { RedDotConfig } from "../core/red_dot_config";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { ViewConfig, type ViewEntry } from "../core/view_config";
-import { ButtonEvent } from "../engine/button";
-import { component } from "../engine/component";
-import { Label } from "../engine/label";
-import { List } from "../engine/list";
-import { ItemBase } from "../items/item_base";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import { CommonMenuView } from "#core/menus/common_menu_view";
+import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import type { MenuTapData } from "#core/menus/menu_tap_data";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ButtonEvent } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import { List } from "#engine/lists/list";
+import { ItemBase } from "#items/icons/item_base";
 
 const view = (tsScript: string, path: string): ViewEntry => ({ ...ViewConfig.BAG, viewName: tsScript, tsScript, path, bundle: "showroom" });
 export const MENU = view("ShowroomMenu", "menu_view");
@@ -73,7 +73,9 @@ export class ShowroomMenuPage extends BaseView {
     super.initView(viewInfo, params);
     const { category, text } = shelves.find(({ name }) => name === viewInfo.viewName)!;
     this.lblText.text = text;
-    const items = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS) ?? {}).filter(([, row]) => row.category === category);
+    const items = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_ITEMS) ?? {}).filter(
+      ([, row]) => row.category === category,
+    );
     this.list.onRender = (cell, index) => cell.getComponent(ItemBase)!.updateData(items[index]![0], 0);
     this.list.count = items.length;
   }

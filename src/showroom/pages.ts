@@ -1,38 +1,38 @@
-import { AudioConfig } from "../core/audio_config";
-import { AudioManager } from "../core/audio_manager";
-import { AttItem } from "../core/att_item";
-import type { RewardPreviewParams } from "../core/capture_reward_pre_view";
-import { CommonGameTap } from "../core/common_game_tap";
-import { CommonPopupBg1 } from "../core/common_popup_bg1";
-import { CommonTabItem } from "../core/common_tab_item";
-import { EffectManager, EffectType } from "../core/effect_manager";
-import { FightTypeTapItem } from "../core/fight_type_tap_item";
-import { GeneralBagTap } from "../core/general_bag_tap";
-import { GeneralTapItem } from "../core/general_tap_item";
-import { MultiProgressBar } from "../core/multi_progress_bar";
-import type { NoticeParams } from "../core/notice_view";
-import type { PageSelectOption } from "../core/page_select_item";
-import { PageSelectView } from "../core/page_select_view";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { ResLoader } from "../core/res_loader";
-import { SureTipView } from "../core/sure_tip_view";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { TextConfig } from "../core/text_config";
-import { TipsManager } from "../core/tips_manager";
-import { TypeTapItem } from "../core/type_tap_item";
-import { ViewConfig } from "../core/view_config";
-import { ViewManager } from "../core/view_manager";
-import { app } from "../engine/app";
-import { loadBundle, type PrefabAsset } from "../engine/assets";
-import { Button, ButtonEvent } from "../engine/button";
-import { Label } from "../engine/label";
-import { List } from "../engine/list";
-import type { Node } from "../engine/node";
-import { instantiate } from "../engine/prefab";
-import { ProgressBar } from "../engine/progress_bar";
-import { ItemBase } from "../items/item_base";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
+import { AttItem } from "#core/widgets/att_item";
+import type { RewardPreviewParams } from "#core/tips/capture_reward_pre_view";
+import { CommonGameTap } from "#core/menus/common_game_tap";
+import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { CommonTabItem } from "#core/menus/common_tab_item";
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import { FightTypeTapItem } from "#core/menus/fight_type_tap_item";
+import { GeneralBagTap } from "#core/menus/general_bag_tap";
+import { GeneralTapItem } from "#core/menus/general_tap_item";
+import { MultiProgressBar } from "#core/widgets/multi_progress_bar";
+import type { NoticeParams } from "#core/tips/notice_view";
+import type { PageSelectOption } from "#core/menus/page_select_item";
+import { PageSelectView } from "#core/menus/page_select_view";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ResLoader } from "#core/resources/res_loader";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { TextConfig } from "#core/catalogues/text_config";
+import { TipsManager } from "#core/tips/tips_manager";
+import { TypeTapItem } from "#core/menus/type_tap_item";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { app } from "#engine/scene/app";
+import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
+import { Button, ButtonEvent } from "#engine/input/button";
+import { Label } from "#engine/text/label";
+import { List } from "#engine/lists/list";
+import type { Node } from "#engine/scene/node";
+import { instantiate } from "#engine/scene/prefab";
+import { ProgressBar } from "#engine/drawing/progress_bar";
+import { ItemBase } from "#items/icons/item_base";
 import { CARD, CONTROLS, MENU } from "./menu";
 
 /** One page of the showroom; without a layout it lies over the kit. */
@@ -72,7 +72,14 @@ function fillTabs(list: List, render: (cell: Node, index: number) => void): void
 function showKit(page: Node): void {
   page.find("frame")!.getComponent(CommonPopupBg1)!.setTitle("背 包");
   fillTabs(part(page, "tabs", List), (cell, i) => cell.getComponent(CommonTabItem)!.updateData(TABS[i]!, i < 3));
-  const items = [[103004, 12], [101001, 900], [102000, 56], [101000, 3260], [250007, 8], [103011, 30]] as const;
+  const items = [
+    [103004, 12],
+    [101001, 900],
+    [102000, 56],
+    [101000, 3260],
+    [250007, 8],
+    [103011, 30],
+  ] as const;
   for (const [i, [id, count]] of items.entries()) page.find(`item${i}`)!.getComponent(ItemBase)!.updateData(id, count);
   part(page, "barExp", ProgressBar).progress = 0.6;
   part(page, "lblExp", Label).text = "120/200";
@@ -110,7 +117,11 @@ function showTabs(page: Node): void {
     if (i === last) tab.bindRed(RedDotConfig.MAIL, 99);
   });
   fillTabs(list("type"), (cell, i) => cell.getComponent(TypeTapItem)!.updateDate(`tab0${i + 1}`, "showroom/atlas/tabs", 150, i === 0));
-  fillTabs(list("icon"), (cell, i) => cell.getComponent(GeneralTapItem)!.updateData(TABS[i]!, ["icon_bag", "icon_chest", "icon_wood", "icon_gem"][i], "common/atlas/icons", i === 0, i < last));
+  fillTabs(list("icon"), (cell, i) =>
+    cell
+      .getComponent(GeneralTapItem)!
+      .updateData(TABS[i]!, ["icon_bag", "icon_chest", "icon_wood", "icon_gem"][i], "common/atlas/icons", i === 0, i < last),
+  );
 }
 
 function showLists(page: Node): void {
@@ -159,7 +170,10 @@ async function showControls(below: Node): Promise<Node> {
 }
 
 /** So that the largest and the smallest ones fit their cell too. */
-const EFFECT_SCALES = [[/_ck2_/, 0.33], [/_(kuang|quan|tihuan|huang)/, 0.9]] as const;
+const EFFECT_SCALES = [
+  [/_ck2_/, 0.33],
+  [/_(kuang|quan|tihuan|huang)/, 0.9],
+] as const;
 
 async function showEffects(page: Node): Promise<void> {
   const names = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
@@ -202,7 +216,15 @@ async function showLayers(): Promise<void> {
   });
   const canvas = ViewManager.Instance.dialogNode.parent!;
   const dialog = (await ViewManager.Instance.showView(CARD))!;
-  const texts: Record<string, string> = { content: "全屏界面", dialog: "弹窗", guide: "引导", loading: "加载", topNode: "公告", tips: "飘字", force: "战力变化" };
+  const texts: Record<string, string> = {
+    content: "全屏界面",
+    dialog: "弹窗",
+    guide: "引导",
+    loading: "加载",
+    topNode: "公告",
+    tips: "飘字",
+    force: "战力变化",
+  };
   for (const [i, [name, text]] of Object.entries(texts).entries()) {
     const card = name === "dialog" ? dialog : canvas.childByName(name)!.addChild(instantiate(prefab));
     if (card !== dialog) cards.push(card);
@@ -213,7 +235,11 @@ async function showLayers(): Promise<void> {
   }
 }
 
-const reward: RewardPreviewParams = { title: "日常活跃度达到60可领取", reward: { 101000: 50, 101001: 20000, 103000: 10, 103003: 5 }, status: 1 };
+const reward: RewardPreviewParams = {
+  title: "日常活跃度达到60可领取",
+  reward: { 101000: 50, 101001: 20000, 103000: 10, 103003: 5 },
+  status: 1,
+};
 const notice: NoticeParams = {
   text: [
     "亲爱的主公：",
@@ -233,16 +259,37 @@ const notice: NoticeParams = {
 
 export const pages: Page[] = [
   { name: "kit", show: showKit },
-  { name: "confirm", show: (page) => (showKit(page), SureTipView.openSureTip({ text: "是否花费<color=#bd4408>50元宝</color>立即刷新商店？", tipsStr: "今日还可刷新3次", showTickKey: "showroom" })) },
+  {
+    name: "confirm",
+    show: (page) => (
+      showKit(page),
+      SureTipView.openSureTip({
+        text: "是否花费<color=#bd4408>50元宝</color>立即刷新商店？",
+        tipsStr: "今日还可刷新3次",
+        showTickKey: "showroom",
+      })
+    ),
+  },
   {
     name: "message",
-    show: (page) => (showKit(page), SureTipView.openSureTip({ title: "网络异常", text: "与服务器的连接已断开，\n请检查网络后重新登录。", btnCount: 1, hideCloseBtn: true, showMask: true, sureStr: "重新登录" })),
+    show: (page) => (
+      showKit(page),
+      SureTipView.openSureTip({
+        title: "网络异常",
+        text: "与服务器的连接已断开，\n请检查网络后重新登录。",
+        btnCount: 1,
+        hideCloseBtn: true,
+        showMask: true,
+        sureStr: "重新登录",
+      })
+    ),
   },
   {
     name: "toasts",
     show(page) {
       showKitBelowTips(page);
-      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试"]) TipsManager.Instance.showTips(text);
+      for (const text of ["道具不足", "等级达到20级开启", "<color=#90ff5f>领取成功</color>", "冷却中，请稍后再试"])
+        TipsManager.Instance.showTips(text);
     },
     wait: 1.05,
   },
@@ -250,7 +297,10 @@ export const pages: Page[] = [
     name: "gains",
     show(page) {
       showKitBelowTips(page);
-      TipsManager.Instance.showItemTips([{ id: 101000, amount: 50 }, { id: 101001, amount: 20000 }]);
+      TipsManager.Instance.showItemTips([
+        { id: 101000, amount: 50 },
+        { id: 101001, amount: 20000 },
+      ]);
       TipsManager.Instance.showForceTips(3482190, 12840);
     },
     wait: 0.6,
@@ -280,7 +330,11 @@ export const pages: Page[] = [
   },
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
   { name: "sounds", layout: "sounds", show: showSounds, end: stopSounds },
-  { name: "waiting", show: (page) => (showScenery(page), ViewManager.Instance.showWaittingView()), end: () => ViewManager.Instance.closeWaittingView() },
+  {
+    name: "waiting",
+    show: (page) => (showScenery(page), ViewManager.Instance.showWaittingView()),
+    end: () => ViewManager.Instance.closeWaittingView(),
+  },
   {
     name: "layers",
     show: (page) => (showScenery(page), showLayers()),

@@ -1,11 +1,11 @@
-import { EventConfig } from "../core/event_config";
-import { EventManager } from "../core/event_manager";
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { TableConfig } from "../core/table_config";
-import { TableManager } from "../core/table_manager";
-import { s2c } from "../net/decorators";
-import { BasicPto } from "../player/basic_pto";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { s2c } from "#net/decorators";
+import { BasicPto } from "#player/basic_pto";
 import type { chatCalls, ChatMsg } from "./schema";
 
 type Calls = typeof chatCalls;
@@ -46,7 +46,10 @@ export class ChatPto {
 
   @s2c<Calls>()
   static rpc_client_chat_init(channel: string, messages: ChatMsg[]): void {
-    this.chatMsgMap.set(channel, messages.toSorted((a, b) => a.time - b.time));
+    this.chatMsgMap.set(
+      channel,
+      messages.toSorted((a, b) => a.time - b.time),
+    );
     this.setRed(channel, 0);
     EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
   }

@@ -1,4 +1,4 @@
-import { calls, int, list, record, str, type Rec } from "../net/schema_dsl";
+import { calls, int, list, record, str, type Rec } from "#net/schema_dsl";
 
 export const ChatMsg = record("ChatMsg", {
   id: int,

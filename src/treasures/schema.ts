@@ -1,4 +1,4 @@
-import { calls, int } from "../net/schema_dsl";
+import { calls, int } from "#net/schema_dsl";
 
 export const treasureCalls = calls("treasure", {
   rpc_server_treasure_recruit_info: [11000],

@@ -1,7 +1,7 @@
-import { RedDotConfig } from "../core/red_dot_config";
-import { RedDotManager } from "../core/red_dot_manager";
-import { Tools } from "../core/tools";
-import { UnLockConfig } from "../core/unlock_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
 
 /** The player's soldiers. */
 export class SoldierPto {

@@ -1,19 +1,19 @@
 import "../setup";
-import "../../src/engine/components";
-import "../../src/core/components";
+import "#engine/components";
+import "#core/components";
 import { pathToFileURL } from "node:url";
-import { EventManager } from "../../src/core/event_manager";
-import { GlobalSchedule, GlobalScheduleImp } from "../../src/core/global_schedule";
-import { RedDotManager } from "../../src/core/red_dot_manager";
-import { type Table, TableManager } from "../../src/core/table_manager";
-import { ViewConfig } from "../../src/core/view_config";
-import { app } from "../../src/engine/app";
-import { loadBundle, type PrefabAsset, setAssetReader } from "../../src/engine/assets";
-import { Node } from "../../src/engine/node";
-import { instantiate } from "../../src/engine/prefab";
-import { BagView } from "../../src/items/bag_view";
-import { ItemPto } from "../../src/items/item_pto";
-import { serverTable } from "../../server/tables";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule, GlobalScheduleImp } from "#core/time/global_schedule";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { type Table, TableManager } from "#core/data/table_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { app } from "#engine/scene/app";
+import { loadBundle, type PrefabAsset, setAssetReader } from "#engine/assets/assets";
+import { Node } from "#engine/scene/node";
+import { instantiate } from "#engine/scene/prefab";
+import { BagView } from "#items/bag/bag_view";
+import { ItemPto } from "#items/item_pto";
+import { serverTable } from "#server/tables";
 import { diskAssets } from "../disk_assets";
 
 const FEW = 30;
@@ -78,7 +78,12 @@ export async function bench(): Promise<{ name: string; value: number; limit: num
   }
   return [
     { name: `cells made for a bag of ${MANY} items`, value: cells, limit: 45, unit: "cells" },
-    { name: `open a bag of ${MANY} items against one of ${FEW}`, value: median(times.get(MANY)!) / median(times.get(FEW)!), limit: 2, unit: "times" },
+    {
+      name: `open a bag of ${MANY} items against one of ${FEW}`,
+      value: median(times.get(MANY)!) / median(times.get(FEW)!),
+      limit: 2,
+      unit: "times",
+    },
   ];
 }
 

@@ -1,20 +1,37 @@
 import { pathToFileURL } from "node:url";
 import protobuf from "protobufjs";
-import { RPC } from "../../src/net/rpc";
-import { calls, double, int, int64, list, record, schemaText, str } from "../../src/net/schema_dsl";
+import { RPC } from "#net/rpc";
+import { calls, double, int, int64, list, record, schemaText, str } from "#net/schema_dsl";
 
 const COUNT = 200;
 const ROUNDS = 60;
 const REPEATS = 20;
 
 const Fighter = record("Fighter", {
-  id: int, name: str, level: int, exp: int64, x: double, y: double, title: str, tags: list(int), power: int64, skills: list(str),
+  id: int,
+  name: str,
+  level: int,
+  exp: int64,
+  x: double,
+  y: double,
+  title: str,
+  tags: list(int),
+  power: int64,
+  skills: list(str),
 });
 const benchCalls = calls("bench", { rpc_client_bench: [1, { fighters: list(Fighter) }] });
 
 const fighters = Array.from({ length: COUNT }, (_, i) => ({
-  id: i * 7919, name: `玩家${i}`, level: i % 100, exp: 1e10 + i, x: i * 1.5, y: i / 7,
-  title: `captain of ${i}`, tags: [1, 2, i], power: 5e9 * i, skills: [`skill ${i}`, "rally"],
+  id: i * 7919,
+  name: `玩家${i}`,
+  level: i % 100,
+  exp: 1e10 + i,
+  x: i * 1.5,
+  y: i / 7,
+  title: `captain of ${i}`,
+  tags: [1, 2, i],
+  power: 5e9 * i,
+  skills: [`skill ${i}`, "rally"],
 }));
 
 function protobufType(): protobuf.Type {
@@ -39,7 +56,7 @@ function time(run: () => unknown): number {
 function ratio(ours: () => unknown, theirs: () => unknown): number {
   const ratios: number[] = [];
   for (let i = 0; i < ROUNDS; i++) {
-    const [a, b] = i % 2 ? [time(ours), time(theirs)] : [time(theirs), time(ours)].reverse() as [number, number];
+    const [a, b] = i % 2 ? [time(ours), time(theirs)] : ([time(theirs), time(ours)].reverse() as [number, number]);
     if (i >= ROUNDS / 4) ratios.push(a / b);
   }
   return ratios.sort((a, b) => a - b)[ratios.length >> 1]!;
@@ -55,8 +72,20 @@ export async function bench(): Promise<{ name: string; value: number; limit: num
   const encoded = new Uint8Array(proto.encode(message).finish());
   const result = (name: string, value: number) => ({ name, value, limit: 1, unit: "x protobufjs" });
   return [
-    result("pack 200 records", ratio(() => rpc.pack(1, fighters), () => proto.encode(message).finish())),
-    result("unpack 200 records", ratio(() => rpc.unpack(frame, 4), () => proto.decode(encoded))),
+    result(
+      "pack 200 records",
+      ratio(
+        () => rpc.pack(1, fighters),
+        () => proto.encode(message).finish(),
+      ),
+    ),
+    result(
+      "unpack 200 records",
+      ratio(
+        () => rpc.unpack(frame, 4),
+        () => proto.decode(encoded),
+      ),
+    ),
   ];
 }
 

@@ -20,8 +20,8 @@ type Moments = Record<"chosen" | (typeof steps)[number][1], number>;
 /** Runs in the page, as text: notes when each of these happens. */
 const watch = `(() => {
   const moments = (window.moments = {});
-  const events = game("core/event_manager").EventManager.Instance;
-  const { ViewConfig } = game("core/view_config");
+  const events = game("core/events/event_manager").EventManager.Instance;
+  const { ViewConfig } = game("core/catalogues/view_config");
   const emit = events.emit.bind(events);
   const note = (name) => (moments[name] ??= performance.now());
   events.emit = (name, ...values) => {
@@ -73,5 +73,8 @@ export async function bench(): Promise<Measure[]> {
     before = moment;
     return { name, value: median(rounds.map((round) => round[moment] - round[from])), limit, unit: "ms" };
   });
-  return [...parts, { name: "enter: from the host's choice", value: median(rounds.map(({ chosen, ready }) => ready - chosen)), limit: 6000, unit: "ms" }];
+  return [
+    ...parts,
+    { name: "enter: from the host's choice", value: median(rounds.map(({ chosen, ready }) => ready - chosen)), limit: 6000, unit: "ms" },
+  ];
 }

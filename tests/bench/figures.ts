@@ -1,9 +1,9 @@
 import "../setup";
 import { pathToFileURL } from "node:url";
 import { Container, Rectangle, Sprite as PixiSprite, Texture, TextureSource } from "pixi.js";
-import { SpriteFrame } from "../../src/engine/assets";
-import { Node } from "../../src/engine/node";
-import { Sprite } from "../../src/engine/sprite";
+import { SpriteFrame } from "#engine/assets/assets";
+import { Node } from "#engine/scene/node";
+import { Sprite } from "#engine/drawing/sprite";
 import { DrawingProbe } from "../drawing";
 
 const FIGURES = 400;
@@ -107,8 +107,18 @@ export async function bench(): Promise<{ name: string; value: number; limit: num
   });
   return [
     { name: "figures: 400 moving ones of six parts", value: median(results.map((r) => r.moving)), limit: 1.25, unit: "x plain PixiJS" },
-    { name: "figures: the same while parts come and go", value: median(results.map((r) => r.rebuilding)), limit: 1.25, unit: "x plain PixiJS" },
-    { name: "figures: a screen on which nothing changes", value: median(results.map((r) => r.still)), limit: 0.05, unit: "x the moving one" },
+    {
+      name: "figures: the same while parts come and go",
+      value: median(results.map((r) => r.rebuilding)),
+      limit: 1.25,
+      unit: "x plain PixiJS",
+    },
+    {
+      name: "figures: a screen on which nothing changes",
+      value: median(results.map((r) => r.still)),
+      limit: 0.05,
+      unit: "x the moving one",
+    },
   ];
 }
 

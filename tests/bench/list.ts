@@ -1,7 +1,7 @@
 import "../setup";
-import { app } from "../../src/engine/app";
-import { List } from "../../src/engine/list";
-import { build, type NodeData } from "../../src/engine/prefab";
+import { app } from "#engine/scene/app";
+import { List } from "#engine/lists/list";
+import { build, type NodeData } from "#engine/scene/prefab";
 
 const cell: NodeData = {
   name: "cell",
@@ -18,7 +18,9 @@ const screen: NodeData = {
   x: 375,
   y: 670,
   comps: [{ type: "List", template: { $node: "view/content/cell" }, gapY: 10, content: { $node: "view/content" } }],
-  kids: [{ name: "view", w: 580, h: 640, comps: [{ type: "Mask" }], kids: [{ name: "content", w: 580, h: 640, ay: 1, y: 320, kids: [cell] }] }],
+  kids: [
+    { name: "view", w: 580, h: 640, comps: [{ type: "Mask" }], kids: [{ name: "content", w: 580, h: 640, ay: 1, y: 320, kids: [cell] }] },
+  ],
 };
 
 /** Opens a list with this many rows, draws a frame and closes it; milliseconds and the number of cells made. */
@@ -57,7 +59,12 @@ export async function bench(): Promise<{ name: string; value: number; limit: num
     }
   }
   return [
-    { name: "open a list of 10,000 rows against one of 100", value: median(times.get(10_000)!) / median(times.get(100)!), limit: 1.5, unit: "times" },
+    {
+      name: "open a list of 10,000 rows against one of 100",
+      value: median(times.get(10_000)!) / median(times.get(100)!),
+      limit: 1.5,
+      unit: "times",
+    },
     { name: "cells made for the 7 visible rows of 10,000", value: cells, limit: 7, unit: "cells" },
   ];
 }

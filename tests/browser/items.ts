@@ -21,7 +21,7 @@ async function enter(test: Game) {
   const tapItem = async (id: number): Promise<void> => {
     await play.atRest();
     const { x, y } = await page.evaluate((wanted) => {
-      const bag = game("core/view_manager").ViewManager.Instance.getView("bag");
+      const bag = game("core/views/view_manager").ViewManager.Instance.getView("bag");
       return bag.itemList.cellAt(bag.curList.indexOf(wanted)).worldPosition;
     }, id);
     await page.mouse.click(x, page.viewportSize()!.height - y);
@@ -43,8 +43,18 @@ async function enter(test: Game) {
 
 const REWARDS = "点击空白处关闭";
 
-const loot = [[103010, 2], [302011, 10], [200151, 1], [101001, 1280000], [103001, 15], [103126, 20]].map(([id, amount]) => ({ id, amount }));
-const attributes = [{ name: "攻击提升：", val: 120 }, { name: "血量提升：", val: 1800 }];
+const loot = [
+  [103010, 2],
+  [302011, 10],
+  [200151, 1],
+  [101001, 1280000],
+  [103001, 15],
+  [103126, 20],
+].map(([id, amount]) => ({ id, amount }));
+const attributes = [
+  { name: "攻击提升：", val: 120 },
+  { name: "血量提升：", val: 1800 },
+];
 /** Dialogs that no tap leads to, with the picture's name and a text by which each is known. */
 const beyondTheBag: [name: string, entry: string, params: unknown, text: string][] = [
   ["rewards", "ITEM_GET_VIEW", { desc: "你冒着危险拾取了宝箱", items: loot }, "你冒着危险"],
@@ -87,7 +97,9 @@ export default {
   "from the bag a player composes items, and is led to what is missing": async (test) => {
     const { play, tapItem, look, dismiss } = await enter(test);
     for (const [name, entry, params, text] of beyondTheBag) {
-      await test.page.evaluate(`void game("core/view_manager").ViewManager.Instance.showView(game("core/view_config").ViewConfig.${entry}, ${JSON.stringify(params)})`);
+      await test.page.evaluate(
+        `void game("core/views/view_manager").ViewManager.Instance.showView(game("core/catalogues/view_config").ViewConfig.${entry}, ${JSON.stringify(params)})`,
+      );
       await look(text, name);
       await dismiss(text);
     }

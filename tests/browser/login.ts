@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { buildClient } from "../../scripts/client.mjs";
 import type { BrowserTests } from "../../scripts/browser";
-import { startServer } from "../../server/main";
+import { startServer } from "#server/main";
 import { enterGame, PageGame } from "../page";
 
 /** The splash stands. */
@@ -44,7 +44,10 @@ export default {
     await page.route(/info_items/, (route) => looked.then(() => route.continue()));
     await game.tap("9服 柴桑");
     await game.see("资源加载中");
-    await game.until(() => page.evaluate(`game("engine/app").app.root.find("login_view").getComponent("LoginView").loadingBar.progress`), 0.75);
+    await game.until(
+      () => page.evaluate(`game("engine/scene/app").app.root.find("login_view").getComponent("LoginView").loadingBar.progress`),
+      0.75,
+    );
     await picture("login-loading");
     goOn();
     await game.arrive();
@@ -115,7 +118,7 @@ export default {
       await Promise.all([says("没有接入平台SDK，无法登录"), page.reload()]);
       await page.waitForTimeout(1000);
       await picture("login-release");
-      if (await page.evaluate("typeof game") !== "undefined") throw new Error("a build for players lays its classes open");
+      if ((await page.evaluate("typeof game")) !== "undefined") throw new Error("a build for players lays its classes open");
     } finally {
       await server.close();
     }

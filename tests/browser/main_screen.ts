@@ -21,7 +21,10 @@ export default {
 
     await toColumnEnd(page, game);
     await game.atRest();
-    await game.until(() => page.evaluate(`game("core/view_manager").ViewManager.Instance.getView("main").rightList.scrolling`), false);
+    await game.until(
+      () => page.evaluate(`game("core/views/view_manager").ViewManager.Instance.getView("main").rightList.scrolling`),
+      false,
+    );
     await picture("main-column-end");
     await game.tap("button_item");
     await game.until(() => game.shows("timePlate"), false);
@@ -44,7 +47,7 @@ export default {
 
     await game.tap("button_item");
     await page.setViewportSize({ width: 750, height: 1624 });
-    await game.until(() => page.evaluate(`game("engine/app").app.visibleHeight`), 1624);
+    await game.until(() => page.evaluate(`game("engine/scene/app").app.visibleHeight`), 1624);
     await picture("main-long");
   },
 } satisfies BrowserTests;

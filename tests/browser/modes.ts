@@ -48,7 +48,7 @@ export default {
       await test.picture(picture);
     };
     // Its button is the tenth of the column.
-    await test.page.evaluate(`game("core/view_manager").ViewManager.Instance.getView("main").rightList.scrollTo(5)`);
+    await test.page.evaluate(`game("core/views/view_manager").ViewManager.Instance.getView("main").rightList.scrollTo(5)`);
     await game.tap("button_item");
     await game.until(() => game.shows("iconFunc"), true);
     await look("schedule-activities");

@@ -1,6 +1,6 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
-import missions, { targetOf } from "../../server/features/missions";
-import player from "../../server/features/player";
+import missions, { targetOf } from "#server/features/missions";
+import player from "#server/features/player";
 import { enterGame, type PageGame } from "../page";
 
 /** What runs inside the page. */
@@ -28,7 +28,9 @@ class Dialogs {
   async tapCell(list: string, index: number): Promise<void> {
     const name = `${list}${index}`;
     // The cells of a list all have one name.
-    await this.test.page.evaluate(`game("core/view_manager").ViewManager.Instance.getTopView().${list}.cellAt(${index}).name = "${name}"`);
+    await this.test.page.evaluate(
+      `game("core/views/view_manager").ViewManager.Instance.getTopView().${list}.cellAt(${index}).name = "${name}"`,
+    );
     await this.play.tap(name);
   }
 
@@ -101,12 +103,12 @@ export default {
 
     // No list of other players is there yet that would lead to these two.
     const show = async (view: string): Promise<void> => {
-      const views = `game("core/view_manager").ViewManager.Instance`;
+      const views = `game("core/views/view_manager").ViewManager.Instance`;
       await test.page.evaluate(`${views}.closeAllViewExceptMain()`);
       await dialogs.gone("btnClose");
-      await test.page.evaluate(`void ${views}.showView(game("core/view_config").ViewConfig.${view}, { uid: 100123 })`);
+      await test.page.evaluate(`void ${views}.showView(game("core/catalogues/view_config").ViewConfig.${view}, { uid: 100123 })`);
     };
-    await test.page.evaluate(() => game("player/visit_pto").VisitPto.rpc_server_visit(100123));
+    await test.page.evaluate(() => game("player/visit/visit_pto").VisitPto.rpc_server_visit(100123));
     await show("PLAYER_INFO");
     await dialogs.picture("other", "ID: 100123");
     await show("VISIT_DEFENCE");
@@ -118,7 +120,8 @@ export default {
     // At the last level of the rank, with full merit.
     const owner = server.game.playerOf("liubei");
     Object.assign(owner.of(player).info, { grade: 55, exp: 1195 });
-    for (const [id, state] of Object.entries({ zg1008: 4, zg2008: 4, zg3008: 2 })) owner.of(missions).records.set(id, { id, state, progress: targetOf(id) });
+    for (const [id, state] of Object.entries({ zg1008: 4, zg2008: 4, zg3008: 2 }))
+      owner.of(missions).records.set(id, { id, state, progress: targetOf(id) });
     const play = await enterGame(test);
     const dialogs = new Dialogs(test, play);
     await play.tap("btnLv");
@@ -130,10 +133,12 @@ export default {
 
     await play.tap("btnUp");
     // The game stands still for the picture while the first number flies.
-    await page.waitForFunction(() => (game("engine/app").app.paused = game("core/view_manager").ViewManager.Instance.getTopView().numLabel.node.y > 40));
-    await page.evaluate(`{ const { app } = game("engine/app"); globalThis.drawing = true; app.renderer.render(app.stage); }`);
+    await page.waitForFunction(
+      () => (game("engine/scene/app").app.paused = game("core/views/view_manager").ViewManager.Instance.getTopView().numLabel.node.y > 40),
+    );
+    await page.evaluate(`{ const { app } = game("engine/scene/app"); globalThis.drawing = true; app.renderer.render(app.stage); }`);
     await picture("profile-promotion-blow");
-    await page.evaluate(`game("engine/app").app.paused = false`);
+    await page.evaluate(`game("engine/scene/app").app.paused = false`);
     await dialogs.rest("都尉(上)\n血量");
     await dialogs.gone("tx_ui_wj_js_shengji");
     await dialogs.picture("promotion-result", "晋升成功");

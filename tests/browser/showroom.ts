@@ -23,7 +23,9 @@ const plays: Record<string, (game: PageGame) => Promise<void>> = {
 
 async function walk({ page, open, picture }: Game, from: string): Promise<void> {
   // Frames take no time, so a picture shows the moment that its page has chosen, however slow the machine is.
-  await page.addInitScript("{ const frame = requestAnimationFrame; requestAnimationFrame = (run) => frame((now) => run(globalThis.playing ? now : 0)); }");
+  await page.addInitScript(
+    "{ const frame = requestAnimationFrame; requestAnimationFrame = (run) => frame((now) => run(globalThis.playing ? now : 0)); }",
+  );
   await open(`?showroom#${from}`);
   for (let steps = 0; ; steps++) {
     const shown = await page.waitForSelector("body[data-page]", { timeout: 60_000 });

@@ -36,7 +36,13 @@ export default {
   "a store app shows how far its update has come": async ({ page, server, open, picture }) => {
     const site = new URL(server.url).origin;
     const manifest = (version: string, assets = {}): string =>
-      JSON.stringify({ version, assetsUrl: `${site}/update/files`, versionUrl: `${site}/update/project.json`, projectUrl: `${site}/update/project.json`, assets });
+      JSON.stringify({
+        version,
+        assetsUrl: `${site}/update/files`,
+        versionUrl: `${site}/update/project.json`,
+        projectUrl: `${site}/update/project.json`,
+        assets,
+      });
     const assets = Object.fromEntries(Array.from({ length: 8 }, (_, i) => [`${i}.js`, { md5: md5("new"), size: 3 }]));
     await page.addInitScript(storeApp({ "app_native_cfg.json": appConfig(site, "0.9.6"), "resources/project.json": manifest("0.9.6") }));
     await page.route("**/update/project.json", (route) => route.fulfill({ body: manifest("1.0.0", assets) }));
@@ -51,10 +57,17 @@ export default {
     await page.addInitScript(storeApp({ "app_native_cfg.json": appConfig(new URL(server.url).origin, "1.0.0") }));
     await open();
     await game.see("本地服务器");
-    const callers = ["BagView.showItem (bag_view.js:88:31)", "List.render (list.js:204:12)", "List.update (list.js:131:8)", "App.step (app.js:82:10)"];
+    const callers = [
+      "BagView.showItem (bag_view.js:88:31)",
+      "List.render (list.js:204:12)",
+      "List.update (list.js:131:8)",
+      "App.step (app.js:82:10)",
+    ];
     const stack = Array.from({ length: 40 }, (_, i) => `    at ${callers[i % callers.length]}`).join("\n");
     const report = JSON.stringify({ message: "TypeError: row is undefined", location: "scripts/bag_view.js (88, 31)", stack });
-    await page.evaluate(`game("login/client_excetion_util").ClientExcetionUtil.init(), gamePlatform.receive("native_exception_event", ${JSON.stringify(report)})`);
+    await page.evaluate(
+      `game("login/game/client_excetion_util").ClientExcetionUtil.init(), gamePlatform.receive("native_exception_event", ${JSON.stringify(report)})`,
+    );
     await game.see("游戏将重启。");
     await game.atRest();
     await picture("start-error");

@@ -1,6 +1,6 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     /** `itemId`: the ticket. */
     maneuver_misc: { itemId: number };

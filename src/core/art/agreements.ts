@@ -1,8 +1,8 @@
 /** The user agreement and the privacy policy, shown as a column of pictures: one clause each. */
-import { image } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { lettering } from "../../../content/art/kit";
-import { picture } from "../../../content/art/paint";
+import { image } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { lettering } from "#content/art/kit";
+import { picture } from "#content/art/paint";
 
 type Clause = readonly [title: string, text: string];
 
@@ -27,19 +27,38 @@ function page([title, text]: Clause): Picture {
     (line, i) =>
       `<text x="12" y="${84 + i * lineHeight}" font-size="${size - 1}" font-family="Noto Serif SC" font-weight="600" fill="#70594d" xml:space="preserve">${line}</text>`,
   );
-  return picture(width, 84 + body.length * lineHeight, lettering(title, { x: width / 2, y: 38, size: 28, fill: "#985a3c", title: false }) + body.join(""));
+  return picture(
+    width,
+    84 + body.length * lineHeight,
+    lettering(title, { x: width / 2, y: 38, size: 28, fill: "#985a3c", title: false }) + body.join(""),
+  );
 }
 
 const agreement: Clause[] = [
-  ["用户协议", "欢迎进入《群雄逐鹿》。本协议说明您使用本游戏时的权利与义务。请在登录前仔细阅读；勾选同意并登录，即表示您已理解并接受全部条款。"],
-  ["一、账号", "账号由您在登录时取得，仅供您本人使用。请妥善保管登录凭据，不要借给、转让或出售给他人。发现账号被盗用时，请尽快通过游戏内的客服入口告知我们。"],
-  ["二、游戏服务", "我们提供游戏程序、服务器和相关内容。不同区服的开放时间与进度各自独立，一个区服中的角色、道具和名次不能转移到另一个区服。"],
+  [
+    "用户协议",
+    "欢迎进入《群雄逐鹿》。本协议说明您使用本游戏时的权利与义务。请在登录前仔细阅读；勾选同意并登录，即表示您已理解并接受全部条款。",
+  ],
+  [
+    "一、账号",
+    "账号由您在登录时取得，仅供您本人使用。请妥善保管登录凭据，不要借给、转让或出售给他人。发现账号被盗用时，请尽快通过游戏内的客服入口告知我们。",
+  ],
+  [
+    "二、游戏服务",
+    "我们提供游戏程序、服务器和相关内容。不同区服的开放时间与进度各自独立，一个区服中的角色、道具和名次不能转移到另一个区服。",
+  ],
   ["三、虚拟物品", "游戏中的元宝、铜钱、武将、装备等均为虚拟物品，只能在游戏内按规则使用，不能兑换为现金，也不能在游戏外交易。"],
   ["四、充值", "充值前请确认区服、角色和金额。充值成功后，相应物品将发送到您所选的角色。若付款后长时间未到账，请保留凭证并联系客服核实。"],
   ["五、概率", "招募、鉴宝、开箱等玩法的结果由概率决定。各项概率可在相应界面的说明中查看，请根据自己的情况理性参与。"],
   ["六、行为规范", "请以礼待人。不得发布违法、辱骂、欺诈或骚扰他人的内容，不得冒充他人或工作人员，也不得以任何方式妨碍其他玩家正常游戏。"],
-  ["七、公平竞技", "不得使用外挂、脚本、修改过的程序，或利用程序错误获取利益。发现错误时请告诉我们，我们会尽快修正并对受影响的玩家作出妥善处理。"],
-  ["八、违规处理", "对违反本协议的行为，我们可视情节采取提醒、禁言、收回不当所得、限制登录等措施。您若对处理有异议，可以通过客服申请复核。"],
+  [
+    "七、公平竞技",
+    "不得使用外挂、脚本、修改过的程序，或利用程序错误获取利益。发现错误时请告诉我们，我们会尽快修正并对受影响的玩家作出妥善处理。",
+  ],
+  [
+    "八、违规处理",
+    "对违反本协议的行为，我们可视情节采取提醒、禁言、收回不当所得、限制登录等措施。您若对处理有异议，可以通过客服申请复核。",
+  ],
   ["九、未成年人", "未成年人应在监护人指导下游戏，并遵守关于游戏时间和充值的规定。监护人可以联系客服了解或限制未成年人的账号。"],
   ["十、内容权利", "游戏的程序、图像、音乐和文字受法律保护。未经许可，不得复制、改编或用于商业用途。您可以为个人分享而截图和录像。"],
   ["十一、维护与更新", "为保持服务稳定，我们会定期维护和更新，并尽量提前公告。更新可能调整玩法与数值；重要的调整会在公告中说明。"],

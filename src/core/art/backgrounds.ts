@@ -1,11 +1,11 @@
 /** Whole-screen pictures. They are 1624 high; what matters lies in the middle 1340. */
-import { image } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { icon } from "../../../content/art/icons";
-import { lettering } from "../../../content/art/kit";
-import { picture, shadow, vertical } from "../../../content/art/paint";
-import { gold, lacquer, sky } from "../../../content/art/palette";
-import { banner, birds, cloud, gate, haze, mist, pagoda, range, sun } from "../../../content/art/scenery";
+import { image } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { lettering } from "#content/art/kit";
+import { picture, shadow, vertical } from "#content/art/paint";
+import { gold, lacquer, sky } from "#content/art/palette";
+import { banner, birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
 
 const [width, height] = [750, 1624];
 
@@ -89,7 +89,9 @@ function army(base: (x: number) => number): string {
     const x = i * 12.4 + (i % 3) * 3;
     if (Math.abs(x - 375) < 105) continue; // room for the rider
     const length = 46 + ((i * 37) % 23);
-    parts.push(`<path d="M${x} ${base(x) + 24} V${base(x) - length} l-3 -2 l3 -13 l3 13 l-3 2" stroke="#2a1210" stroke-width="1.8" fill="#2a1210"/>`);
+    parts.push(
+      `<path d="M${x} ${base(x) + 24} V${base(x) - length} l-3 -2 l3 -13 l3 13 l-3 2" stroke="#2a1210" stroke-width="1.8" fill="#2a1210"/>`,
+    );
   }
   for (const [i, x] of [36, 128, 214, 536, 622, 714].entries()) {
     parts.push(banner(x, base(x) + 24, 150 + (i % 3) * 22, vertical(...lacquer), "#2a1210", i < 3 ? 1 : -1));
@@ -122,7 +124,14 @@ function login(): Picture {
     gate(375, 905, 430, "#5f2b20"),
     mist(width, 800, 160, "#d98a5a", 0.5),
     army(ridge),
-    range([{ x: 375, height: 70, reach: 420 }], { width, base: 1035, bottom: height, fill: vertical("#3a1713", ["#29100d", 0.4], "#170907"), rough: 4, seed: 5 }),
+    range([{ x: 375, height: 70, reach: 420 }], {
+      width,
+      base: 1035,
+      bottom: height,
+      fill: vertical("#3a1713", ["#29100d", 0.4], "#170907"),
+      rough: 4,
+      seed: 5,
+    }),
     `<g>${icon("cavalry", { x: 300, y: 832, size: 150, color: "#1e0b09" })}</g>`,
     haze(375, 305, 290, 70, "#fff3cf", 0.55),
     title("群雄逐鹿", 362, 350, 150),

@@ -1,7 +1,7 @@
 /** The shared interface parts, used by every screen. */
-import { atlas, image } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { icon } from "../../../content/art/icons";
+import { atlas, image } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
 import {
   badge,
   bar,
@@ -24,9 +24,9 @@ import {
   star,
   tab,
   titlePlate,
-} from "../../../content/art/kit";
-import { between, blur, horizontal, picture, radial, shadow, vertical } from "../../../content/art/paint";
-import { cream, gold, ink, lacquer, rainbow } from "../../../content/art/palette";
+} from "#content/art/kit";
+import { between, blur, horizontal, picture, radial, shadow, vertical } from "#content/art/paint";
+import { cream, gold, ink, lacquer, rainbow } from "#content/art/palette";
 
 /** One picture per quality: `item_frame_1` ... */
 function ranks(prefix: string, last: number, draw: (quality: number) => Picture, first = 0): Record<string, Picture> {
@@ -72,7 +72,16 @@ const starShape = (fill: string, edge: string) => picture(36, 36, star(18, 19, 1
 function strip(color: string, opacity: number, line: string): Picture {
   // Eased, so that no edge shows where the fading begins.
   const fade = (c: string, o: number) =>
-    horizontal([c, 0, 0], [c, 0.1, o * 0.25], [c, 0.2, o * 0.75], [c, 0.31, o], [c, 0.69, o], [c, 0.8, o * 0.75], [c, 0.9, o * 0.25], [c, 1, 0]);
+    horizontal(
+      [c, 0, 0],
+      [c, 0.1, o * 0.25],
+      [c, 0.2, o * 0.75],
+      [c, 0.31, o],
+      [c, 0.69, o],
+      [c, 0.8, o * 0.75],
+      [c, 0.9, o * 0.25],
+      [c, 1, 0],
+    );
   const svg =
     `<rect width="360" height="60" fill="${fade(color, opacity)}"/>` +
     (line && `<rect width="360" height="2" fill="${fade(line, 0.9)}"/><rect y="58" width="360" height="2" fill="${fade(line, 0.9)}"/>`);
@@ -80,7 +89,11 @@ function strip(color: string, opacity: number, line: string): Picture {
 }
 
 /** Who has chosen no head; it is fetched by its address, as the heads of platforms are. */
-const defaultHead = picture(100, 100, `<rect width="100" height="100" fill="${vertical(...lacquer)}"/>${icon("samurai-helmet", { x: 16, y: 16, size: 68, color: cream })}`);
+const defaultHead = picture(
+  100,
+  100,
+  `<rect width="100" height="100" fill="${vertical(...lacquer)}"/>${icon("samurai-helmet", { x: 16, y: 16, size: 68, color: cream })}`,
+);
 
 const parts: Record<string, Picture> = {
   white: plain,
@@ -133,8 +146,18 @@ const parts: Record<string, Picture> = {
     bottom: 18,
   }),
   input_field: panel("#fffaf0", "#a98856", { radius: 10, line: 2.5 }),
-  scrollbar_bg: picture(10, 40, rect({ x: 0, y: 0, w: 10, h: 40, r: 5 }, `fill="#2a1710" fill-opacity="0.25"`), { left: 4, right: 4, top: 8, bottom: 8 }),
-  scrollbar: picture(10, 40, rect({ x: 1, y: 0, w: 8, h: 40, r: 4 }, `fill="#a8702a" fill-opacity="0.9"`), { left: 4, right: 4, top: 8, bottom: 8 }),
+  scrollbar_bg: picture(10, 40, rect({ x: 0, y: 0, w: 10, h: 40, r: 5 }, `fill="#2a1710" fill-opacity="0.25"`), {
+    left: 4,
+    right: 4,
+    top: 8,
+    bottom: 8,
+  }),
+  scrollbar: picture(10, 40, rect({ x: 1, y: 0, w: 8, h: 40, r: 4 }, `fill="#a8702a" fill-opacity="0.9"`), {
+    left: 4,
+    right: 4,
+    top: 8,
+    bottom: 8,
+  }),
   slider_handle: roundButton(40, "", gold),
   switch_bg: barGroove(44),
   switch_bar: roundButton(44),
@@ -150,8 +173,16 @@ const parts: Record<string, Picture> = {
   line: picture(64, 2, `<rect width="64" height="2" fill="#b99a63"/>`, { left: 4, right: 4, top: 0, bottom: 0 }),
   line_v: picture(2, 64, `<rect width="2" height="64" fill="#b99a63"/>`, { left: 0, right: 0, top: 4, bottom: 4 }),
   line_gold: fadingLine("#e3b355", 320, 4),
-  shadow: picture(120, 36, `<ellipse cx="60" cy="18" rx="60" ry="18" fill="${radial(["#140a08", 0, 0.62], ["#140a08", 0.5, 0.4], ["#140a08", 1, 0])}"/>`),
-  glow: picture(200, 200, `<circle cx="100" cy="100" r="100" fill="${radial(["#fff2b8", 0, 0.95], ["#ffd25e", 0.35, 0.5], ["#ff9a30", 1, 0])}"/>`),
+  shadow: picture(
+    120,
+    36,
+    `<ellipse cx="60" cy="18" rx="60" ry="18" fill="${radial(["#140a08", 0, 0.62], ["#140a08", 0.5, 0.4], ["#140a08", 1, 0])}"/>`,
+  ),
+  glow: picture(
+    200,
+    200,
+    `<circle cx="100" cy="100" r="100" fill="${radial(["#fff2b8", 0, 0.95], ["#ffd25e", 0.35, 0.5], ["#ff9a30", 1, 0])}"/>`,
+  ),
   icon_common_star02: starShape("#ffffff", "#4a2c16"),
   icon_common_star04: starShape(vertical(...rainbow), "#fff3d6"),
   star_off: starShape("#5d4a3c", "#33241b"),

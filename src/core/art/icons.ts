@@ -1,7 +1,7 @@
 /** Cream symbols for buttons, menus and tabs: frames `icon_<word>` of "common/atlas/icons". */
-import { atlas } from "../../../content/art/api";
-import { icon } from "../../../content/art/icons";
-import { picture } from "../../../content/art/paint";
+import { atlas } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { picture } from "#content/art/paint";
 
 const symbols = {
   add: "health-normal",

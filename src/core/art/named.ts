@@ -1,7 +1,7 @@
 /** Frames that code asks for by name: ranks, classes, camps, qualities, marks. */
-import { atlas, image } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { icon } from "../../../content/art/icons";
+import { atlas, image } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
 import {
   generalCard,
   greyButton,
@@ -16,9 +16,9 @@ import {
   secondButton,
   star,
   tab,
-} from "../../../content/art/kit";
-import { horizontal, mix, picture, radial, shadow, vertical } from "../../../content/art/paint";
-import { cream, gold, ivory, lacquer, qualityColor } from "../../../content/art/palette";
+} from "#content/art/kit";
+import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { cream, gold, ivory, lacquer, qualityColor } from "#content/art/palette";
 
 const qualities = Array.from({ length: 13 }, (_, i) => i + 1);
 
@@ -99,7 +99,11 @@ const common: Record<string, Picture> = {
   img_common_first: medal("1", ["#fff0a8", "#f0b93a", "#b87a1c"]),
   img_common_second: medal("2", ["#ffffff", "#c6ccd4", "#878f9c"]),
   img_common_third: medal("3", ["#ffd9b0", "#d08a50", "#8a4a20"]),
-  img_common_lines18: picture(72, 72, `<circle cx="36" cy="36" r="22" fill="#3c2a22" fill-opacity="0.75" stroke="#c8964a" stroke-width="2"/>`),
+  img_common_lines18: picture(
+    72,
+    72,
+    `<circle cx="36" cy="36" r="22" fill="#3c2a22" fill-opacity="0.75" stroke="#c8964a" stroke-width="2"/>`,
+  ),
   ...numbered("icon_common_sx", [fan, shield, sword, bow], classBadge(36)),
   ...numbered("icon_common_battl", classes, classBadge(36), 2),
   ...numbered("img_force_text", camps, campSeal(40)),
@@ -126,8 +130,16 @@ const common: Record<string, Picture> = {
   icon_sign_ad: small("film-projector"),
   icon_sign_online: lamp(["#c8f59a", "#4d9a3c"]),
   icon_sign_offline: lamp(["#cfc6ba", "#7c7266"]),
-  icon_sign_up02: picture(28, 32, `<path d="M14 2 L26 16 H19 V30 H9 V16 H2 Z" fill="${vertical("#c8f58a", "#4d9a3c")}" stroke="#22481c" stroke-width="1.5"/>`),
-  icon_sign_down02: picture(28, 32, `<path d="M14 30 L26 16 H19 V2 H9 V16 H2 Z" fill="${vertical("#ff9a78", "#c0301c")}" stroke="#561208" stroke-width="1.5"/>`),
+  icon_sign_up02: picture(
+    28,
+    32,
+    `<path d="M14 2 L26 16 H19 V30 H9 V16 H2 Z" fill="${vertical("#c8f58a", "#4d9a3c")}" stroke="#22481c" stroke-width="1.5"/>`,
+  ),
+  icon_sign_down02: picture(
+    28,
+    32,
+    `<path d="M14 30 L26 16 H19 V2 H9 V16 H2 Z" fill="${vertical("#ff9a78", "#c0301c")}" stroke="#561208" stroke-width="1.5"/>`,
+  ),
   icon_sign_new2: picture(
     44,
     32,
@@ -154,7 +166,11 @@ function tipBackdrop(quality: number): Picture {
 /** A wide fading strip in the quality's colour. */
 function strip(quality: number): Picture {
   const color = mix(qualityColor(quality), "#2b1a14", 0.3);
-  return picture(140, 40, `<rect width="140" height="40" fill="${horizontal([color, 0, 0], [color, 0.3, 0.95], [color, 0.7, 0.95], [color, 1, 0])}"/>`);
+  return picture(
+    140,
+    40,
+    `<rect width="140" height="40" fill="${horizontal([color, 0, 0], [color, 0.3, 0.95], [color, 0.7, 0.95], [color, 1, 0])}"/>`,
+  );
 }
 
 /** The frame alone, to lie over a picture. */
@@ -203,6 +219,10 @@ export default [
   // Tinted black behind toasts and stretched to their text.
   image(
     "common/bg_mask_zl01",
-    picture(360, 60, `<rect width="360" height="60" fill="${horizontal(["#fff", 0, 0], ["#fff", 0.07, 0.55], ["#fff", 0.16, 0.92], ["#fff", 0.84, 0.92], ["#fff", 0.93, 0.55], ["#fff", 1, 0])}"/>`),
+    picture(
+      360,
+      60,
+      `<rect width="360" height="60" fill="${horizontal(["#fff", 0, 0], ["#fff", 0.07, 0.55], ["#fff", 0.16, 0.92], ["#fff", 0.84, 0.92], ["#fff", 0.93, 0.55], ["#fff", 1, 0])}"/>`,
+    ),
   ),
 ];

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { play } from "../../../content/sounds/score";
-import { synthesise } from "../../../content/sounds/synth";
-import { encodeWav } from "../../../content/sounds/wav";
-import { AudioConfig } from "../audio_config";
+import { play } from "#content/sounds/score";
+import { synthesise } from "#content/sounds/synth";
+import { encodeWav } from "#content/sounds/wav";
+import { AudioConfig } from "../audio/audio_config";
 import sounds from "./sounds";
 
 test("every clip of the catalogue exists", () => {
@@ -20,6 +20,9 @@ test("a clip lasts as long as its header says", () => {
 
 test("a loop carries its last note over the seam", () => {
   const notes = [{ voice: "pluck" as const, at: 0.45, pitch: 294, length: 1 }];
-  const start = (loop: boolean) => synthesise({ seconds: 0.5, rate: 8000, notes, loop }).slice(0, 400).some((value) => Math.abs(value) > 0.05);
+  const start = (loop: boolean) =>
+    synthesise({ seconds: 0.5, rate: 8000, notes, loop })
+      .slice(0, 400)
+      .some((value) => Math.abs(value) > 0.05);
   expect([start(false), start(true)]).toEqual([false, true]);
 });

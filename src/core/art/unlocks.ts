@@ -1,6 +1,6 @@
 /** The icons of the notices that announce a newly opened feature: `icon_func_` and its unlock code. */
-import { atlas } from "../../../content/art/api";
-import { roundButton } from "../../../content/art/kit";
+import { atlas } from "#content/art/api";
+import { roundButton } from "#content/art/kit";
 
 const symbols = {
   wj: "warlord-helmet",

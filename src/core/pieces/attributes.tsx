@@ -1,5 +1,5 @@
-import type { Common } from "../../../content/jsx/types";
-import dropDown from "../prefabs/page_select_view";
+import type { Common } from "#content/jsx/types";
+import dropDown from "../menus/prefabs/page_select_view";
 import { ink, kit } from "./art";
 
 type Place = Pick<Common, "name" | "x" | "y" | "w" | "hidden" | "free">;

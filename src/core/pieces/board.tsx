@@ -1,4 +1,4 @@
-import type { Child } from "../../../content/jsx/types";
+import type { Child } from "#content/jsx/types";
 import { ink, kit } from "./art";
 import { SignButton } from "./buttons";
 

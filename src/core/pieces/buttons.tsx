@@ -1,4 +1,4 @@
-import type { ButtonProps } from "../../../content/jsx/types";
+import type { ButtonProps } from "#content/jsx/types";
 import { ink, kit, symbol } from "./art";
 import { RedDot } from "./marks";
 
@@ -38,7 +38,20 @@ export const IconButton = ({ icon, text, red, ...props }: IconProps) => (
   <button {...props} w={96} h={116}>
     <sprite frame={kit("btn_round")} y={14} />
     <sprite name="imgIcon" frame={icon.includes("/") ? icon : symbol(icon)} y={14} w={46} h={46} />
-    {!!text && <label name="lblText" text={text} y={-42} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={110} h={30} align="center" />}
+    {!!text && (
+      <label
+        name="lblText"
+        text={text}
+        y={-42}
+        size={22}
+        color="#ffffff"
+        outlineColor={ink.outline}
+        outlineWidth={2}
+        w={110}
+        h={30}
+        align="center"
+      />
+    )}
     {!!red && <RedDot name={red} x={30} y={42} />}
   </button>
 );

@@ -1,5 +1,5 @@
-import { ref } from "../../../content/prefab";
-import type { Common } from "../../../content/jsx/types";
+import { ref } from "#content/prefab";
+import type { Common } from "#content/jsx/types";
 import { ink, kit } from "./art";
 import { MainButton, SignButton } from "./buttons";
 
@@ -15,8 +15,28 @@ interface BarProps extends Place {
 
 /** A progress bar. `<Bar name="barExp" label="lblExp" />` */
 export const Bar = ({ name, w = 300, label, color = "gold", ...place }: BarProps) => (
-  <progress name={name} w={w} h={label ? 30 : 26} frame={kit("bar_bg")} bar={kit(color === "gold" ? "bar_fill" : `bar_fill_${color}`)} inset={4} {...place}>
-    {!!label && <label name={label} text="0/0" size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={w - 20} h={28} align="center" />}
+  <progress
+    name={name}
+    w={w}
+    h={label ? 30 : 26}
+    frame={kit("bar_bg")}
+    bar={kit(color === "gold" ? "bar_fill" : `bar_fill_${color}`)}
+    inset={4}
+    {...place}
+  >
+    {!!label && (
+      <label
+        name={label}
+        text="0/0"
+        size={20}
+        color="#ffffff"
+        outlineColor={ink.outline}
+        outlineWidth={2}
+        w={w - 20}
+        h={28}
+        align="center"
+      />
+    )}
   </progress>
 );
 

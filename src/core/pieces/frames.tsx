@@ -1,9 +1,9 @@
-import { fail } from "../../../content/errors";
-import { nested } from "../../../content/jsx/elements";
-import type { ArrangeProps, Child, Common } from "../../../content/jsx/types";
-import type { NodeData } from "../../engine/prefab";
-import popupFrame from "../prefabs/common_popup_bg1";
-import windowFrame from "../prefabs/window_common_bg";
+import { fail } from "#content/errors";
+import { nested } from "#content/jsx/elements";
+import type { ArrangeProps, Child, Common } from "#content/jsx/types";
+import type { NodeData } from "#engine/scene/prefab";
+import popupFrame from "../menus/prefabs/common_popup_bg1";
+import windowFrame from "../menus/prefabs/window_common_bg";
 import { ink, kit } from "./art";
 import { SignButton } from "./buttons";
 
@@ -51,13 +51,26 @@ interface PopupProps extends ViewProps, Pick<FrameProps, "title" | "close">, Pic
  * A whole dialog: the standard frame with its title and close button, and the children in a column on the paper, 606
  * units wide. A touch beside the frame closes it. What is `free` keeps its own place.
  */
-export const Popup = ({ script, props, title, close, frame = "bgCommon", w = 686, h, gap = 20, padding = [84, 40, 46, 40], justify, children }: PopupProps) => {
+export const Popup = ({
+  script,
+  props,
+  title,
+  close,
+  frame = "bgCommon",
+  w = 686,
+  h,
+  gap = 20,
+  padding = [84, 40, 46, 40],
+  justify,
+  children,
+}: PopupProps) => {
   const panel = (
     <column name="panel" w={w} h={h} gap={gap} padding={padding} justify={justify}>
       {children}
     </column>
   );
-  if (panel.h! > TALLEST) fail(`<Popup title="${title ?? ""}">`, `it is ${panel.h} units high, the screen has room for ${TALLEST}: let a list in it scroll`);
+  if (panel.h! > TALLEST)
+    fail(`<Popup title="${title ?? ""}">`, `it is ${panel.h} units high, the screen has room for ${TALLEST}: let a list in it scroll`);
   panel.kids = [<Frame name={frame} title={title} close={close} w={panel.w} h={panel.h} />, ...(panel.kids ?? [])];
   return (
     <node w={750} h={1340} script={script} props={props}>
@@ -89,12 +102,32 @@ export const ResultWindow = ({ script, props, frame = "bgCommon", h, gap = 20, c
 };
 
 /** Tabs with their screens in the standard frame, bound as `CommonMenuView`: 700 x 1120. */
-export const Menu = ({ name = "menu", ...place }: Common) => <nested path="common/prefab/common_menu_view" name={name} w={700} h={1120} {...place} />;
+export const Menu = ({ name = "menu", ...place }: Common) => (
+  <nested path="common/prefab/common_menu_view" name={name} w={700} h={1120} {...place} />
+);
 
 /** A small dark panel for explanations, as high as its content, 460 units wide. */
-export const Tip = ({ script, props, w = 500, h, gap = 12, padding = 24, justify, children }: Omit<PopupProps, "title" | "close" | "frame">) => (
+export const Tip = ({
+  script,
+  props,
+  w = 500,
+  h,
+  gap = 12,
+  padding = 24,
+  justify,
+  children,
+}: Omit<PopupProps, "title" | "close" | "frame">) => (
   <node w={750} h={1340} script={script} props={props}>
-    <column name="panel" w={w} h={h} gap={gap} padding={padding} justify={justify} frame={kit("frame_tip")} comps={[{ type: "BlockInput" }]}>
+    <column
+      name="panel"
+      w={w}
+      h={h}
+      gap={gap}
+      padding={padding}
+      justify={justify}
+      frame={kit("frame_tip")}
+      comps={[{ type: "BlockInput" }]}
+    >
       {children}
     </column>
   </node>
@@ -121,7 +154,17 @@ export const Page = ({ script, props, title, bg = "main_scene/ui/bg_dark", back 
     <node name="viewNode" w={750} h={1340} widget={screen}>
       {children}
       <sprite name="bar" frame={kit("bar_top")} w={750} h={220} widget={{ top: -120, centerX: 0 }} />
-      <label name="lblTitle" text={title} font="title" size={46} color={ink.gold} w={400} h={64} align="center" widget={{ top: 16, centerX: 0 }} />
+      <label
+        name="lblTitle"
+        text={title}
+        font="title"
+        size={46}
+        color={ink.gold}
+        w={400}
+        h={64}
+        align="center"
+        widget={{ top: 16, centerX: 0 }}
+      />
       <SignButton sign="back" name={back} widget={{ top: 8, left: 14 }} />
       {!!help && <SignButton sign="help" name={help} widget={{ top: 16, right: 18 }} />}
     </node>

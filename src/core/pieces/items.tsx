@@ -1,4 +1,4 @@
-import type { Common, ListProps } from "../../../content/jsx/types";
+import type { Common, ListProps } from "#content/jsx/types";
 import { ink, kit } from "./art";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free" | "widget">;
@@ -28,7 +28,9 @@ export const RewardRow = ({ name = "list", w = 600, size = 100, gap = 14, script
 );
 
 /** The counter of a resource, bound as `ResItem`: 172 x 64. */
-export const ResourceBar = ({ name = "res", ...place }: Place) => <nested path="common/prefab/res_Item" name={name} w={172} h={64} {...place} />;
+export const ResourceBar = ({ name = "res", ...place }: Place) => (
+  <nested path="common/prefab/res_Item" name={name} w={172} h={64} {...place} />
+);
 
 interface CostProps extends Place {
   icon?: string;
@@ -55,13 +57,32 @@ interface GeneralProps extends Place {
 }
 
 /** A general's tall card: quality frame, picture and name, 116 x 156 by default. */
-export const GeneralCard = ({ name = "general", w = 116, script, props, quality = "imgQuality", picture = "imgIcon", label = "lblName", ...place }: GeneralProps) => {
+export const GeneralCard = ({
+  name = "general",
+  w = 116,
+  script,
+  props,
+  quality = "imgQuality",
+  picture = "imgIcon",
+  label = "lblName",
+  ...place
+}: GeneralProps) => {
   const h = Math.round(w * 1.345);
   return (
     <node name={name} w={w} h={h} script={script} props={props} {...place}>
       <sprite name={quality} as="SpriteExtends" frame={kit("general_frame_0")} w={w} h={h} />
       <sprite name={picture} as="SpriteExtends" y={h * 0.09} w={w * 0.82} h={w * 0.82} />
-      <label name={label} y={-h / 2 + 26} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} w={w - 10} h={30} align="center" />
+      <label
+        name={label}
+        y={-h / 2 + 26}
+        size={22}
+        color="#ffffff"
+        outlineColor={ink.outline}
+        outlineWidth={2}
+        w={w - 10}
+        h={30}
+        align="center"
+      />
     </node>
   );
 };

@@ -1,4 +1,4 @@
-import type { Common } from "../../../content/jsx/types";
+import type { Common } from "#content/jsx/types";
 import { ink, kit, symbol } from "./art";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free" | "widget">;

@@ -1,6 +1,6 @@
-import type { Child, Common } from "../../../content/jsx/types";
-import { ref } from "../../../content/prefab";
-import popupFrame from "../prefabs/common_popup_bg1";
+import type { Child, Common } from "#content/jsx/types";
+import { ref } from "#content/prefab";
+import popupFrame from "../menus/prefabs/common_popup_bg1";
 
 interface Props {
   children?: Child;

@@ -1,6 +1,6 @@
-import { picture, ref } from "../../../content/prefab";
-import type { ListProps } from "../../../content/jsx/types";
-import type { NodeData } from "../../engine/prefab";
+import { picture, ref } from "#content/prefab";
+import type { ListProps } from "#content/jsx/types";
+import type { NodeData } from "#engine/scene/prefab";
 import { ink, kit } from "./art";
 import { CountBadge, RedDot } from "./marks";
 
@@ -9,7 +9,14 @@ const corner = { top: 1, right: 6 };
 
 /** Name in a box, with lock and red dot. */
 const box = (w: number) => (
-  <button name="tab" w={w} h={H} zoom={1} script="CommonTabItem" props={{ selectedMode: 1, selectedFlag: ref("choose"), lblName1: ref("lblName1", "Label") }}>
+  <button
+    name="tab"
+    w={w}
+    h={H}
+    zoom={1}
+    script="CommonTabItem"
+    props={{ selectedMode: 1, selectedFlag: ref("choose"), lblName1: ref("lblName1", "Label") }}
+  >
     <sprite frame={kit("tab_off")} w={w} h={54} />
     <label name="lblName" size={25} color={ink.plain} w={w - 16} h={34} align="center" />
     <sprite name="choose" frame={kit("tab_on")} w={w} h={54} hidden>
@@ -86,7 +93,16 @@ export const TabBar = ({ count, kind = "box", name = "itemTap", w = 606, gap = k
   // These show light pictures and texts.
   const dark = kind === "picture" || kind === "icon";
   return (
-    <list name={name} w={w} h={cell.h} direction="horizontal" gap={gap} elastic={false} comps={dark ? [{ type: "Sprite", frame: picture(kit("frame_tip")), mode: "sliced" }] : []} {...props}>
+    <list
+      name={name}
+      w={w}
+      h={cell.h}
+      direction="horizontal"
+      gap={gap}
+      elastic={false}
+      comps={dark ? [{ type: "Sprite", frame: picture(kit("frame_tip")), mode: "sliced" }] : []}
+      {...props}
+    >
       {cell}
     </list>
   );

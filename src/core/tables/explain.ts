@@ -1,10 +1,10 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 export interface ExplainRow {
   desc: string;
 }
 
-declare module "../table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     explain: ExplainRow;
   }

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** When a feature opens, and what happens then. Conditions that are absent don't apply. */
 export interface LockRow {
@@ -19,7 +19,7 @@ export interface LockRow {
   showView?: number;
 }
 
-declare module "../table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     lock_lv: LockRow;
   }

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** How one quality looks; most fields name a frame of the atlas in which the screens that read them draw. */
 export interface QualityRow {
@@ -41,7 +41,7 @@ export interface QualityRow {
   shineEft?: string;
 }
 
-declare module "../table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     quality_config: QualityRow;
   }

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** The dungeon's rules; one row. */
 export interface DungeonMiscRow {
@@ -6,7 +6,7 @@ export interface DungeonMiscRow {
   recoverEnergyItemId: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     dungeon_misc: DungeonMiscRow;
   }

@@ -1,5 +1,5 @@
 /** Heads and standing figures of all generals. */
-import { atlas, images } from "../../../content/art/api";
+import { atlas, images } from "#content/art/api";
 import { chiefs, lords } from "../tables/roster/others";
 import { roster } from "../tables/roster/roster";
 import { portrait, standing } from "./figure/figure";
@@ -7,7 +7,14 @@ import type { Look } from "./figure/look";
 import { looks } from "./looks";
 
 /** The family name stands on the banner; some have two characters. */
-const signs: Record<string, string> = { zhugeliang: "葛", simayi: "司", xiahoudun: "侯", xiahouyuan: "侯", gongsunzan: "孙", muludawang: "木" };
+const signs: Record<string, string> = {
+  zhugeliang: "葛",
+  simayi: "司",
+  xiahoudun: "侯",
+  xiahouyuan: "侯",
+  gongsunzan: "孙",
+  muludawang: "木",
+};
 
 export const everyone: Record<string, Look> = Object.fromEntries(
   [...roster, ...chiefs, ...lords].map(({ key, name, camp }) => {
@@ -20,4 +27,13 @@ export const everyone: Record<string, Look> = Object.fromEntries(
 const named = <T>(prefix: string, draw: (look: Look) => T): Record<string, T> =>
   Object.fromEntries(Object.entries(everyone).map(([key, look]) => [`${prefix}_${key}`, draw(look)]));
 
-export default [atlas("atlas/generalHead", named("head", (look) => portrait(look))), ...images("char/general", named("body", (look) => standing(look)))];
+export default [
+  atlas(
+    "atlas/generalHead",
+    named("head", (look) => portrait(look)),
+  ),
+  ...images(
+    "char/general",
+    named("body", (look) => standing(look)),
+  ),
+];

@@ -1,10 +1,10 @@
 /** Moving figures: one for each class of each camp, cut from the same parts as the standing pictures. */
-import { atlas } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { picture } from "../../../content/art/paint";
-import { skeleton } from "../../../content/data";
-import type { Key } from "../../engine/keyframes";
-import type { PartData, PartKeys } from "../../engine/skeleton_data";
+import { atlas } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { picture } from "#content/art/paint";
+import { skeleton } from "#content/data";
+import type { Key } from "#engine/motion/keyframes";
+import type { PartData, PartKeys } from "#engine/motion/skeleton_data";
 import { moving } from "../tables/roster/moving";
 import { parts } from "./figure/figure";
 import { everyone } from "./generals";
@@ -26,7 +26,10 @@ type Cut = keyof typeof cuts;
 const seconds = 2.4;
 /** There and back once in a cycle; a delay lets parts follow the body. */
 const wave = (size: number, delay = 0, rest = 0): Key[] =>
-  Array.from({ length: 13 }, (_, i) => [(i * seconds) / 12, Number((rest + size * Math.sin((i / 12 - delay / seconds) * 2 * Math.PI)).toFixed(3))]);
+  Array.from({ length: 13 }, (_, i) => [
+    (i * seconds) / 12,
+    Number((rest + size * Math.sin((i / 12 - delay / seconds) * 2 * Math.PI)).toFixed(3)),
+  ]);
 
 const stand: Record<string, PartKeys> = {
   chest: { y: wave(2.2, 0, -2.2) },
@@ -49,12 +52,29 @@ function figure(key: string) {
     const [jx, jy] = cuts[name].joint;
     frames[name] = picture(width, height, `<g transform="translate(${-x} ${-y})">${drawn[name]}</g>`);
     const carried = name !== "body" && name !== "flag";
-    hung.push({ name, frame: name, parent: carried ? "chest" : undefined, x: jx, y: soles - jy, ax: (jx - x) / width, ay: 1 - (jy - y) / height });
+    hung.push({
+      name,
+      frame: name,
+      parent: carried ? "chest" : undefined,
+      x: jx,
+      y: soles - jy,
+      ax: (jx - x) / width,
+      ay: 1 - (jy - y) / height,
+    });
   }
   const path = `char/generalSpine/${key}`;
   return [
     atlas(`${path}/parts`, frames, { few: true }),
-    skeleton(`${path}/${key}`, { atlas: { $asset: `atlas:${path}/parts` }, parts: hung, animations: { stand: { duration: seconds, parts: Object.fromEntries(Object.entries(stand).filter(([name]) => name === "chest" || names.includes(name as Cut))) } } }),
+    skeleton(`${path}/${key}`, {
+      atlas: { $asset: `atlas:${path}/parts` },
+      parts: hung,
+      animations: {
+        stand: {
+          duration: seconds,
+          parts: Object.fromEntries(Object.entries(stand).filter(([name]) => name === "chest" || names.includes(name as Cut))),
+        },
+      },
+    }),
   ];
 }
 

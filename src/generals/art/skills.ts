@@ -1,9 +1,9 @@
 /** Icons of skills and passives in "char/skill". */
-import { images } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { goldEdge, rect } from "../../../content/art/kit";
-import { picture, radial, vertical } from "../../../content/art/paint";
-import { itemSymbol } from "../../items/art/symbol";
+import { images } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { goldEdge, rect } from "#content/art/kit";
+import { picture, radial, vertical } from "#content/art/paint";
+import { itemSymbol } from "#items/art/symbol";
 import { actives, passives } from "../tables/roster/general";
 
 const size = 96;
@@ -43,6 +43,11 @@ const own = {
   talent_204012_3: passive("harp", "#f0a060"),
 };
 
-const kinds = (prefix: string, list: typeof actives, draw: (symbol: string) => Picture) => Object.fromEntries(Object.entries(list).map(([name, { icon }]) => [`${prefix}_${name}`, draw(icon)]));
+const kinds = (prefix: string, list: typeof actives, draw: (symbol: string) => Picture) =>
+  Object.fromEntries(Object.entries(list).map(([name, { icon }]) => [`${prefix}_${name}`, draw(icon)]));
 
-export default images("char/skill", { ...kinds("active", actives, (symbol) => active(symbol)), ...kinds("passive", passives, (symbol) => passive(symbol)), ...own });
+export default images("char/skill", {
+  ...kinds("active", actives, (symbol) => active(symbol)),
+  ...kinds("passive", passives, (symbol) => passive(symbol)),
+  ...own,
+});

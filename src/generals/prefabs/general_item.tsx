@@ -1,6 +1,6 @@
-import { prefab } from "../../../content/prefab";
-import { ink, kit } from "../../core/pieces/art";
-import { RedDot } from "../../core/pieces/marks";
+import { prefab } from "#content/prefab";
+import { ink, kit } from "#core/pieces/art";
+import { RedDot } from "#core/pieces/marks";
 
 /** A general's card, 140 x 200. */
 export default prefab(

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { passiveRows } from "./skills";
 
 /** Names and texts of attributes, passives and buffs; other rooms add the rows of their own attributes. */
@@ -14,7 +14,7 @@ export interface BuffDescRow {
   buffId?: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     buff_desc: BuffDescRow;
   }

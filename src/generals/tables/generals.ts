@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { levels, resolve, actives, passives, type General, type Skill } from "./roster/general";
 import { moving } from "./roster/moving";
 import { chiefs } from "./roster/others";
@@ -48,7 +48,7 @@ export interface GeneralResRow {
   anima?: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     generals: GeneralRow;
     general_res: GeneralResRow;
@@ -87,13 +87,21 @@ function row({ id, name, camp, active, passives: own }: Fighter, quality: number
 
 export default [
   table<GeneralRow>("generals", {
-    ...Object.fromEntries(roster.map((general) => [general.id, { ...row(general, general.quality, classOf(general.id)), isAtlas: 1, fragment: fragmentOf(general.id) }])),
+    ...Object.fromEntries(
+      roster.map((general) => [
+        general.id,
+        { ...row(general, general.quality, classOf(general.id)), isAtlas: 1, fragment: fragmentOf(general.id) },
+      ]),
+    ),
     ...Object.fromEntries(chiefs.map((chief) => [chief.id, row(chief, 8, chief.fightType)])),
   }),
   table<GeneralResRow>(
     "general_res",
     Object.fromEntries(
-      [...roster, ...chiefs].map(({ id, key }): [number, GeneralResRow] => [id, { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined }]),
+      [...roster, ...chiefs].map(({ id, key }): [number, GeneralResRow] => [
+        id,
+        { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined },
+      ]),
     ),
   ),
 ];

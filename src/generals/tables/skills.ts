@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { actives, passives, resolve } from "./roster/general";
 import { chiefs } from "./roster/others";
 import { classOf, roster } from "./roster/roster";
@@ -29,13 +29,18 @@ export interface SkillRow {
   flySpeed: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     skill: SkillRow;
   }
 }
 
-type Show = Partial<Pick<SkillRow, "performEffect" | "singSecs" | "performAction" | "hitAction" | "effectType" | "effectParams" | "skillEffect" | "hurtEffect">>;
+type Show = Partial<
+  Pick<
+    SkillRow,
+    "performEffect" | "singSecs" | "performAction" | "hitAction" | "effectType" | "effectParams" | "skillEffect" | "hurtEffect"
+  >
+>;
 
 /** How the kinds of skills look in battle. */
 const shows: Record<string, Show> = {
@@ -46,9 +51,21 @@ const shows: Record<string, Show> = {
   sweep: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
   thrust: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
   charge: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
-  combo: { hitAction: 1, effectType: 7, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  combo: {
+    hitAction: 1,
+    effectType: 7,
+    effectParams: { interval: 6, times: 3 },
+    skillEffect: "tx_jn_ty_tuci_dan",
+    hurtEffect: "tx_jn_ty_tuci_sj",
+  },
   arrow: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_jian_pro_sj" },
-  volley: { hitAction: 1, effectType: 10, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_jian_pro_sj" },
+  volley: {
+    hitAction: 1,
+    effectType: 10,
+    effectParams: { interval: 6, times: 3 },
+    skillEffect: "tx_jn_ty_jian_pro",
+    hurtEffect: "tx_jn_ty_jian_pro_sj",
+  },
   rain: { hitAction: 1, effectType: 3, skillEffect: "tx_jn_ty_jianyu" },
   heal: { effectType: 3, skillEffect: "tx_jn_ty_jiaxue_wj" },
   inspire: { effectType: 3, skillEffect: "tx_jn_ty_gong_buff" },
@@ -64,7 +81,15 @@ const own: Record<number, Show> = {
   201001: { hitAction: 2 },
   201008: { hitAction: 2, effectType: 1, skillEffect: "tx_jn_ty_jinguang" },
   202003: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
-  202004: { hitAction: 3, performAction: 2, singSecs: 1, performEffect: "tx_jn_ty_shifa2", effectType: 1, skillEffect: "tx_jn_pkz_dao", hurtEffect: "tx_jn_ty_dao_sj" },
+  202004: {
+    hitAction: 3,
+    performAction: 2,
+    singSecs: 1,
+    performEffect: "tx_jn_ty_shifa2",
+    effectType: 1,
+    skillEffect: "tx_jn_pkz_dao",
+    hurtEffect: "tx_jn_ty_dao_sj",
+  },
   202008: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_bz_hb_kan" },
   202009: { hitAction: 6, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
   202012: { hitAction: 1 },
@@ -88,7 +113,16 @@ export default table<SkillRow>(
       const archer = ("fightType" in general ? general.fightType : classOf(id)) === 3;
       return [
         `jn${id}`,
-        { name: active[0], desc, descTag, icon: icon ?? `skill_${id}`, performEffect: "tx_jn_ty_shifa", hitAction: 2, flySpeed: archer ? 18 : 1, ...(own[id] ?? shows[active[1]]) },
+        {
+          name: active[0],
+          desc,
+          descTag,
+          icon: icon ?? `skill_${id}`,
+          performEffect: "tx_jn_ty_shifa",
+          hitAction: 2,
+          flySpeed: archer ? 18 : 1,
+          ...(own[id] ?? shows[active[1]]),
+        },
       ];
     }),
   ),

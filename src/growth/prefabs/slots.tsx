@@ -1,5 +1,5 @@
-import { prefab } from "../../../content/prefab";
-import { ink, kit } from "../../core/pieces/art";
+import { prefab } from "#content/prefab";
+import { ink, kit } from "#core/pieces/art";
 
 const Stars = ({ y }: { y: number }) => (
   <row name="star" y={y} gap={-4} hidden>
@@ -10,7 +10,20 @@ const Stars = ({ y }: { y: number }) => (
 );
 
 const Level = ({ x, y }: { x: number; y: number }) => (
-  <label name="lv" font="level" size={24} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} x={x} y={y} ax={1} w={90} h={32} align="right" />
+  <label
+    name="lv"
+    font="level"
+    size={24}
+    color="#ffffff"
+    outlineColor={ink.outline}
+    outlineWidth={3}
+    x={x}
+    y={y}
+    ax={1}
+    w={90}
+    h={32}
+    align="right"
+  />
 );
 
 /** Slots for generals and divine weapons, 110 square; layouts nest them through the pieces `WeaponSlot` and `TeamSlot`. */

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** The forge's rules; one row. */
 export interface MagicBoxMiscRow {
@@ -25,7 +25,7 @@ export interface BoxLvRow {
   qualityRate: [rate: number, quality: number][];
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     magic_box_misc: MagicBoxMiscRow;
     box_lv: BoxLvRow;
@@ -51,7 +51,8 @@ function rates(level: number): [number, number][] {
   const band = lowest.findLastIndex((from) => level >= from);
   const [from, to] = [lowest[band]!, lowest[band + 1] ?? LEVELS + 1];
   const decay = 0.16 + (0.4 * (level - from)) / (to - from);
-  const weight = (quality: number): number => (quality <= band || quality > band + 2 + Math.min(level, 4) ? 0 : decay ** (quality - band - 1));
+  const weight = (quality: number): number =>
+    quality <= band || quality > band + 2 + Math.min(level, 4) ? 0 : decay ** (quality - band - 1);
   const all = Array.from({ length: 13 }, (_, i) => weight(i + 1));
   const sum = all.reduce((total, each) => total + each, 0);
   const list = all.map((each, i): [number, number] => [Math.floor((each / sum) * 100) * 100 || (each ? 10 : 0), i + 1]);
@@ -61,8 +62,16 @@ function rates(level: number): [number, number][] {
 
 function boxLevel(level: number): BoxLvRow & { id: number } {
   const next = level < LEVELS && {
-    costAmount: rising(level, [[1, 200], [10, 220000], [49, 900000000]]),
-    deadlint: rising(level, [[1, 300], [10, 158400], [49, 10368000]]),
+    costAmount: rising(level, [
+      [1, 200],
+      [10, 220000],
+      [49, 900000000],
+    ]),
+    deadlint: rising(level, [
+      [1, 300],
+      [10, 158400],
+      [49, 10368000],
+    ]),
   };
   return { id: level, stage: 1, ...next, qualityRate: rates(level) };
 }
@@ -78,5 +87,8 @@ export default [
       selectOpenCnt: { 2: 9, 3: 12, 4: 17, 5: 19, 6: 22 },
     },
   }),
-  table<BoxLvRow>("box_lv", Array.from({ length: LEVELS }, (_, i) => boxLevel(i + 1))),
+  table<BoxLvRow>(
+    "box_lv",
+    Array.from({ length: LEVELS }, (_, i) => boxLevel(i + 1)),
+  ),
 ];

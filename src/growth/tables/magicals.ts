@@ -1,5 +1,5 @@
-import { table } from "../../../content/table";
-import { weapons } from "../../items/tables/catalogue/arms";
+import { table } from "#content/table";
+import { weapons } from "#items/tables/catalogue/arms";
 
 /** A kind of divine weapon. */
 export interface MagicalRow {
@@ -13,7 +13,7 @@ export interface MagicalRow {
   icon: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     magicals: MagicalRow;
   }

@@ -1,5 +1,5 @@
-import { table } from "../../../content/table";
-import { horseItem, horses } from "../../items/tables/catalogue/mounts";
+import { table } from "#content/table";
+import { horseItem, horses } from "#items/tables/catalogue/mounts";
 
 /** A kind of horse. */
 export interface HorseRow {
@@ -10,7 +10,7 @@ export interface HorseRow {
   itemId: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     horse: HorseRow;
   }

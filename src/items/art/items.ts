@@ -1,7 +1,7 @@
 /** Item pictures: large in the folder "ui/items", small in the atlas of counters and costs. */
-import { atlas, images } from "../../../content/art/api";
-import { roundButton } from "../../../content/art/kit";
-import { mix } from "../../../content/art/paint";
+import { atlas, images } from "#content/art/api";
+import { roundButton } from "#content/art/kit";
+import { mix } from "#content/art/paint";
 import { ItemCategory } from "../item_const";
 import { catalogue } from "../tables/catalogue/catalogue";
 import { iconOf } from "../tables/catalogue/entry";
@@ -13,7 +13,9 @@ const drawn = catalogue.filter((entry) => entry.symbol);
 const coat = ({ category, tint }: (typeof drawn)[number]) => (category === ItemCategory.zuoqi ? mix(tint!, "#fff3d6", 0.45) : undefined);
 
 const draw = (entries: typeof drawn, size: number) =>
-  Object.fromEntries(entries.map((entry) => [iconOf(entry), itemSymbol(entry.symbol!, tintOf(entry.tint, entry.quality), size, coat(entry))]));
+  Object.fromEntries(
+    entries.map((entry) => [iconOf(entry), itemSymbol(entry.symbol!, tintOf(entry.tint, entry.quality), size, coat(entry))]),
+  );
 
 export default [
   ...images("ui/items", {
@@ -22,5 +24,11 @@ export default [
     item_41: itemSymbol("present", "#e0503a"),
     item_42: itemSymbol("present", "#a9a090"),
   }),
-  atlas("common/atlas/item", { ...draw(drawn.filter((entry) => entry.small), 44), mark_fragment: roundButton(32, "jigsaw-piece") }),
+  atlas("common/atlas/item", {
+    ...draw(
+      drawn.filter((entry) => entry.small),
+      44,
+    ),
+    mark_fragment: roundButton(32, "jigsaw-piece"),
+  }),
 ];

@@ -1,8 +1,8 @@
 /** Titles of the result windows, written with the brush. */
-import { atlas } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { lettering } from "../../../content/art/kit";
-import { horizontal, picture, shadow, vertical } from "../../../content/art/paint";
+import { atlas } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { lettering } from "#content/art/kit";
+import { horizontal, picture, shadow, vertical } from "#content/art/paint";
 
 const titles: Record<number, string> = {
   1: "获得奖励",
@@ -25,9 +25,20 @@ const titles: Record<number, string> = {
 };
 
 function title(text: string): Picture {
-  const line = (y: number) => `<rect x="20" y="${y}" width="320" height="2.5" fill="${horizontal(["#f6cf74", 0, 0], ["#f6cf74", 0.5], ["#f6cf74", 1, 0])}"/>`;
+  const line = (y: number) =>
+    `<rect x="20" y="${y}" width="320" height="2.5" fill="${horizontal(["#f6cf74", 0, 0], ["#f6cf74", 0.5], ["#f6cf74", 1, 0])}"/>`;
   const place = { x: 180, y: 66, size: 60 };
-  return picture(360, 96, `${line(6)}${line(88)}<g filter="${shadow({ y: 3, blur: 2 })}">${lettering(text, { ...place, fill: "#5e140d", edge: "#5e140d", line: 10 })}</g>${lettering(text, { ...place, fill: vertical("#fff8d8", "#f6cf74", "#d08a34") })}`);
+  return picture(
+    360,
+    96,
+    `${line(6)}${line(88)}<g filter="${shadow({ y: 3, blur: 2 })}">${lettering(text, { ...place, fill: "#5e140d", edge: "#5e140d", line: 10 })}</g>${lettering(text, { ...place, fill: vertical("#fff8d8", "#f6cf74", "#d08a34") })}`,
+  );
 }
 
-export default [atlas("atlas/settlement", Object.fromEntries(Object.entries(titles).map(([id, text]) => [`img_js_txt${id.padStart(2, "0")}`, title(text)])), { few: true })];
+export default [
+  atlas(
+    "atlas/settlement",
+    Object.fromEntries(Object.entries(titles).map(([id, text]) => [`img_js_txt${id.padStart(2, "0")}`, title(text)])),
+    { few: true },
+  ),
+];

@@ -1,9 +1,9 @@
-import type { Child } from "../../../content/jsx/types";
-import { ref } from "../../../content/prefab";
-import { ink, kit } from "../../core/pieces/art";
-import { SignButton } from "../../core/pieces/buttons";
-import { ItemCell } from "../../core/pieces/items";
-import { GrowingPanel } from "../../core/pieces/panel";
+import type { Child } from "#content/jsx/types";
+import { ref } from "#content/prefab";
+import { ink, kit } from "#core/pieces/art";
+import { SignButton } from "#core/pieces/buttons";
+import { ItemCell } from "#core/pieces/items";
+import { GrowingPanel } from "#core/pieces/panel";
 
 const BAR = 350;
 
@@ -31,7 +31,21 @@ export const ItemHead = ({ name = "item" }: { name?: string }) => (
     <ItemCell name={name} />
     <node w={470} h={120}>
       <label name="lblName" x={-235} y={38} ax={0} w={470} h={42} size={30} color={ink.title} align="left" />
-      <label name="lblDesc" x={-235} y={16} ax={0} ay={1} w={470} h={76} size={24} lineHeight={34} color={ink.body} align="left" valign="top" wrap />
+      <label
+        name="lblDesc"
+        x={-235}
+        y={16}
+        ax={0}
+        ay={1}
+        w={470}
+        h={76}
+        size={24}
+        lineHeight={34}
+        color={ink.body}
+        align="left"
+        valign="top"
+        wrap
+      />
     </node>
   </row>
 );
@@ -41,7 +55,13 @@ export const CountSlider = () => (
   <column name="count" gap={4} align="center">
     <row gap={30} align="center">
       <SignButton sign="minus" name="reduceBtn" />
-      <slider name="slider" w={BAR} h={64} handle={kit("slider_handle")} comps={[{ type: "ProgressBar", bar: ref("bar"), totalLength: BAR - 8 }]}>
+      <slider
+        name="slider"
+        w={BAR}
+        h={64}
+        handle={kit("slider_handle")}
+        comps={[{ type: "ProgressBar", bar: ref("bar"), totalLength: BAR - 8 }]}
+      >
         <sprite frame={kit("bar_bg")} w={BAR} h={26} />
         <sprite name="bar" frame={kit("bar_fill")} x={4 - BAR / 2} ax={0} w={BAR - 8} h={18} />
       </slider>

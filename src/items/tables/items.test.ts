@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
-import type { ArtSource } from "../../../content/art/api";
-import skills from "../../generals/art/skills";
-import generalArt from "../../generals/art/generals";
-import movingArt from "../../generals/art/moving";
-import generalTables from "../../generals/tables/generals";
-import { passiveRows } from "../../generals/tables/skills";
-import skillTable from "../../generals/tables/skills";
-import jumpTables from "../../main/tables/jump";
-import avatars from "../../player/tables/player_avatar";
+import type { ArtSource } from "#content/art/api";
+import skills from "#generals/art/skills";
+import generalArt from "#generals/art/generals";
+import movingArt from "#generals/art/moving";
+import generalTables from "#generals/tables/generals";
+import { passiveRows } from "#generals/tables/skills";
+import skillTable from "#generals/tables/skills";
+import jumpTables from "#main/jumps/tables/jump";
+import avatars from "#player/tables/player_avatar";
 import art from "../art/items";
 import { catalogue } from "./catalogue/catalogue";
 import itemTables from "./items";
@@ -18,8 +18,10 @@ const items = itemTables[0]!;
 const [generals, resources] = [generalTables[0]!, generalTables[1]!];
 const jumps = jumpTables[0]!;
 const rows = <T>(table: { rows: object }) => Object.entries(table.rows as Record<string, T>);
-const paths = (sources: readonly { kind: string; path: string }[]) => new Set(sources.filter(({ kind }) => kind !== "atlas").map(({ path }) => path));
-const frames = (sources: readonly ArtSource[], path: string) => new Set(sources.flatMap((source) => (source.kind === "atlas" && source.path === path ? Object.keys(source.frames) : [])));
+const paths = (sources: readonly { kind: string; path: string }[]) =>
+  new Set(sources.filter(({ kind }) => kind !== "atlas").map(({ path }) => path));
+const frames = (sources: readonly ArtSource[], path: string) =>
+  new Set(sources.flatMap((source) => (source.kind === "atlas" && source.path === path ? Object.keys(source.frames) : [])));
 
 test("items name pictures, ways and other items that exist", () => {
   const pictures = paths(art);
@@ -55,15 +57,23 @@ test("generals have heads, bodies, skills, fragments and a numbered argument for
     if (!pictures.has(`char/general/${body}`)) missing.push(`${who}: ${body}`);
     if (anima && !pictures.has(`char/generalSpine/${anima}/${anima}`)) missing.push(`${who}: figure ${anima}`);
   };
-  for (const [id, { head, card, anima }] of rows<{ head: string; card: string; anima?: string }>(resources)) look(id, { head, body: card, anima });
-  for (const [id, { avatar, body, anima }] of rows<{ avatar: string; body: string; anima?: string }>(avatars)) look(`avatar ${id}`, { head: avatar, body, anima });
+  for (const [id, { head, card, anima }] of rows<{ head: string; card: string; anima?: string }>(resources))
+    look(id, { head, body: card, anima });
+  for (const [id, { avatar, body, anima }] of rows<{ avatar: string; body: string; anima?: string }>(avatars))
+    look(`avatar ${id}`, { head: avatar, body, anima });
   for (const [id, row] of rows<Record<string, unknown>>(generals)) {
     if (row.fragment && !((row.fragment as number) in items.rows)) missing.push(`${id}: fragment`);
-    for (const [skill, args] of [["skill", "skillArgs"], ["buff1", "buffArgs1"], ["buff2", "buffArgs2"], ["buff3", "buffArgs3"]] as const) {
+    for (const [skill, args] of [
+      ["skill", "skillArgs"],
+      ["buff1", "buffArgs1"],
+      ["buff2", "buffArgs2"],
+      ["buff3", "buffArgs3"],
+    ] as const) {
       const text = texts.get(row[skill] as string);
       const numbers = (row[args] as Record<string, number[]>)["1"]!;
       if (!text || !pictures.has(`char/skill/${text.icon}`)) missing.push(`${id}: ${skill}`);
-      else if (text.desc.split("%s").length - 1 !== text.descTag.length || numbers.length < text.descTag.length) missing.push(`${id}: ${args}`);
+      else if (text.desc.split("%s").length - 1 !== text.descTag.length || numbers.length < text.descTag.length)
+        missing.push(`${id}: ${args}`);
     }
   }
   expect(missing).toEqual([]);

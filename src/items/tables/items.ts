@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { ItemOptType } from "../item_const";
 import { catalogue } from "./catalogue/catalogue";
 import { type Entry, iconOf, type Reward } from "./catalogue/entry";
@@ -53,7 +53,7 @@ export interface MarketFastBuyRow {
   maxBuyOnce?: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     items: ItemRow;
     item_box: ItemBoxRow;
@@ -67,7 +67,8 @@ declare module "../../core/table_manager" {
 const sources = new Map<number, number[]>();
 for (const { id, contents, choices } of catalogue) {
   const sure = choices ?? (contents?.length === 1 ? [contents[0]![1]] : []);
-  for (const item of new Set(sure.flatMap((reward) => Object.keys(reward).map(Number)))) sources.set(item, [...(sources.get(item) ?? []), id]);
+  for (const item of new Set(sure.flatMap((reward) => Object.keys(reward).map(Number))))
+    sources.set(item, [...(sources.get(item) ?? []), id]);
 }
 
 function row(entry: Entry): ItemRow {
@@ -97,8 +98,14 @@ if (twice) throw new Error(`Two items have the id ${twice.id}: give one another`
 
 export default [
   table<ItemRow>("items", pick(row)),
-  table<ItemBoxRow>("item_box", pick(({ contents }) => contents && { rateReward: contents })),
-  table<ItemChooseRow>("item_choose", pick(({ choices }) => choices && { choose_item_list: choices })),
+  table<ItemBoxRow>(
+    "item_box",
+    pick(({ contents }) => contents && { rateReward: contents }),
+  ),
+  table<ItemChooseRow>(
+    "item_choose",
+    pick(({ choices }) => choices && { choose_item_list: choices }),
+  ),
   table<ItemComposeRow>("item_compose", {
     103004: { composeItemId: 103013, num: 3 },
     103010: { composeItemId: 200003, num: 10 },

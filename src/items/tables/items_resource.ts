@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** A way to obtain items, as the sources list shows it. */
 export interface ItemSourceRow {
@@ -10,7 +10,7 @@ export interface ItemSourceRow {
   jumpId?: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     items_resource: ItemSourceRow;
   }

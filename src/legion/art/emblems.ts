@@ -1,6 +1,6 @@
 /** The emblems that a legion chooses from. */
-import { images } from "../../../content/art/api";
-import { roundButton } from "../../../content/art/kit";
+import { images } from "#content/art/api";
+import { roundButton } from "#content/art/kit";
 
 export default images("ui/legion/icon", {
   img_juntuanqz1: roundButton(110, "tiger-head", ["#a8351f", "#5e140d"]),

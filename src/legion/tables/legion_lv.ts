@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** A level of legions. */
 export interface LegionLvRow {
@@ -8,7 +8,7 @@ export interface LegionLvRow {
   costExp?: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     legion_lv: LegionLvRow;
   }
@@ -18,5 +18,7 @@ const LEVELS = 16;
 
 export default table<LegionLvRow>(
   "legion_lv",
-  Object.fromEntries(Array.from({ length: LEVELS }, (_, i) => [i + 1, { memberAmount: 15 + i, costExp: i + 1 < LEVELS ? 2000 * (i + 1) ** 2 : undefined }])),
+  Object.fromEntries(
+    Array.from({ length: LEVELS }, (_, i) => [i + 1, { memberAmount: 15 + i, costExp: i + 1 < LEVELS ? 2000 * (i + 1) ** 2 : undefined }]),
+  ),
 );

@@ -1,5 +1,5 @@
-import { table } from "../../../content/table";
-import type { Int64Pair } from "../../core/records";
+import { table } from "#content/table";
+import type { Int64Pair } from "#core/data/records";
 
 export interface LegionBossMiscRow {
   /** 1 is Monday, 7 Sunday. */
@@ -20,7 +20,7 @@ export interface LegionBossOverflowRow {
   stepOverReward: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     legion_boss_misc: LegionBossMiscRow;
     legion_boss_step: LegionBossStepRow;
@@ -34,6 +34,14 @@ const band = (millions: number): LegionBossOverflowRow => ({ stepOverStep: milli
 
 export default [
   table<LegionBossMiscRow>("legion_boss_misc", { 1: { openDays: [1, 2, 3, 4, 5], fightBoxItemId: 112029 } }),
-  table<LegionBossStepRow>("legion_boss_step", Object.fromEntries(steps.map((millions, i) => [i + 1, { needDamage: [0, millions * MILLION] }]))),
-  table<LegionBossOverflowRow>("legion_boss_overflow", { 110000000: band(10), 500000000: band(25), 1400000000: band(50), 2000000000: band(100) }),
+  table<LegionBossStepRow>(
+    "legion_boss_step",
+    Object.fromEntries(steps.map((millions, i) => [i + 1, { needDamage: [0, millions * MILLION] }])),
+  ),
+  table<LegionBossOverflowRow>("legion_boss_overflow", {
+    110000000: band(10),
+    500000000: band(25),
+    1400000000: band(50),
+    2000000000: band(100),
+  }),
 ];

@@ -1,6 +1,6 @@
-import { parseObject } from "../../core/json";
-import { clock } from "../../engine/time";
-import { host } from "../../host/host";
+import { parseObject } from "#core/data/json";
+import { clock } from "#engine/time/time";
+import { host } from "#host/host";
 
 /** A command with the text that describes it. */
 export interface Cmd {

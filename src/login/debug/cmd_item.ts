@@ -1,8 +1,8 @@
-import { BindView } from "../../core/bind_view";
-import { ListItem } from "../../core/list_item";
-import { component } from "../../engine/component";
-import { Label } from "../../engine/label";
-import type { Node } from "../../engine/node";
+import { BindView } from "#core/views/bind_view";
+import { ListItem } from "#core/widgets/list_item";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
 import type { Cmd } from "./cmd_history";
 
 const PADDING = 28;

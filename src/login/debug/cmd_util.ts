@@ -1,10 +1,10 @@
-import { EventManager } from "../../core/event_manager";
-import { GameConst } from "../../core/game_const";
-import { Tools } from "../../core/tools";
-import { LegionBossPto } from "../../legion_events/legion_boss_pto";
-import { server } from "../../net/decorators";
-import { NetName, NetworkManager } from "../../net/network_manager";
-import type { Handler } from "../../net/rpc_dispatch";
+import { EventManager } from "#core/events/event_manager";
+import { GameConst } from "#core/settings/game_const";
+import { Tools } from "#core/data/tools";
+import { LegionBossPto } from "#legion_events/legion_boss_pto";
+import { server } from "#net/decorators";
+import { NetName, NetworkManager } from "#net/network_manager";
+import type { Handler } from "#net/rpc_dispatch";
 import type { TestCmd } from "../schema";
 import { type Cmd, type CmdRecord, readRecords, recordCount, saveRecord } from "./cmd_history";
 import { WizcmdPto } from "./wizcmd_pto";
@@ -86,7 +86,8 @@ function findCall(name: string): Handler | undefined {
 }
 
 /** "+" is a blank; a plus sign comes escaped, so it is read last. */
-const decode = (cmd: string): string => cmd.replaceAll("+", " ").replace(/%([\dA-F]{2})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
+const decode = (cmd: string): string =>
+  cmd.replaceAll("+", " ").replace(/%([\dA-F]{2})/g, (_, code: string) => String.fromCharCode(Number.parseInt(code, 16)));
 
 /** "(1, "a")" as a list; nothing, and a line in the log, when it is none. */
 function parseArguments(text: string): unknown[] | undefined {

@@ -1,11 +1,11 @@
 import { expect, test, vi } from "vitest";
-import { useGame } from "../../../tests/game";
-import { GameConst } from "../../core/game_const";
-import { ViewConfig } from "../../core/view_config";
-import { ViewManager } from "../../core/view_manager";
-import { NetName, NetworkManager } from "../../net/network_manager";
+import { useGame } from "#tests/game";
+import { GameConst } from "#core/settings/game_const";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { NetName, NetworkManager } from "#net/network_manager";
 import { CmdUtil, TYPE_RECORD } from "./cmd_util";
-import "../../scripts";
+import "#scripts";
 
 const game = useGame();
 
@@ -19,8 +19,11 @@ function sent(): unknown[][] {
 test.each([
   ["$give 101000 5", [["rpc_server_execute", "give 101000 5"]]],
   ['/rpc rpc_server_common_tips_click("a (b)")', [["rpc_server_common_tips_click", "a (b)"]]],
-  ["server.rpc_server_enter_scene(1, \"\")", [["rpc_server_enter_scene", 1, ""]]],
-  ['$eval "module/legion_boss/main"->TestCalBox(2147483653)', [["rpc_server_execute", 'eval "module/legion_boss/main"->TestCalBox(selfobj, [1, 5]);']]],
+  ['server.rpc_server_enter_scene(1, "")', [["rpc_server_enter_scene", 1, ""]]],
+  [
+    '$eval "module/legion_boss/main"->TestCalBox(2147483653)',
+    [["rpc_server_execute", 'eval "module/legion_boss/main"->TestCalBox(selfobj, [1, 5]);']],
+  ],
   ["/other 1", []],
   ["/rpc rpc_server_heartbeat(", []],
   ["give 1", []],
@@ -39,7 +42,9 @@ test("only internal builds send requests by name", () => {
 
 test("a message can be played as if the server had sent it", () => {
   const handler = vi.fn();
-  vi.spyOn(NetworkManager.getDispatch(NetName.BATTLE), "getFunction").mockImplementation((name) => (name === "rpc_client_x" ? handler : undefined));
+  vi.spyOn(NetworkManager.getDispatch(NetName.BATTLE), "getFunction").mockImplementation((name) =>
+    name === "rpc_client_x" ? handler : undefined,
+  );
   CmdUtil.sendCmd("", 'server.rpc_client_x([1], {"a": 2})');
   expect(handler.mock.calls).toEqual([[[1], { a: 2 }]]);
 });
@@ -56,7 +61,10 @@ test("remembers each command once, the newest first", () => {
   CmdUtil.sendCmd("", "$two");
   game.step();
   CmdUtil.sendCmd("$day", "$day");
-  expect(CmdUtil.getRecordCmds().map(({ name, index }) => [name, index])).toEqual([["次日", 1], ["$two", 3]]);
+  expect(CmdUtil.getRecordCmds().map(({ name, index }) => [name, index])).toEqual([
+    ["次日", 1],
+    ["$two", 3],
+  ]);
   expect(CmdUtil.getSearchCmds("日", TYPE_RECORD)).toHaveLength(1);
 });
 
@@ -67,7 +75,10 @@ test("shows the server's commands and runs one of them three times, unless its w
   game.step(0.5);
   game.tap("btnTab1");
   expect(calls.splice(0)).toEqual([["rpc_server_test_cmd_info"]]);
-  CmdUtil.rpc_client_test_cmd_info([{ name: "第二", cmd: "x", ts: 2 }, { name: "第一", cmd: "$a+b%2Bc%2b", ts: 1 }]);
+  CmdUtil.rpc_client_test_cmd_info([
+    { name: "第二", cmd: "x", ts: 2 },
+    { name: "第一", cmd: "$a+b%2Bc%2b", ts: 1 },
+  ]);
   expect(game.text("lvList")).toBe("第一\n第二");
   game.tap(game.get("lvList/content").children[0]!);
   await game.settle();

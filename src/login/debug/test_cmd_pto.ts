@@ -1,5 +1,5 @@
-import { c2s, s2c } from "../../net/decorators";
-import type { Send } from "../../net/schema_dsl";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { debugCalls, TestCmd } from "../schema";
 import { CmdUtil } from "./cmd_util";
 

@@ -1,7 +1,7 @@
-import { BindView } from "../../core/bind_view";
-import { ListItem } from "../../core/list_item";
-import { component } from "../../engine/component";
-import { Label } from "../../engine/label";
+import { BindView } from "#core/views/bind_view";
+import { ListItem } from "#core/widgets/list_item";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
 
 /** A plain row for trying out lists: a text. */
 @component("TestItem")

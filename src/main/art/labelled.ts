@@ -1,6 +1,6 @@
-import type { Picture } from "../../../content/art/api";
-import { lettering, roundButton } from "../../../content/art/kit";
-import { picture } from "../../../content/art/paint";
+import type { Picture } from "#content/art/api";
+import { lettering, roundButton } from "#content/art/kit";
+import { picture } from "#content/art/paint";
 
 /** A button of the main screen's side columns; heights count upwards from its middle. */
 export const SIDE = { width: 104, height: 112, disc: 72, discY: 15, nameY: -35, nameSize: 21 };

@@ -1,6 +1,6 @@
-import type { Common } from "../../../content/jsx/types";
-import { kit } from "../../core/pieces/art";
-import { ItemCell } from "../../core/pieces/items";
+import type { Common } from "#content/jsx/types";
+import { kit } from "#core/pieces/art";
+import { ItemCell } from "#core/pieces/items";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free" | "widget">;
 

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** A step of a guide. */
 export interface GuideRow {
@@ -6,7 +6,7 @@ export interface GuideRow {
   actionView: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     guide: GuideRow;
   }

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import type { MissionRow } from "./mission";
 
 /** The main mission at each place of the line. */
@@ -6,7 +6,7 @@ export interface MainMissionRow {
   mid: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     main_mission_config: MainMissionRow;
   }
@@ -21,7 +21,14 @@ type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChange
 /** Forging and selling, with a higher level or a campaign stage now and then. */
 function task(index: number): Task {
   const step = Math.floor(index / 6);
-  if (index % 6 === 5) return { description: "主公等级达到%d级", amount: Math.max(2, Math.ceil(index / 5)), template: "PlayerLevelTemplate", isChangePro: 1, guideIds: FORGE };
+  if (index % 6 === 5)
+    return {
+      description: "主公等级达到%d级",
+      amount: Math.max(2, Math.ceil(index / 5)),
+      template: "PlayerLevelTemplate",
+      isChangePro: 1,
+      guideIds: FORGE,
+    };
   if (index % 3 === 2) return { description: "出售%d件神兵", amount: 2 + (step % 4), template: "SellMagicalTemplate", guideIds: FORGE };
   return { description: "锻造%d次神兵", amount: 3 + (step % 5), template: "OpenBoxTemplate", guideIds: FORGE };
 }
@@ -36,5 +43,8 @@ const places = Array.from({ length: COUNT }, (_, i) => i + 1);
 
 export default [
   table<MissionRow>("mission", places.map(mission)),
-  table<MainMissionRow>("main_mission_config", places.map((index) => ({ id: index, mid: `xs${1000 + index}` }))),
+  table<MainMissionRow>(
+    "main_mission_config",
+    places.map((index) => ({ id: index, mid: `xs${1000 + index}` })),
+  ),
 ];

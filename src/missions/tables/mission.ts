@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { lordMissions } from "./lord_missions";
 
 /** One mission of any kind. */
@@ -22,7 +22,7 @@ export interface MissionRow {
   autoGuide?: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     mission: MissionRow;
   }

@@ -1,9 +1,9 @@
 /** The profile's buttons and the plates of the lord's tasks. */
-import { atlas } from "../../../content/art/api";
-import type { Picture } from "../../../content/art/api";
-import { lettering, pillButton, rect, roundButton } from "../../../content/art/kit";
-import { picture, vertical } from "../../../content/art/paint";
-import { gold } from "../../../content/art/palette";
+import { atlas } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { lettering, pillButton, rect, roundButton } from "#content/art/kit";
+import { picture, vertical } from "#content/art/paint";
+import { gold } from "#content/art/palette";
 
 const actions: Record<string, [symbol: string, text: string]> = {
   set: ["gears", "设置"],
@@ -21,7 +21,11 @@ const actions: Record<string, [symbol: string, text: string]> = {
 /** A round button with its name below it, in ink: it stands on paper. */
 function action(symbol: string, text: string): Picture {
   const { width, svg } = roundButton(76, symbol);
-  return picture(112, 116, `<g transform="translate(${56 - width / 2} -3)">${svg}</g>${lettering(text, { x: 56, y: 108, size: 22, fill: "#70594d", title: false })}`);
+  return picture(
+    112,
+    116,
+    `<g transform="translate(${56 - width / 2} -3)">${svg}</g>${lettering(text, { x: 56, y: 108, size: 22, fill: "#70594d", title: false })}`,
+  );
 }
 
 export default [
@@ -33,7 +37,8 @@ export default [
     switch_on: picture(
       118,
       46,
-      rect({ x: 0, y: 0, w: 118, h: 46, r: 23 }, `fill="${vertical(...gold)}"`) + rect({ x: 2, y: 2, w: 114, h: 42, r: 21 }, `fill="${vertical("#2c5a24", "#4f8c3c")}"`),
+      rect({ x: 0, y: 0, w: 118, h: 46, r: 23 }, `fill="${vertical(...gold)}"`) +
+        rect({ x: 2, y: 2, w: 114, h: 42, r: 21 }, `fill="${vertical("#2c5a24", "#4f8c3c")}"`),
     ),
   }),
   atlas("atlas/zhugong", {

@@ -1,5 +1,5 @@
-import type { Child, Common } from "../../../content/jsx/types";
-import { ink, kit } from "../../core/pieces/art";
+import type { Child, Common } from "#content/jsx/types";
+import { ink, kit } from "#core/pieces/art";
 
 type Place = Pick<Common, "x" | "y" | "free">;
 

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** A frame around the player's head. */
 export interface AvatarFrameRow {
@@ -12,7 +12,7 @@ export interface AvatarFrameRow {
   res: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     player_avatar_frame: AvatarFrameRow;
   }

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** The rules of the player's own record; one row. */
 export interface PlayerInfoRow {
@@ -18,7 +18,7 @@ export interface PlayerLvRow {
   exp: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     player_info: PlayerInfoRow;
     player_lv: PlayerLvRow;
@@ -32,6 +32,8 @@ function need(level: number): number {
 }
 
 export default [
-  table<PlayerInfoRow>("player_info", { 1: { max_len: 7, rename_cost: { 101000: 1000 }, guideIds: [14], born_reward: { 101000: 500, 101001: 10000, 103000: 100, 103010: 5 } } }),
+  table<PlayerInfoRow>("player_info", {
+    1: { max_len: 7, rename_cost: { 101000: 1000 }, guideIds: [14], born_reward: { 101000: 500, 101001: 10000, 103000: 100, 103010: 5 } },
+  }),
   table<PlayerLvRow>("player_lv", Object.fromEntries(Array.from({ length: 1000 }, (_, i) => [i + 1, { exp: need(i + 1) }]))),
 ];

@@ -1,6 +1,6 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     pve_misc: { max_buy_quick_hook: number };
     alien_invade_misc: { fightTimes: number };
@@ -16,5 +16,10 @@ export default [
   table("pve_misc", { 1: { max_buy_quick_hook: 6 } }),
   table("alien_invade_misc", { 1: { fightTimes: 5 } }),
   table("defence_war_misc", { 1: { maxLayerId: WAVES, chapterLayerNum: OF_A_CHAPTER } }),
-  table("defence_war_layer", Object.fromEntries(Array.from({ length: WAVES }, (_, i) => [i + 1, { cid: Math.floor(i / OF_A_CHAPTER) + 1, layerIdx: (i % OF_A_CHAPTER) + 1 }]))),
+  table(
+    "defence_war_layer",
+    Object.fromEntries(
+      Array.from({ length: WAVES }, (_, i) => [i + 1, { cid: Math.floor(i / OF_A_CHAPTER) + 1, layerIdx: (i % OF_A_CHAPTER) + 1 }]),
+    ),
+  ),
 ];

@@ -1,6 +1,6 @@
-import { prefab } from "../../../content/prefab";
-import { ink, kit } from "../../core/pieces/art";
-import { Board } from "../../core/pieces/board";
+import { prefab } from "#content/prefab";
+import { ink, kit } from "#core/pieces/art";
+import { Board } from "#core/pieces/board";
 
 export default prefab(
   "prefab/shop/qrcode_pay_view",

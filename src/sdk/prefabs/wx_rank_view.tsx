@@ -1,5 +1,5 @@
-import { prefab } from "../../../content/prefab";
-import { Board } from "../../core/pieces/board";
+import { prefab } from "#content/prefab";
+import { Board } from "#core/pieces/board";
 
 /** The platform draws the friends' ranks over the panel. */
 export default prefab(

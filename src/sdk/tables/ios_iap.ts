@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 import { packs, product, type ProductRow } from "../products";
 
 const SEVEN = [6, 30, 68, 128, 198, 328, 648];
@@ -31,10 +31,18 @@ const vouchers = (id: string, productType: number, prices: number[]): Record<str
     ]),
   );
 
-const idle = Object.fromEntries([1, 6, 12, 30].map((price) => [`pve_hook_time_${price}`, product("赋税时间上限", price, { productType: 10 })]));
-const offers = Object.fromEntries([1, 6, 30, 68, 128, 328, 648].map((price) => [`gift_xsly_${price}`, product(`${price}元限时礼遇`, price, { productType: 13 })]));
-const daily = Object.fromEntries([6, 12, 30].map((price) => [`gift_chaozhi_daily_${price}`, product(`每日${price}元礼包`, price, { productType: 11 })]));
-const weekly = Object.fromEntries([30, 68, 128, 328].map((price) => [`gift_chaozhi_week_${price}`, product(`每周${price}元礼包`, price, { productType: 11 })]));
+const idle = Object.fromEntries(
+  [1, 6, 12, 30].map((price) => [`pve_hook_time_${price}`, product("赋税时间上限", price, { productType: 10 })]),
+);
+const offers = Object.fromEntries(
+  [1, 6, 30, 68, 128, 328, 648].map((price) => [`gift_xsly_${price}`, product(`${price}元限时礼遇`, price, { productType: 13 })]),
+);
+const daily = Object.fromEntries(
+  [6, 12, 30].map((price) => [`gift_chaozhi_daily_${price}`, product(`每日${price}元礼包`, price, { productType: 11 })]),
+);
+const weekly = Object.fromEntries(
+  [30, 68, 128, 328].map((price) => [`gift_chaozhi_week_${price}`, product(`每周${price}元礼包`, price, { productType: 11 })]),
+);
 
 /** The products that several features or the server know by name. Other features add theirs beside their gift tables. */
 export default table<ProductRow>("ios_iap", {

@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** What the month card and its siblings bring; one row. */
 export interface MonthCardRow {
@@ -7,7 +7,7 @@ export interface MonthCardRow {
   zsOpenLv?: number;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     month_card: MonthCardRow;
   }

@@ -1,12 +1,12 @@
-import { prefab } from "../../../content/prefab";
-import { ink, kit, symbol } from "../../core/pieces/art";
-import { IconButton, MainButton, RedButton, SecondButton, SignButton } from "../../core/pieces/buttons";
-import { Bar, Check } from "../../core/pieces/controls";
-import { ItemCell } from "../../core/pieces/items";
-import { CountBadge } from "../../core/pieces/marks";
-import { TabBar } from "../../core/pieces/tabs";
-import { nested } from "../../../content/jsx/elements";
-import popupFrame from "../../core/prefabs/common_popup_bg1";
+import { prefab } from "#content/prefab";
+import { ink, kit, symbol } from "#core/pieces/art";
+import { IconButton, MainButton, RedButton, SecondButton, SignButton } from "#core/pieces/buttons";
+import { Bar, Check } from "#core/pieces/controls";
+import { ItemCell } from "#core/pieces/items";
+import { CountBadge } from "#core/pieces/marks";
+import { TabBar } from "#core/pieces/tabs";
+import { nested } from "#content/jsx/elements";
+import popupFrame from "#core/menus/prefabs/common_popup_bg1";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
 const outlined = { outlineColor: ink.outline, outlineWidth: 2 } as const;

@@ -1,14 +1,14 @@
-import { nested } from "../../../content/jsx/elements";
-import type { Child } from "../../../content/jsx/types";
-import { prefab, ref } from "../../../content/prefab";
-import { ink, kit, symbol } from "../../core/pieces/art";
-import { DropDown, ExplainedRow, AttributeRow } from "../../core/pieces/attributes";
-import { Check, Counter } from "../../core/pieces/controls";
-import { Page, Popup } from "../../core/pieces/frames";
-import { ItemCell, RewardRow } from "../../core/pieces/items";
-import { SectionTitle } from "../../core/pieces/marks";
-import { TabBar } from "../../core/pieces/tabs";
-import menuView from "../../core/prefabs/common_menu_view";
+import { nested } from "#content/jsx/elements";
+import type { Child } from "#content/jsx/types";
+import { prefab, ref } from "#content/prefab";
+import { ink, kit, symbol } from "#core/pieces/art";
+import { DropDown, ExplainedRow, AttributeRow } from "#core/pieces/attributes";
+import { Check, Counter } from "#core/pieces/controls";
+import { Page, Popup } from "#core/pieces/frames";
+import { ItemCell, RewardRow } from "#core/pieces/items";
+import { SectionTitle } from "#core/pieces/marks";
+import { TabBar } from "#core/pieces/tabs";
+import menuView from "#core/menus/prefabs/common_menu_view";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
 
@@ -30,12 +30,24 @@ export default [
     "showroom/tabs",
     <Page script="ShowroomPage" title="页 签">
       <column gap={40} y={-46}>
-        <Paper name="box" text="CommonTabItem"><TabBar count={4} /></Paper>
-        <Paper name="text" text="CommonGameTap"><TabBar kind="text" count={4} /></Paper>
-        <Paper name="paper" text="GeneralBagTap"><TabBar kind="paper" count={4} /></Paper>
-        <Dark name="picture" text="FightTypeTapItem"><TabBar kind="picture" count={4} /></Dark>
-        <Dark name="type" text="TypeTapItem"><TabBar kind="type" count={4} /></Dark>
-        <Dark name="icon" text="GeneralTapItem"><TabBar kind="icon" count={4} /></Dark>
+        <Paper name="box" text="CommonTabItem">
+          <TabBar count={4} />
+        </Paper>
+        <Paper name="text" text="CommonGameTap">
+          <TabBar kind="text" count={4} />
+        </Paper>
+        <Paper name="paper" text="GeneralBagTap">
+          <TabBar kind="paper" count={4} />
+        </Paper>
+        <Dark name="picture" text="FightTypeTapItem">
+          <TabBar kind="picture" count={4} />
+        </Dark>
+        <Dark name="type" text="TypeTapItem">
+          <TabBar kind="type" count={4} />
+        </Dark>
+        <Dark name="icon" text="GeneralTapItem">
+          <TabBar kind="icon" count={4} />
+        </Dark>
       </column>
     </Page>,
   ),
@@ -50,7 +62,9 @@ export default [
     "showroom/menu_page",
     <node w={620} h={900} script="ShowroomMenuPage">
       <label name="lblText" size={26} color={ink.body} y={420} />
-      <list name="list" w={640} h={830} y={-30} columns={5} gap={12} padTop={12} padBottom={12} select="none"><ItemCell /></list>
+      <list name="list" w={640} h={830} y={-30} columns={5} gap={12} padTop={12} padBottom={12} select="none">
+        <ItemCell />
+      </list>
     </node>,
   ),
 
@@ -79,7 +93,10 @@ export default [
         <DropDown name="select3" x={-205} y={-40} />
       </node>
       <SectionTitle text="属性" />
-      <row gap={80}><AttributeRow name="att0" w={222} /><AttributeRow name="att1" w={222} /></row>
+      <row gap={80}>
+        <AttributeRow name="att0" w={222} />
+        <AttributeRow name="att1" w={222} />
+      </row>
       <ExplainedRow name="att2" w={540} />
       <SectionTitle text="控件" />
       <Counter max="btnMax" />

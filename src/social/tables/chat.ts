@@ -1,4 +1,4 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
 /** The chat's rules; one row. */
 export interface ChatRow {
@@ -14,7 +14,7 @@ export interface EmoRow {
   image: string;
 }
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     chat: ChatRow;
     emo: EmoRow;

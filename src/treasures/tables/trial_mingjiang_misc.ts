@@ -1,6 +1,6 @@
-import { table } from "../../../content/table";
+import { table } from "#content/table";
 
-declare module "../../core/table_manager" {
+declare module "#core/data/table_manager" {
   interface TableRows {
     /** Prices by the number of the day's quick fight; `maxNormalMopCnt` is the most without the month card. */
     trial_mingjiang_misc: { mopUpCostMap: Record<number, Record<number, number>>; maxNormalMopCnt: number };

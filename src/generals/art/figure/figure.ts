@@ -1,6 +1,6 @@
 /** Puts a figure together from its parts; the same parts make the still picture, the head and the moving figure. */
-import type { Picture } from "../../../../content/art/api";
-import { picture, radial } from "../../../../content/art/paint";
+import type { Picture } from "#content/art/api";
+import { picture, radial } from "#content/art/paint";
 import { arm, banner, body, cape } from "./body";
 import { head, headBack } from "./head";
 import type { Look } from "./look";
@@ -40,7 +40,17 @@ export function standing(look: Look, flagged = true): Picture {
   const wide = look.bulk ?? 1;
   const ground = `<ellipse cx="0" cy="536" rx="${108 * wide}" ry="15" fill="${radial(["#1c0d06", 0, 0.6], ["#1c0d06", 0.6, 0.35], ["#1c0d06", 1, 0])}"/>`;
   const figure = `${back}${mane}${trunk}${left}${right}${top}`;
-  return picture(size.width, size.height, at(size.width / 2 + 6, above, ground + (flagged ? flag : "") + (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`)));
+  return picture(
+    size.width,
+    size.height,
+    at(
+      size.width / 2 + 6,
+      above,
+      ground +
+        (flagged ? flag : "") +
+        (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`),
+    ),
+  );
 }
 
 /** The same figure without banner and weapons, to stand behind another one. */
@@ -54,5 +64,9 @@ export function companion(look: Look): string {
 export function portrait(look: Look, side = 110): Picture {
   const bust = at(0, -142, body(look));
   const scale = side / 152;
-  return picture(side, side, `<svg width="${side}" height="${side}" viewBox="0 0 ${side} ${side}">${at(side / 2, side * 0.56, headBack(look) + at(0, 0, bust, { scale: 0.9 }) + head(look), { scale })}</svg>`);
+  return picture(
+    side,
+    side,
+    `<svg width="${side}" height="${side}" viewBox="0 0 ${side} ${side}">${at(side / 2, side * 0.56, headBack(look) + at(0, 0, bust, { scale: 0.9 }) + head(look), { scale })}</svg>`,
+  );
 }

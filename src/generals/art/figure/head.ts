@@ -1,5 +1,5 @@
 /** Heads, drawn around the middle of the face; the face is about 90 wide and 106 high. */
-import { vertical } from "../../../../content/art/paint";
+import { vertical } from "#content/art/paint";
 import { ink, type Look } from "./look";
 import { both, cloth, darker, disc, lighter, metal, shape, stroke, tone } from "./strokes";
 
@@ -17,16 +17,27 @@ export function headBack(look: Look): string {
   }
   if (look.hat === "pheasant") {
     const feather = "M12 -62 C22 -112 60 -146 96 -132 C112 -126 118 -108 114 -92 C104 -116 62 -118 26 -58 Z";
-    const bars = ["M34 -96 l10 10", "M48 -114 l9 13", "M66 -126 l6 15", "M86 -131 l2 15", "M104 -124 l-4 13"].map((d) => stroke(d, darker(look.accent, 0.55), 4));
+    const bars = ["M34 -96 l10 10", "M48 -114 l9 13", "M66 -126 l6 15", "M86 -131 l2 15", "M104 -124 l-4 13"].map((d) =>
+      stroke(d, darker(look.accent, 0.55), 4),
+    );
     parts.push(both(shape(feather, cloth(look.accent)) + bars.join("")));
   }
   if (look.hat === "scholar" || look.hat === "scarf") {
-    parts.push(both(shape("M34 -34 C54 -20 60 22 52 62 L38 56 C42 24 38 0 28 -18 Z", cloth(look.hat === "scarf" ? look.accent : darker(look.accent, 0.15)))));
+    parts.push(
+      both(
+        shape(
+          "M34 -34 C54 -20 60 22 52 62 L38 56 C42 24 38 0 28 -18 Z",
+          cloth(look.hat === "scarf" ? look.accent : darker(look.accent, 0.15)),
+        ),
+      ),
+    );
   }
   if (look.hat === "feathers") {
     const colors = [look.accent, "#f2dfb4", "#c8472c", "#f2dfb4", look.accent];
     colors.forEach((color, i) => {
-      parts.push(`<g transform="rotate(${(i - 2) * 24} 0 -20)">${shape("M0 -42 C-15 -74 -10 -108 0 -124 C10 -108 15 -74 0 -42 Z", cloth(color))}${stroke("M0 -46 V-108", ink, 2)}</g>`);
+      parts.push(
+        `<g transform="rotate(${(i - 2) * 24} 0 -20)">${shape("M0 -42 C-15 -74 -10 -108 0 -124 C10 -108 15 -74 0 -42 Z", cloth(color))}${stroke("M0 -46 V-108", ink, 2)}</g>`,
+      );
     });
   }
   return parts.join("");
@@ -62,7 +73,10 @@ function marks(look: Look, skin: string): string {
     case "stripe":
       return tone("M-6 -48 H6 L4 -14 L0 -4 L-4 -14 Z", look.accent, 0.85);
     case "flames":
-      return both(tone("M10 12 C22 8 34 14 41 4 C42 22 30 34 18 36 C26 28 20 20 10 12 Z", darker(skin, 0.55), 0.75)) + tone("M0 -46 C8 -36 8 -26 0 -18 C-8 -26 -8 -36 0 -46 Z", look.accent);
+      return (
+        both(tone("M10 12 C22 8 34 14 41 4 C42 22 30 34 18 36 C26 28 20 20 10 12 Z", darker(skin, 0.55), 0.75)) +
+        tone("M0 -46 C8 -36 8 -26 0 -18 C-8 -26 -8 -36 0 -46 Z", look.accent)
+      );
     case "scar":
       return stroke("M-32 8 L-18 30 M-31 20 l8 -4 M-26 27 l8 -4", "#a84c38", 2.6);
     case "tattoo":
@@ -84,14 +98,25 @@ function beard(look: Look): string {
     case "goatee":
       return lip + shape("M-9 42 Q0 38 9 42 Q7 62 0 70 Q-7 62 -9 42 Z", fill, 2);
     case "scholar":
-      return lip + shape("M-7 42 Q0 38 7 42 C7 66 4 88 0 100 C-4 88 -7 66 -7 42 Z", fill, 2) + both(shape("M33 20 C40 36 38 64 32 82 C29 62 28 40 33 20 Z", fill, 2));
+      return (
+        lip +
+        shape("M-7 42 Q0 38 7 42 C7 66 4 88 0 100 C-4 88 -7 66 -7 42 Z", fill, 2) +
+        both(shape("M33 20 C40 36 38 64 32 82 C29 62 28 40 33 20 Z", fill, 2))
+      );
     case "long":
       return (
-        shape("M-41 8 C-34 22 -22 26 0 27 C22 26 34 22 41 8 C46 50 34 110 0 146 C-34 110 -46 50 -41 8 Z M-13 36 Q0 43 13 36 Q0 31 -13 36 Z", fill) +
-        stroke("M-20 50 C-18 78 -12 104 -5 124 M20 50 C18 78 12 104 5 124 M0 56 V126", lighter(color, 0.3), 2.2, 0.6)
+        shape(
+          "M-41 8 C-34 22 -22 26 0 27 C22 26 34 22 41 8 C46 50 34 110 0 146 C-34 110 -46 50 -41 8 Z M-13 36 Q0 43 13 36 Q0 31 -13 36 Z",
+          fill,
+        ) + stroke("M-20 50 C-18 78 -12 104 -5 124 M20 50 C18 78 12 104 5 124 M0 56 V126", lighter(color, 0.3), 2.2, 0.6)
       );
     case "full":
-      return shape("M-42 4 C-34 22 -22 25 0 26 C22 25 34 22 42 4 C48 40 32 74 0 82 C-32 74 -48 40 -42 4 Z M-12 36 Q0 43 12 36 Q0 31 -12 36 Z", fill) + stroke("M-18 50 Q-14 64 -7 72 M18 50 Q14 64 7 72 M0 54 V74", lighter(color, 0.3), 2.2, 0.6);
+      return (
+        shape(
+          "M-42 4 C-34 22 -22 25 0 26 C22 25 34 22 42 4 C48 40 32 74 0 82 C-32 74 -48 40 -42 4 Z M-12 36 Q0 43 12 36 Q0 31 -12 36 Z",
+          fill,
+        ) + stroke("M-18 50 Q-14 64 -7 72 M18 50 Q14 64 7 72 M0 54 V74", lighter(color, 0.3), 2.2, 0.6)
+      );
     case "bristle": {
       const tips = Array.from({ length: 11 }, (_, i) => {
         const angle = Math.PI * (0.06 + (i / 10) * 0.88);
@@ -131,48 +156,128 @@ function top(look: Look): string {
       return helmet(look, shape("M-5 -58 C-14 -84 -8 -104 6 -112 C2 -96 20 -92 16 -74 C14 -64 8 -60 5 -56 Z", accent));
     case "lion":
       return (
-        helmet(look, both(shape("M20 -50 C34 -76 50 -70 54 -50 C62 -44 60 -26 50 -18 Z", metal)) + shape("M-16 -58 C-30 -86 -8 -90 0 -114 C8 -90 30 -86 16 -58 Z", accent)) +
-        both(disc(16, -45, 4, "#fffaf0", 2)) + stroke("M-7 -34 Q0 -28 7 -34", ink, 2.4)
+        helmet(
+          look,
+          both(shape("M20 -50 C34 -76 50 -70 54 -50 C62 -44 60 -26 50 -18 Z", metal)) +
+            shape("M-16 -58 C-30 -86 -8 -90 0 -114 C8 -90 30 -86 16 -58 Z", accent),
+        ) +
+        both(disc(16, -45, 4, "#fffaf0", 2)) +
+        stroke("M-7 -34 Q0 -28 7 -34", ink, 2.4)
       );
     case "wings":
-      return helmet(look, both(shape("M34 -34 C44 -52 40 -74 50 -92 C56 -78 62 -74 74 -78 C66 -66 70 -58 76 -54 C64 -50 62 -40 64 -32 C56 -36 46 -30 40 -20 Z", metal) + stroke("M44 -30 C50 -44 50 -60 56 -72 M46 -28 C56 -40 60 -46 66 -50", ink, 1.8, 0.55)) + shape("M-6 -58 Q0 -84 6 -58 Z", accent));
+      return helmet(
+        look,
+        both(
+          shape(
+            "M34 -34 C44 -52 40 -74 50 -92 C56 -78 62 -74 74 -78 C66 -66 70 -58 76 -54 C64 -50 62 -40 64 -32 C56 -36 46 -30 40 -20 Z",
+            metal,
+          ) + stroke("M44 -30 C50 -44 50 -60 56 -72 M46 -28 C56 -40 60 -46 66 -50", ink, 1.8, 0.55),
+        ) + shape("M-6 -58 Q0 -84 6 -58 Z", accent),
+      );
     case "crown":
-      return cap + shape("M-15 -52 C-20 -84 20 -84 15 -52 Z", hair) + shape("M-20 -50 L-24 -74 L-10 -64 L0 -84 L10 -64 L24 -74 L20 -50 Q0 -44 -20 -50 Z", metal) + disc(0, -60, 4.5, look.accent, 2) + stroke("M-40 -62 H40", "#c8923e", 4) + both(disc(41, -62, 3.5, look.accent, 2));
+      return (
+        cap +
+        shape("M-15 -52 C-20 -84 20 -84 15 -52 Z", hair) +
+        shape("M-20 -50 L-24 -74 L-10 -64 L0 -84 L10 -64 L24 -74 L20 -50 Q0 -44 -20 -50 Z", metal) +
+        disc(0, -60, 4.5, look.accent, 2) +
+        stroke("M-40 -62 H40", "#c8923e", 4) +
+        both(disc(41, -62, 3.5, look.accent, 2))
+      );
     case "pheasant":
-      return cap + shape("M-30 -40 L-36 -70 L-16 -58 L0 -86 L16 -58 L36 -70 L30 -40 Q0 -52 -30 -40 Z", metal) + disc(0, -60, 6, look.accent, 2.4) + shape("M-45 -20 C-26 -42 26 -42 45 -20 L43 -12 C24 -32 -24 -32 -43 -12 Z", metal, 2.4);
+      return (
+        cap +
+        shape("M-30 -40 L-36 -70 L-16 -58 L0 -86 L16 -58 L36 -70 L30 -40 Q0 -52 -30 -40 Z", metal) +
+        disc(0, -60, 6, look.accent, 2.4) +
+        shape("M-45 -20 C-26 -42 26 -42 45 -20 L43 -12 C24 -32 -24 -32 -43 -12 Z", metal, 2.4)
+      );
     case "scarf":
-      return shape("M-46 -8 C-52 -66 52 -66 46 -8 C36 -28 18 -34 0 -34 C-18 -34 -36 -28 -46 -8 Z", accent) + shape("M-14 -54 C-22 -76 22 -76 14 -54 Z", accent) + stroke("M-40 -22 C-20 -42 20 -42 40 -22", lighter(look.accent, 0.45), 3, 0.8);
+      return (
+        shape("M-46 -8 C-52 -66 52 -66 46 -8 C36 -28 18 -34 0 -34 C-18 -34 -36 -28 -46 -8 Z", accent) +
+        shape("M-14 -54 C-22 -76 22 -76 14 -54 Z", accent) +
+        stroke("M-40 -22 C-20 -42 20 -42 40 -22", lighter(look.accent, 0.45), 3, 0.8)
+      );
     case "scholar":
       return (
-        shape("M-45 -10 C-46 -40 -40 -78 -30 -90 C-12 -78 12 -78 30 -90 C40 -78 46 -40 45 -10 C34 -30 18 -35 0 -35 C-18 -35 -34 -30 -45 -10 Z", accent) +
+        shape(
+          "M-45 -10 C-46 -40 -40 -78 -30 -90 C-12 -78 12 -78 30 -90 C40 -78 46 -40 45 -10 C34 -30 18 -35 0 -35 C-18 -35 -34 -30 -45 -10 Z",
+          accent,
+        ) +
         stroke("M-16 -80 L-13 -40 M0 -78 V-40 M16 -80 L13 -40", darker(look.accent, 0.35), 2.4, 0.7) +
         shape("M-46 -12 C-34 -34 -18 -40 0 -40 C18 -40 34 -34 46 -12 L44 -4 C34 -24 16 -30 0 -30 C-16 -30 -34 -24 -44 -4 Z", metal, 2.4) +
         shape("M-7 -44 h14 v14 h-14 Z", cloth("#7fc4a0"), 2.4)
       );
     case "minister":
-      return cap + shape("M-30 -44 L-26 -82 H18 L32 -44 Q0 -54 -30 -44 Z", cloth("#2b2530")) + stroke("M-17 -80 L-19 -50 M-4 -80 L-5 -52 M9 -80 L10 -52", "#f0c26a", 3) + shape("M-36 -36 Q0 -54 36 -36 L34 -27 Q0 -44 -34 -27 Z", metal, 2.4);
+      return (
+        cap +
+        shape("M-30 -44 L-26 -82 H18 L32 -44 Q0 -54 -30 -44 Z", cloth("#2b2530")) +
+        stroke("M-17 -80 L-19 -50 M-4 -80 L-5 -52 M9 -80 L10 -52", "#f0c26a", 3) +
+        shape("M-36 -36 Q0 -54 36 -36 L34 -27 Q0 -44 -34 -27 Z", metal, 2.4)
+      );
     case "emperor": {
-      const beads = [-42, -28, -14, 0, 14, 28, 42].map((x) => stroke(`M${x} -68 V-40`, "#f0c26a", 2) + [-60, -50, -40].map((y) => disc(x, y, 2.8, look.accent, 1)).join(""));
-      return cap + shape("M-24 -46 L-22 -74 H22 L24 -46 Z", cloth("#2b2530")) + shape("M-56 -66 L-48 -82 H48 L56 -66 Z", cloth("#2b2530")) + stroke("M-55 -68 H55", "#f0c26a", 4) + beads.join("");
+      const beads = [-42, -28, -14, 0, 14, 28, 42].map(
+        (x) => stroke(`M${x} -68 V-40`, "#f0c26a", 2) + [-60, -50, -40].map((y) => disc(x, y, 2.8, look.accent, 1)).join(""),
+      );
+      return (
+        cap +
+        shape("M-24 -46 L-22 -74 H22 L24 -46 Z", cloth("#2b2530")) +
+        shape("M-56 -66 L-48 -82 H48 L56 -66 Z", cloth("#2b2530")) +
+        stroke("M-55 -68 H55", "#f0c26a", 4) +
+        beads.join("")
+      );
     }
     case "band":
-      return parted + shape("M-48 -10 C-34 -34 34 -34 48 -10 L46 2 C32 -20 -32 -20 -46 2 Z", accent) + shape("M-8 -32 h16 v12 h-16 Z", metal, 2.4);
+      return (
+        parted +
+        shape("M-48 -10 C-34 -34 34 -34 48 -10 L46 2 C32 -20 -32 -20 -46 2 Z", accent) +
+        shape("M-8 -32 h16 v12 h-16 Z", metal, 2.4)
+      );
     case "feathers":
-      return parted + shape("M-48 -12 C-34 -38 34 -38 48 -12 L46 0 C32 -23 -32 -23 -46 0 Z", metal) + [-26, -9, 9, 26].map((x) => disc(x, -25 + Math.abs(x) * 0.16, 4, look.accent, 2)).join("");
+      return (
+        parted +
+        shape("M-48 -12 C-34 -38 34 -38 48 -12 L46 0 C32 -23 -32 -23 -46 0 Z", metal) +
+        [-26, -9, 9, 26].map((x) => disc(x, -25 + Math.abs(x) * 0.16, 4, look.accent, 2)).join("")
+      );
     case "skull":
       return (
-        parted + both(shape("M26 -46 C46 -56 58 -78 50 -104 C74 -84 70 -42 38 -26 Z", vertical("#fff8e2", "#c9b68a"))) +
-        shape("M-27 -34 C-32 -74 32 -74 27 -34 L16 -30 V-20 H-16 V-30 Z", vertical("#fff8e2", "#d3c196")) + both(`<ellipse cx="11" cy="-46" rx="6.5" ry="7.5" fill="${ink}"/>`) + stroke("M-6 -28 V-22 M0 -28 V-22 M6 -28 V-22", ink, 2)
+        parted +
+        both(shape("M26 -46 C46 -56 58 -78 50 -104 C74 -84 70 -42 38 -26 Z", vertical("#fff8e2", "#c9b68a"))) +
+        shape("M-27 -34 C-32 -74 32 -74 27 -34 L16 -30 V-20 H-16 V-30 Z", vertical("#fff8e2", "#d3c196")) +
+        both(`<ellipse cx="11" cy="-46" rx="6.5" ry="7.5" fill="${ink}"/>`) +
+        stroke("M-6 -28 V-22 M0 -28 V-22 M6 -28 V-22", ink, 2)
       );
     case "topknot":
-      return cap + shape("M-13 -50 C-28 -70 -14 -92 0 -92 C14 -92 28 -70 13 -50 Z", hair) + shape("M-15 -58 Q0 -50 15 -58 L14 -48 Q0 -41 -14 -48 Z", accent, 2.4);
+      return (
+        cap +
+        shape("M-13 -50 C-28 -70 -14 -92 0 -92 C14 -92 28 -70 13 -50 Z", hair) +
+        shape("M-15 -58 Q0 -50 15 -58 L14 -48 Q0 -41 -14 -48 Z", accent, 2.4)
+      );
     case "buns":
-      return both(disc(34, -54, 19, hair) + shape("M20 -44 Q32 -34 46 -40 L42 -32 Q30 -28 18 -36 Z", metal, 2)) + parted + shape("M-10 -46 l10 -12 10 12 -10 10 Z", accent, 2.4);
+      return (
+        both(disc(34, -54, 19, hair) + shape("M20 -44 Q32 -34 46 -40 L42 -32 Q30 -28 18 -36 Z", metal, 2)) +
+        parted +
+        shape("M-10 -46 l10 -12 10 12 -10 10 Z", accent, 2.4)
+      );
     case "phoenix":
-      return disc(0, -62, 22, hair) + parted + shape("M-34 -42 C-44 -62 -34 -76 -24 -62 C-22 -84 -6 -90 0 -72 C6 -90 22 -84 24 -62 C34 -76 44 -62 34 -42 Q0 -56 -34 -42 Z", metal) + disc(0, -58, 5.5, look.accent, 2) + both(stroke("M38 -44 V-20", "#f0c26a", 2.4) + disc(38, -16, 4, look.accent, 2));
+      return (
+        disc(0, -62, 22, hair) +
+        parted +
+        shape(
+          "M-34 -42 C-44 -62 -34 -76 -24 -62 C-22 -84 -6 -90 0 -72 C6 -90 22 -84 24 -62 C34 -76 44 -62 34 -42 Q0 -56 -34 -42 Z",
+          metal,
+        ) +
+        disc(0, -58, 5.5, look.accent, 2) +
+        both(stroke("M38 -44 V-20", "#f0c26a", 2.4) + disc(38, -16, 4, look.accent, 2))
+      );
     case "flower": {
-      const petals = [0, 72, 144, 216, 288].map((a) => `<g transform="rotate(${a})">${shape("M0 -2 C-9 -8 -7 -18 0 -18 C7 -18 9 -8 0 -2 Z", accent, 2)}</g>`).join("");
-      return disc(-10, -62, 21, hair) + parted + `<g transform="translate(32 -42)">${petals}${disc(0, 0, 4, "#ffd76a", 1.6)}</g>` + stroke("M-42 -70 L18 -56", "#f0c26a", 4);
+      const petals = [0, 72, 144, 216, 288]
+        .map((a) => `<g transform="rotate(${a})">${shape("M0 -2 C-9 -8 -7 -18 0 -18 C7 -18 9 -8 0 -2 Z", accent, 2)}</g>`)
+        .join("");
+      return (
+        disc(-10, -62, 21, hair) +
+        parted +
+        `<g transform="translate(32 -42)">${petals}${disc(0, 0, 4, "#ffd76a", 1.6)}</g>` +
+        stroke("M-42 -70 L18 -56", "#f0c26a", 4)
+      );
     }
     default:
       return cap;

@@ -1,5 +1,5 @@
 /** The line work all parts of a figure share. */
-import { mix, vertical } from "../../../../content/art/paint";
+import { mix, vertical } from "#content/art/paint";
 import { ink } from "./look";
 
 /** A filled outline in ink. */

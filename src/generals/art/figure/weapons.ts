@@ -1,15 +1,25 @@
 /** Weapons around the hand that holds them; up is towards the top of the picture. */
-import { vertical } from "../../../../content/art/paint";
+import { vertical } from "#content/art/paint";
 import type { Look } from "./look";
 import { both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
 
 const wood = vertical("#8c5a34", "#5a3019");
 const pole = (top: number, bottom: number, fill = wood) => shape(`M-4 ${top} H4 V${bottom} H-4 Z`, fill, 2.6);
-const tassel = (y: number, color: string) => shape(`M-5 ${y} C-15 ${y + 12} -13 ${y + 28} -17 ${y + 38} L-7 ${y + 30} L0 ${y + 40} L7 ${y + 30} L17 ${y + 38} C13 ${y + 28} 15 ${y + 12} 5 ${y} Z`, cloth(color), 2.4);
+const tassel = (y: number, color: string) =>
+  shape(
+    `M-5 ${y} C-15 ${y + 12} -13 ${y + 28} -17 ${y + 38} L-7 ${y + 30} L0 ${y + 40} L7 ${y + 30} L17 ${y + 38} C13 ${y + 28} 15 ${y + 12} 5 ${y} Z`,
+    cloth(color),
+    2.4,
+  );
 const collar = (y: number) => shape(`M-8 ${y} H8 L6 ${y + 12} H-6 Z`, metal, 2.2);
 
 const weapons: Record<Look["weapon"], (look: Look) => string> = {
-  spear: (look) => pole(-196, 222) + tassel(-194, look.accent) + shape("M0 -268 C12 -240 12 -218 5 -200 H-5 C-12 -218 -12 -240 0 -268 Z", steel) + stroke("M0 -256 V-204", "#ffffff", 2, 0.8) + collar(-202),
+  spear: (look) =>
+    pole(-196, 222) +
+    tassel(-194, look.accent) +
+    shape("M0 -268 C12 -240 12 -218 5 -200 H-5 C-12 -218 -12 -240 0 -268 Z", steel) +
+    stroke("M0 -256 V-204", "#ffffff", 2, 0.8) +
+    collar(-202),
   glaive: (look) =>
     pole(-150, 222) +
     shape("M-3 -150 C-8 -196 -2 -232 34 -266 C30 -244 42 -236 46 -214 C48 -184 30 -160 6 -148 Z M-3 -176 L-22 -192 L-6 -198 Z", steel) +
@@ -21,35 +31,93 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     shape("M0 -272 C12 -244 11 -222 5 -202 H-5 C-11 -222 -12 -244 0 -272 Z", steel) +
     shape("M4 -196 L18 -190 C20 -206 32 -218 46 -222 C34 -200 34 -166 46 -144 C32 -148 20 -160 18 -176 L4 -172 Z", steel) +
     shape("M-4 -192 L-14 -188 C-16 -200 -24 -208 -34 -210 C-26 -194 -26 -174 -34 -158 C-24 -160 -16 -168 -14 -180 L-4 -176 Z", steel) +
-    collar(-206) + tassel(-168, look.accent),
+    collar(-206) +
+    tassel(-168, look.accent),
   snake: (look) =>
     pole(-176, 222) +
-    shape("M-5 -176 C-20 -190 10 -200 -4 -214 C-18 -228 10 -236 -2 -250 C-4 -258 -10 -266 -16 -274 C2 -270 4 -276 16 -280 C12 -266 16 -258 12 -248 C8 -234 22 -226 10 -210 C0 -198 18 -190 5 -176 Z", steel) +
-    collar(-180) + tassel(-170, look.accent),
-  trident: (look) => pole(-190, 222) + shape("M0 -266 L8 -232 V-200 C22 -204 24 -222 22 -246 L36 -222 C36 -196 22 -184 0 -182 C-22 -184 -36 -196 -36 -222 L-22 -246 C-24 -222 -22 -204 -8 -200 V-232 Z", steel) + tassel(-180, look.accent),
+    shape(
+      "M-5 -176 C-20 -190 10 -200 -4 -214 C-18 -228 10 -236 -2 -250 C-4 -258 -10 -266 -16 -274 C2 -270 4 -276 16 -280 C12 -266 16 -258 12 -248 C8 -234 22 -226 10 -210 C0 -198 18 -190 5 -176 Z",
+      steel,
+    ) +
+    collar(-180) +
+    tassel(-170, look.accent),
+  trident: (look) =>
+    pole(-190, 222) +
+    shape(
+      "M0 -266 L8 -232 V-200 C22 -204 24 -222 22 -246 L36 -222 C36 -196 22 -184 0 -182 C-22 -184 -36 -196 -36 -222 L-22 -246 C-24 -222 -22 -204 -8 -200 V-232 Z",
+      steel,
+    ) +
+    tassel(-180, look.accent),
   axe: (look) =>
     pole(-236, 222) +
-    shape("M4 -226 C24 -232 40 -248 58 -250 C72 -222 72 -180 54 -150 C40 -160 24 -168 4 -172 Z", steel) + stroke("M58 -240 C68 -216 66 -184 54 -162", "#ffffff", 3, 0.8) +
-    shape("M-4 -216 L-26 -204 L-4 -186 Z", steel) + disc(0, -199, 8, metal, 2.4) + tassel(-170, look.accent),
-  mace: (look) => pole(-130, 60) + shape("M0 -226 L13 -214 V-130 H-13 V-214 Z", metal) + [-206, -184, -162, -140].map((y) => both(shape(`M11 ${y - 7} L22 ${y} L11 ${y + 7} Z`, steel, 2))).join("") + collar(-132) + tassel(48, look.accent),
-  club: (look) => shape("M-6 66 L-17 -170 C-14 -204 14 -204 17 -170 L6 66 Z", wood) + [-168, -140, -112, -84].map((y, i) => both(shape(`M${12 - i} ${y - 7} L${25 - i} ${y} L${11 - i} ${y + 7} Z`, "#fff4d6", 2))).join("") + stroke("M-9 -48 H9 M-8 -38 H8", look.accent, 5),
-  sabre: (look) => shape("M-5 -20 C-8 -90 -2 -160 26 -206 C36 -150 24 -80 8 -20 Z", steel) + stroke("M4 -28 C6 -90 14 -140 26 -184", "#ffffff", 2.4, 0.85) + shape("M-17 -22 Q0 -32 19 -22 L17 -11 H-15 Z", metal) + pole(-12, 34, cloth(look.accent)) + disc(0, 38, 7, metal, 2.4) + tassel(42, look.accent),
-  sword: (look) => shape("M-8 -20 L-7 -186 L0 -206 L7 -186 L8 -20 Z", steel) + stroke("M0 -28 V-188", "#7d8a94", 2.4) + shape("M-21 -28 Q0 -14 21 -28 L16 -10 H-16 Z", metal) + pole(-12, 32, cloth(look.accent)) + disc(0, 36, 6.5, metal, 2.4) + tassel(40, look.accent),
+    shape("M4 -226 C24 -232 40 -248 58 -250 C72 -222 72 -180 54 -150 C40 -160 24 -168 4 -172 Z", steel) +
+    stroke("M58 -240 C68 -216 66 -184 54 -162", "#ffffff", 3, 0.8) +
+    shape("M-4 -216 L-26 -204 L-4 -186 Z", steel) +
+    disc(0, -199, 8, metal, 2.4) +
+    tassel(-170, look.accent),
+  mace: (look) =>
+    pole(-130, 60) +
+    shape("M0 -226 L13 -214 V-130 H-13 V-214 Z", metal) +
+    [-206, -184, -162, -140].map((y) => both(shape(`M11 ${y - 7} L22 ${y} L11 ${y + 7} Z`, steel, 2))).join("") +
+    collar(-132) +
+    tassel(48, look.accent),
+  club: (look) =>
+    shape("M-6 66 L-17 -170 C-14 -204 14 -204 17 -170 L6 66 Z", wood) +
+    [-168, -140, -112, -84].map((y, i) => both(shape(`M${12 - i} ${y - 7} L${25 - i} ${y} L${11 - i} ${y + 7} Z`, "#fff4d6", 2))).join("") +
+    stroke("M-9 -48 H9 M-8 -38 H8", look.accent, 5),
+  sabre: (look) =>
+    shape("M-5 -20 C-8 -90 -2 -160 26 -206 C36 -150 24 -80 8 -20 Z", steel) +
+    stroke("M4 -28 C6 -90 14 -140 26 -184", "#ffffff", 2.4, 0.85) +
+    shape("M-17 -22 Q0 -32 19 -22 L17 -11 H-15 Z", metal) +
+    pole(-12, 34, cloth(look.accent)) +
+    disc(0, 38, 7, metal, 2.4) +
+    tassel(42, look.accent),
+  sword: (look) =>
+    shape("M-8 -20 L-7 -186 L0 -206 L7 -186 L8 -20 Z", steel) +
+    stroke("M0 -28 V-188", "#7d8a94", 2.4) +
+    shape("M-21 -28 Q0 -14 21 -28 L16 -10 H-16 Z", metal) +
+    pole(-12, 32, cloth(look.accent)) +
+    disc(0, 36, 6.5, metal, 2.4) +
+    tassel(40, look.accent),
   bow: (look) =>
     stroke("M-26 -150 L-34 0 L-26 150", "#fff4d6", 2.6) +
-    shape("M-28 -154 C-8 -146 14 -90 6 -26 L6 26 C14 90 -8 146 -28 154 C-12 124 0 80 -6 26 V-26 C0 -80 -12 -124 -28 -154 Z", cloth(look.accent)) +
+    shape(
+      "M-28 -154 C-8 -146 14 -90 6 -26 L6 26 C14 90 -8 146 -28 154 C-12 124 0 80 -6 26 V-26 C0 -80 -12 -124 -28 -154 Z",
+      cloth(look.accent),
+    ) +
     stroke("M3 -84 l-10 4 M3 84 l-10 -4 M-6 -122 l-9 6 M-6 122 l-9 -6", "#f6cf74", 5) +
     shape("M-7 -24 H8 V24 H-7 Z", metal, 2.4),
   feather: (look) => {
-    const plumes = [-64, -43, -22, 0, 22, 43, 64].map((turn) => `<g transform="rotate(${turn} 0 -10)">${shape("M0 -12 C-19 -42 -17 -92 0 -112 C17 -92 19 -42 0 -12 Z", vertical("#ffffff", ["#f3ead6", 0.5], "#c9b48c"), 2.6)}${stroke("M0 -18 V-100", "#b59c70", 2)}</g>`);
+    const plumes = [-64, -43, -22, 0, 22, 43, 64].map(
+      (turn) =>
+        `<g transform="rotate(${turn} 0 -10)">${shape("M0 -12 C-19 -42 -17 -92 0 -112 C17 -92 19 -42 0 -12 Z", vertical("#ffffff", ["#f3ead6", 0.5], "#c9b48c"), 2.6)}${stroke("M0 -18 V-100", "#b59c70", 2)}</g>`,
+    );
     return plumes.join("") + shape("M-14 -18 Q0 -36 14 -18 L7 2 H-7 Z", metal, 2.6) + pole(0, 46) + tassel(44, look.accent);
   },
   round_fan: (look) =>
-    disc(0, -64, 46, vertical("#fff6e2", lighter(look.accent, 0.55))) + disc(0, -64, 38, "none", 2, look.accent) + stroke("M0 -26 V-104", "#b98a4c", 3) +
-    [0, 72, 144, 216, 288].map((a) => `<g transform="translate(8 -68) rotate(${a})">${shape("M0 -2 C-8 -8 -6 -17 0 -17 C6 -17 8 -8 0 -2 Z", cloth(look.accent), 1.8)}</g>`).join("") + pole(-20, 44) + tassel(42, look.accent),
-  staff: (look) => shape("M-5 222 C-2 100 -8 0 -4 -150 C-22 -170 -20 -206 6 -210 C30 -212 36 -184 18 -174 C16 -190 0 -190 4 -172 C8 -100 6 60 6 222 Z", wood) + shape("M8 -156 C22 -150 20 -134 12 -130 C28 -122 26 -94 6 -94 C-14 -94 -14 -122 2 -130 C-6 -136 -4 -152 8 -156 Z", cloth("#d99a3a")) + stroke("M-2 -130 H16", look.accent, 5),
+    disc(0, -64, 46, vertical("#fff6e2", lighter(look.accent, 0.55))) +
+    disc(0, -64, 38, "none", 2, look.accent) +
+    stroke("M0 -26 V-104", "#b98a4c", 3) +
+    [0, 72, 144, 216, 288]
+      .map(
+        (a) =>
+          `<g transform="translate(8 -68) rotate(${a})">${shape("M0 -2 C-8 -8 -6 -17 0 -17 C6 -17 8 -8 0 -2 Z", cloth(look.accent), 1.8)}</g>`,
+      )
+      .join("") +
+    pole(-20, 44) +
+    tassel(42, look.accent),
+  staff: (look) =>
+    shape(
+      "M-5 222 C-2 100 -8 0 -4 -150 C-22 -170 -20 -206 6 -210 C30 -212 36 -184 18 -174 C16 -190 0 -190 4 -172 C8 -100 6 60 6 222 Z",
+      wood,
+    ) +
+    shape("M8 -156 C22 -150 20 -134 12 -130 C28 -122 26 -94 6 -94 C-14 -94 -14 -122 2 -130 C-6 -136 -4 -152 8 -156 Z", cloth("#d99a3a")) +
+    stroke("M-2 -130 H16", look.accent, 5),
   scroll: (look) => {
-    const roll = shape("M-13 -64 H13 V56 H-13 Z", vertical("#fff6dc", "#dfc48c")) + shape("M-17 -72 H17 V-62 H-17 Z M-17 54 H17 V64 H-17 Z", cloth(look.accent), 2.6) + stroke("M-13 -8 H13", look.accent, 6);
+    const roll =
+      shape("M-13 -64 H13 V56 H-13 Z", vertical("#fff6dc", "#dfc48c")) +
+      shape("M-17 -72 H17 V-62 H-17 Z M-17 54 H17 V64 H-17 Z", cloth(look.accent), 2.6) +
+      stroke("M-13 -8 H13", look.accent, 6);
     return roll + stroke("M-5 -52 V-20 M4 -50 V-22 M-5 8 V42 M4 10 V44", darker("#dfc48c", 0.5), 2, 0.8);
   },
 };
@@ -64,9 +132,18 @@ export function second(look: Look): string {
     case "shield":
       return (
         shape("M0 -98 C30 -84 56 -84 66 -78 C68 -10 50 62 0 96 C-50 62 -68 -10 -66 -78 C-56 -84 -30 -84 0 -98 Z", metal, 3.4) +
-        shape("M0 -84 C26 -72 46 -72 55 -68 C56 -10 40 50 0 80 C-40 50 -56 -10 -55 -68 C-46 -72 -26 -72 0 -84 Z", cloth(look.cloth ?? "#8a3a24")) +
-        both(shape("M6 -34 C20 -46 38 -44 44 -34 C34 -30 24 -22 8 -22 Z", metal, 2.4) + disc(22, -10, 8, "#fff4d6", 2.4) + disc(21, -10, 3.4, "#2b1512", 0) + stroke("M10 30 Q22 40 36 20", "#f6cf74", 5)) +
-        shape("M-9 -18 L9 -18 L13 14 Q0 24 -13 14 Z", metal, 2.4) + shape("M-24 34 Q0 24 24 34 L14 52 L6 42 L0 54 L-6 42 L-14 52 Z", "#fff4d6", 2.2)
+        shape(
+          "M0 -84 C26 -72 46 -72 55 -68 C56 -10 40 50 0 80 C-40 50 -56 -10 -55 -68 C-46 -72 -26 -72 0 -84 Z",
+          cloth(look.cloth ?? "#8a3a24"),
+        ) +
+        both(
+          shape("M6 -34 C20 -46 38 -44 44 -34 C34 -30 24 -22 8 -22 Z", metal, 2.4) +
+            disc(22, -10, 8, "#fff4d6", 2.4) +
+            disc(21, -10, 3.4, "#2b1512", 0) +
+            stroke("M10 30 Q22 40 36 20", "#f6cf74", 5),
+        ) +
+        shape("M-9 -18 L9 -18 L13 14 Q0 24 -13 14 Z", metal, 2.4) +
+        shape("M-24 34 Q0 24 24 34 L14 52 L6 42 L0 54 L-6 42 L-14 52 Z", "#fff4d6", 2.2)
       );
     case "sword":
       return `<g transform="rotate(204)">${weapons.sword(look)}</g>`;
@@ -79,9 +156,17 @@ export function second(look: Look): string {
     case "arrow":
       return `<g transform="rotate(-34)">${stroke("M0 70 V-78", "#8c5a34", 5)}${shape("M0 -102 L10 -74 H-10 Z", steel, 2.4)}${both(shape("M3 44 L14 56 V80 L3 68 Z", cloth(look.accent), 2))}</g>`;
     case "lamp":
-      return disc(0, -40, 30, "#ffe9a8", 0, "none").replace("<circle", `<circle opacity="0.35"`) + shape("M-16 -8 H16 L10 8 H-10 Z", metal) + shape("M0 -52 C14 -34 14 -18 0 -10 C-14 -18 -14 -34 0 -52 Z", vertical("#fff3b0", "#ef7f2d"), 2.4);
+      return (
+        disc(0, -40, 30, "#ffe9a8", 0, "none").replace("<circle", `<circle opacity="0.35"`) +
+        shape("M-16 -8 H16 L10 8 H-10 Z", metal) +
+        shape("M0 -52 C14 -34 14 -18 0 -10 C-14 -18 -14 -34 0 -52 Z", vertical("#fff3b0", "#ef7f2d"), 2.4)
+      );
     case "pill":
-      return shape("M-14 -14 C-30 4 -26 34 0 36 C26 34 30 4 14 -14 C20 -22 18 -32 10 -34 H-10 C-18 -32 -20 -22 -14 -14 Z", cloth("#d99a3a")) + shape("M-10 -34 H10 V-44 H-10 Z", cloth(look.accent), 2.4) + stroke("M-16 -12 Q0 -4 16 -12", look.accent, 5);
+      return (
+        shape("M-14 -14 C-30 4 -26 34 0 36 C26 34 30 4 14 -14 C20 -22 18 -32 10 -34 H-10 C-18 -32 -20 -22 -14 -14 Z", cloth("#d99a3a")) +
+        shape("M-10 -34 H10 V-44 H-10 Z", cloth(look.accent), 2.4) +
+        stroke("M-16 -12 Q0 -4 16 -12", look.accent, 5)
+      );
     default:
       return "";
   }

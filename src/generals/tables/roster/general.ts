@@ -28,23 +28,121 @@ interface Kind {
 }
 
 export const actives: Record<string, Kind> = {
-  taunt: { text: "怒吼震慑{}格内的敌人，迫使其攻击自己，并获得血量上限{%}的护盾。", icon: "shield-echoes", args: [[4, 0], [2000, 150]] },
-  smash: { text: "重击前方的敌人，造成攻击力{%}的伤害，并击晕{}秒。", icon: "shield-bash", args: [[16000, 1200], [2, 0]] },
-  quake: { text: "猛击地面，对{}格内的敌人造成攻击力{%}的伤害。", icon: "quake-stomp", args: [[4, 0], [14000, 1100]] },
-  guard: { text: "为全体武将施加血量上限{%}的护盾，持续{}秒。", icon: "checked-shield", args: [[1200, 100], [6, 0]] },
-  sweep: { text: "挥舞兵刃横扫{}格内的敌人，造成攻击力{%}的伤害。", icon: "spinning-blades", args: [[3, 0], [16000, 1300]] },
+  taunt: {
+    text: "怒吼震慑{}格内的敌人，迫使其攻击自己，并获得血量上限{%}的护盾。",
+    icon: "shield-echoes",
+    args: [
+      [4, 0],
+      [2000, 150],
+    ],
+  },
+  smash: {
+    text: "重击前方的敌人，造成攻击力{%}的伤害，并击晕{}秒。",
+    icon: "shield-bash",
+    args: [
+      [16000, 1200],
+      [2, 0],
+    ],
+  },
+  quake: {
+    text: "猛击地面，对{}格内的敌人造成攻击力{%}的伤害。",
+    icon: "quake-stomp",
+    args: [
+      [4, 0],
+      [14000, 1100],
+    ],
+  },
+  guard: {
+    text: "为全体武将施加血量上限{%}的护盾，持续{}秒。",
+    icon: "checked-shield",
+    args: [
+      [1200, 100],
+      [6, 0],
+    ],
+  },
+  sweep: {
+    text: "挥舞兵刃横扫{}格内的敌人，造成攻击力{%}的伤害。",
+    icon: "spinning-blades",
+    args: [
+      [3, 0],
+      [16000, 1300],
+    ],
+  },
   thrust: { text: "全力刺向目标，造成攻击力{%}的伤害。", icon: "spear-hook", args: [[24000, 1800]] },
-  charge: { text: "策马冲锋，对沿途的敌人造成攻击力{%}的伤害，并击退{}格。", icon: "cavalry", args: [[18000, 1400], [2, 0]] },
-  combo: { text: "连续斩击目标{}次，每次造成攻击力{%}的伤害。", icon: "crossed-slashes", args: [[3, 0], [7500, 600]] },
+  charge: {
+    text: "策马冲锋，对沿途的敌人造成攻击力{%}的伤害，并击退{}格。",
+    icon: "cavalry",
+    args: [
+      [18000, 1400],
+      [2, 0],
+    ],
+  },
+  combo: {
+    text: "连续斩击目标{}次，每次造成攻击力{%}的伤害。",
+    icon: "crossed-slashes",
+    args: [
+      [3, 0],
+      [7500, 600],
+    ],
+  },
   arrow: { text: "瞄准要害射出一箭，造成攻击力{%}的伤害。", icon: "on-target", args: [[26000, 2000]] },
-  volley: { text: "向目标连射{}箭，每箭造成攻击力{%}的伤害。", icon: "arrow-flights", args: [[3, 0], [8000, 650]] },
-  rain: { text: "箭雨覆盖{}格内的敌人，造成攻击力{%}的伤害。", icon: "arrows-shield", args: [[4, 0], [13000, 1100]] },
+  volley: {
+    text: "向目标连射{}箭，每箭造成攻击力{%}的伤害。",
+    icon: "arrow-flights",
+    args: [
+      [3, 0],
+      [8000, 650],
+    ],
+  },
+  rain: {
+    text: "箭雨覆盖{}格内的敌人，造成攻击力{%}的伤害。",
+    icon: "arrows-shield",
+    args: [
+      [4, 0],
+      [13000, 1100],
+    ],
+  },
   heal: { text: "为全体武将恢复攻击力{%}的血量。", icon: "healing", args: [[12000, 1000]] },
-  inspire: { text: "鼓舞全军，使全体武将的攻击提升{%}，持续{}秒。", icon: "rally-the-troops", args: [[1500, 120], [8, 0]] },
-  rage: { text: "为全体武将恢复{}点怒气，并使其攻击提升{%}，持续5秒。", icon: "burning-passion", args: [[20, 1], [1000, 80]] },
-  blaze: { text: "引燃{}格内的敌人，造成攻击力{%}的伤害，并持续灼烧。", icon: "fire-wave", args: [[4, 0], [15000, 1200]] },
-  confuse: { text: "施展计谋，使{}格内的敌人陷入混乱，造成攻击力{%}的伤害。", icon: "yin-yang", args: [[4, 0], [11000, 900]] },
-  thunder: { text: "召唤天雷轰击{}名敌人，造成攻击力{%}的伤害。", icon: "lightning-storm", args: [[4, 0], [16000, 1300]] },
+  inspire: {
+    text: "鼓舞全军，使全体武将的攻击提升{%}，持续{}秒。",
+    icon: "rally-the-troops",
+    args: [
+      [1500, 120],
+      [8, 0],
+    ],
+  },
+  rage: {
+    text: "为全体武将恢复{}点怒气，并使其攻击提升{%}，持续5秒。",
+    icon: "burning-passion",
+    args: [
+      [20, 1],
+      [1000, 80],
+    ],
+  },
+  blaze: {
+    text: "引燃{}格内的敌人，造成攻击力{%}的伤害，并持续灼烧。",
+    icon: "fire-wave",
+    args: [
+      [4, 0],
+      [15000, 1200],
+    ],
+  },
+  confuse: {
+    text: "施展计谋，使{}格内的敌人陷入混乱，造成攻击力{%}的伤害。",
+    icon: "yin-yang",
+    args: [
+      [4, 0],
+      [11000, 900],
+    ],
+  },
+  thunder: {
+    text: "召唤天雷轰击{}名敌人，造成攻击力{%}的伤害。",
+    icon: "lightning-storm",
+    args: [
+      [4, 0],
+      [16000, 1300],
+    ],
+  },
 };
 
 export const passives: Record<string, Kind> = {
@@ -75,7 +173,10 @@ export const passives: Record<string, Kind> = {
 };
 
 /** The text with its places marked as rich text, one flag per place, and the arguments. */
-export function resolve([, kind, ...own]: Skill, kinds: Record<string, Kind>): { desc: string; descTag: number[]; args: readonly Argument[]; icon: string | undefined } {
+export function resolve(
+  [, kind, ...own]: Skill,
+  kinds: Record<string, Kind>,
+): { desc: string; descTag: number[]; args: readonly Argument[]; icon: string | undefined } {
   const known = kinds[kind];
   const text = known?.text ?? kind;
   const places = [...text.matchAll(/\{(%?)\}/g)];

@@ -13,14 +13,36 @@ export interface Weapon {
 
 const classes = ["盾", "剑", "弓", "扇"] as const;
 const sets: [name: string, symbol: string][][] = [
-  [["点钢枪", "spears"], ["玄铁重铠", "breastplate"], ["镇岳玉佩", "gem-pendant"]],
-  [["青锋剑", "broadsword"], ["锁子甲", "chain-mail"], ["虎头护腕", "bracers"]],
-  [["宝雕弓", "bow-arrow"], ["软皮甲", "leather-armor"], ["鹰羽扳指", "ring"]],
-  [["白羽扇", "handheld-fan"], ["鹤氅", "robe"], ["太极玉佩", "yin-yang"]],
+  [
+    ["点钢枪", "spears"],
+    ["玄铁重铠", "breastplate"],
+    ["镇岳玉佩", "gem-pendant"],
+  ],
+  [
+    ["青锋剑", "broadsword"],
+    ["锁子甲", "chain-mail"],
+    ["虎头护腕", "bracers"],
+  ],
+  [
+    ["宝雕弓", "bow-arrow"],
+    ["软皮甲", "leather-armor"],
+    ["鹰羽扳指", "ring"],
+  ],
+  [
+    ["白羽扇", "handheld-fan"],
+    ["鹤氅", "robe"],
+    ["太极玉佩", "yin-yang"],
+  ],
 ];
 
 export const weapons: Weapon[] = sets.flatMap((set, c) =>
-  set.map(([name, symbol], k): Weapon => ({ id: 241001 + c * 1000 + k, name, symbol, fightType: (c + 1) as Weapon["fightType"], kind: (k + 1) as Weapon["kind"] })),
+  set.map(([name, symbol], k): Weapon => ({
+    id: 241001 + c * 1000 + k,
+    name,
+    symbol,
+    fightType: (c + 1) as Weapon["fightType"],
+    kind: (k + 1) as Weapon["kind"],
+  })),
 );
 
 const weaponItems = weapons.map(({ id, name, symbol, fightType }): Entry => ({
@@ -53,7 +75,13 @@ export interface Tactic {
 }
 
 export const tactics: Tactic[] = tacticNames.flatMap((list, c) =>
-  list.map((name, i): Tactic => ({ id: 261001 + c * 1000 + i, name, fightType: (c + 1) as Tactic["fightType"], quality: qualities[i]!, fragment: 103101 + c * 8 + i })),
+  list.map((name, i): Tactic => ({
+    id: 261001 + c * 1000 + i,
+    name,
+    fightType: (c + 1) as Tactic["fightType"],
+    quality: qualities[i]!,
+    fragment: 103101 + c * 8 + i,
+  })),
 );
 
 const tacticSymbols = [

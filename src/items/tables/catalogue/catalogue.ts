@@ -7,4 +7,6 @@ import { horseItems } from "./mounts";
 import { treasureItems } from "./treasures";
 
 /** Every item of the game, by id. */
-export const catalogue: readonly Entry[] = [...goods, ...boxes, ...generalItems, ...treasureItems, ...horseItems, ...armsItems].sort((a, b) => a.id - b.id);
+export const catalogue: readonly Entry[] = [...goods, ...boxes, ...generalItems, ...treasureItems, ...horseItems, ...armsItems].sort(
+  (a, b) => a.id - b.id,
+);

@@ -1,4 +1,4 @@
-import { classNames, classOf, fragmentOf, roster } from "../../../generals/tables/roster/roster";
+import { classNames, classOf, fragmentOf, roster } from "#generals/tables/roster/roster";
 import { ItemCategory } from "../../item_const";
 import type { Entry } from "./entry";
 
@@ -8,6 +8,13 @@ export const generalItems: Entry[] = roster.flatMap((general): Entry[] => {
   const shared = { quality, icon: "item_200101", source: [33] };
   return [
     { ...shared, id, name, category: ItemCategory.general, desc: about, extraData: { generalId: id, star: 0, grade: 1 } },
-    { ...shared, id: fragmentOf(id), name: `${name}碎片`, category: ItemCategory.general_frag, bag: true, desc: `${classNames[classOf(id)]}类武将${name}的碎片，用于提升其星级。` },
+    {
+      ...shared,
+      id: fragmentOf(id),
+      name: `${name}碎片`,
+      category: ItemCategory.general_frag,
+      bag: true,
+      desc: `${classNames[classOf(id)]}类武将${name}的碎片，用于提升其星级。`,
+    },
   ];
 });

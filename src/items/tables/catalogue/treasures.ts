@@ -58,6 +58,24 @@ export const treasures: Treasure[] = names.flatMap(([quality, first, list]) =>
 export const treasureFragment = (id: number): number => 105000 + (id % 1000);
 
 export const treasureItems: Entry[] = treasures.flatMap(({ id, name, quality, type, symbol }): Entry[] => [
-  { id, name, quality, symbol, tint: tints[type - 1], category: ItemCategory.baowu, source: [26], desc: `世间珍宝，收藏后提升${classes[type - 1]}类武将的属性。` },
-  { id: treasureFragment(id), name: `${name}碎片`, quality, icon: `item_${id}`, category: ItemCategory.treasure_frag, bag: true, source: [26, 6], desc: `集齐后可合成宝物“${name}”，也可用于提升其品阶。` },
+  {
+    id,
+    name,
+    quality,
+    symbol,
+    tint: tints[type - 1],
+    category: ItemCategory.baowu,
+    source: [26],
+    desc: `世间珍宝，收藏后提升${classes[type - 1]}类武将的属性。`,
+  },
+  {
+    id: treasureFragment(id),
+    name: `${name}碎片`,
+    quality,
+    icon: `item_${id}`,
+    category: ItemCategory.treasure_frag,
+    bag: true,
+    source: [26, 6],
+    desc: `集齐后可合成宝物“${name}”，也可用于提升其品阶。`,
+  },
 ]);

@@ -1,0 +1,185 @@
+import { type AudioClip, AudioSource } from "#engine/assets/audio";
+import type { Node } from "#engine/scene/node";
+import { AudioConfig } from "./audio_config";
+import { GlobalSchedule } from "../time/global_schedule";
+import { AUDIO_BUNDLE, ResLoader } from "../resources/res_loader";
+
+/** More plays of one clip at a time are dropped: fast tapping must not stack its sounds. */
+const MOST_SHOTS = 3;
+
+/** Plays all music and sounds of the game, by the names of their clips. Silent until `init`. */
+export class AudioManager {
+  private static instance?: AudioManager;
+  static get ins(): AudioManager {
+    return (AudioManager.instance ??= new AudioManager());
+  }
+
+  private _audioNode?: Node;
+  private _mainMusicAudio?: AudioSource;
+  private _mainSoundAudio?: AudioSource;
+  private _sourcePool: AudioSource[] = [];
+  /** Looping sounds by owner and clip; null while the clip is loading. */
+  private readonly _sourceMap = new Map<string, AudioSource | null>();
+  private readonly _clipCache = new Map<string, AudioClip>();
+  private _musicStatus = true;
+  private _soundStatus = true;
+  /** An advert plays. */
+  private _tempPauseGameSound = false;
+  /** The music that plays when nothing special does: the last one that loops. */
+  private _loopAudio: string = AudioConfig.MAIN_BGM;
+  /** The music asked for last; an older one that arrives late is not played. */
+  private _nextMusic = "";
+  private _wattingRepalyMain = false;
+  private _timeCount = 0;
+  private _wattingTime = 0;
+  private readonly _shotSoundCount = new Map<string, number>();
+
+  /** Called once at the start with a node that stays. */
+  init(node: Node): void {
+    this._audioNode = node;
+    this._mainMusicAudio = node.addComponent(AudioSource);
+    this._mainSoundAudio = node.addComponent(AudioSource);
+    this._sourcePool = [node.addComponent(AudioSource)];
+    GlobalSchedule.Instance.schedule(this.update, 1);
+  }
+
+  /** Changes the music; one that doesn't loop is followed by the main music, if that played before. */
+  playMusic(clip: string, loop: boolean): void {
+    const source = this._mainMusicAudio;
+    if (!source || !this._musicStatus || source.clip?.name === clip) return;
+    source.clip = null;
+    this._wattingRepalyMain = false;
+    this._nextMusic = clip;
+    if (loop) this._loopAudio = clip;
+    this.withClip(clip, (loaded) => {
+      if (this._nextMusic !== clip) return;
+      source.clip = loaded;
+      source.loop = loop;
+      source.play();
+      if (loop || this._loopAudio !== AudioConfig.MAIN_BGM) return;
+      this._timeCount = 0;
+      this._wattingTime = loaded.duration;
+      this._wattingRepalyMain = true;
+    });
+  }
+
+  /** Pauses the music if it is this one. */
+  pauseMusic(clip: string): void {
+    if (this._mainMusicAudio?.clip?.name === clip) this._mainMusicAudio.pause();
+  }
+
+  /** Stops the music if it is this one. */
+  stopMusic(clip: string): void {
+    if (this._mainMusicAudio?.clip?.name === clip) this._mainMusicAudio.stop();
+  }
+
+  /** Plays a sound once, over whatever sounds already. */
+  playSound(clip: string): void {
+    if (!this.audible) return;
+    this.withClip(clip, (loaded) => {
+      const playing = this._shotSoundCount.get(clip) ?? 0;
+      if (playing >= MOST_SHOTS) return;
+      this._shotSoundCount.set(clip, playing + 1);
+      console.log(`playOneShot ${clip}`);
+      this._mainSoundAudio!.playOneShot(loaded);
+      GlobalSchedule.Instance.scheduleOnce(() => this._shotSoundCount.set(clip, this._shotSoundCount.get(clip)! - 1), loaded.duration);
+    });
+  }
+
+  /** Repeats a sound until its owner stops it. */
+  playLoopSound(owner: string | number, clip: string): void {
+    if (!this.audible) return;
+    const key = `${owner}&&${clip}`;
+    const known = this._sourceMap.get(key);
+    if (known && !known.playing) known.play();
+    if (known !== undefined) return;
+    this._sourceMap.set(key, null);
+    this.withClip(
+      clip,
+      (loaded) => {
+        // Stopped, or started by a later call, while the clip was loading.
+        if (this._sourceMap.get(key) !== null) return;
+        const source = this._sourcePool.pop() ?? this._audioNode!.addComponent(AudioSource);
+        source.clip = loaded;
+        source.loop = true;
+        source.play();
+        this._sourceMap.set(key, source);
+      },
+      () => this._sourceMap.delete(key),
+    );
+  }
+
+  stopLoopSound(owner: string | number, clip: string): void {
+    this.endLoop(`${owner}&&${clip}`);
+  }
+
+  /** Ends all sounds; the music goes on. */
+  stopAllSound(): void {
+    for (const key of [...this._sourceMap.keys()]) this.endLoop(key);
+    this._mainSoundAudio?.stop();
+  }
+
+  /** Lets go of clips that won't be needed for a while. */
+  clearClipCache(clips: string[]): void {
+    for (const clip of clips) if (this._clipCache.delete(clip)) ResLoader.releaseRes(AUDIO_BUNDLE, clip);
+  }
+
+  /** The player's music switch; on plays what played before, or the main music. */
+  setMusicStatus(on: boolean): void {
+    this._musicStatus = on;
+    const source = this._mainMusicAudio;
+    if (!on) {
+      this._nextMusic = "";
+      if (source?.playing) source.stop();
+    } else if (source?.clip && !source.playing) source.play();
+    else this.playMusic(AudioConfig.MAIN_BGM, true);
+  }
+
+  /** The player's sound switch; what sounds already goes on. */
+  setSoundStatus(on: boolean): void {
+    this._soundStatus = on;
+  }
+
+  /** Silence for an advert. */
+  pauseGameSound(): void {
+    this._tempPauseGameSound = true;
+    this._mainMusicAudio?.pause();
+  }
+
+  resumeGameSound(): void {
+    this._tempPauseGameSound = false;
+    if (this._musicStatus && this._mainMusicAudio?.paused) this._mainMusicAudio.play();
+  }
+
+  /** Counts the seconds after which a short tune gives way to the main music; they rest during an advert, as the tune does. */
+  private readonly update = (): void => {
+    if (!this._wattingRepalyMain || this._tempPauseGameSound || ++this._timeCount < this._wattingTime) return;
+    this._wattingRepalyMain = false;
+    this.playMusic(AudioConfig.MAIN_BGM, true);
+  };
+
+  private get audible(): boolean {
+    return this._soundStatus && !this._tempPauseGameSound && this._audioNode !== undefined;
+  }
+
+  private endLoop(key: string): void {
+    const source = this._sourceMap.get(key);
+    this._sourceMap.delete(key);
+    if (!source) return;
+    source.clip = null;
+    this._sourcePool.push(source);
+  }
+
+  /** At once when the clip is there already. One that can't be loaded stays silent. */
+  private withClip(name: string, use: (clip: AudioClip) => void, onFail?: () => void): void {
+    const known = this._clipCache.get(name);
+    if (known) return use(known);
+    ResLoader.load(AUDIO_BUNDLE, name, "audio", (error, clip) => {
+      if (error) return onFail?.();
+      // The cache owns one reference, however many asked at the same time.
+      if (this._clipCache.has(name)) ResLoader.releaseRes(AUDIO_BUNDLE, name);
+      else this._clipCache.set(name, clip);
+      use(clip);
+    });
+  }
+}

@@ -1,9 +1,0 @@
-import { component } from "../engine/component";
-import { ListItem } from "./list_item";
-
-/** A cell that only shows its layout. */
-@component("MountItem")
-export class MountItem extends ListItem {
-  /** There is nothing to fill in. */
-  updateData(_data?: unknown): void {}
-}

@@ -1,0 +1,99 @@
+import { ServerClock } from "./server_clock";
+import { TimeUtils } from "./time_utils";
+
+/** The styles of `Tools.getTimeDesc`. */
+export enum TimeType {
+  /** "1天1时1分", "0分" below a minute. */
+  TIME_0 = 0,
+  /** "1天前", "1小时前", "刚刚". */
+  TIME_1 = 1,
+  /** "05:07", "123:00:00". */
+  TIME_2 = 2,
+  /** "1天1时1分1秒". */
+  TIME_3 = 3,
+  /** The largest unit alone: "1天", "1小时", "1分钟", "1秒". */
+  TIME_4 = 4,
+  /** As `TIME_0`, but "59秒" below a minute. */
+  TIME_5 = 5,
+  /** As `TIME_1`, with "2分钟前". */
+  TIME_6 = 6,
+}
+
+/** The styles of `Tools.timestampToTime`. */
+export enum TimeDescStyle {
+  /** "08:05" */
+  STYLE_0 = 0,
+  /** "2024年03月5日08:05:09" */
+  STYLE_1 = 1,
+}
+
+const WEEK = ["周日", "周一", "周二", "周三", "周四", "周五", "周六"];
+const UTC8 = 8 * TimeUtils.ONE_HOUR_SEC;
+const pad = TimeUtils.formateSingleDigits;
+const now = (): Date => new Date(ServerClock.serverTime * 1000);
+
+export function getTimeDesc(t: number, type: TimeType): string {
+  const d = Math.floor(t / 86400);
+  const h = Math.floor(t / 3600) % 24;
+  const m = Math.floor(t / 60) % 60;
+  const s = t % 60;
+  const long = (d ? `${d}天` : "") + (h ? `${h}时` : "") + (m ? `${m}分` : "");
+  const ago = d > 0 ? `${d}天前` : h > 0 ? `${h}小时前` : "";
+  switch (type) {
+    case TimeType.TIME_0:
+      return t < 60 ? "0分" : long;
+    case TimeType.TIME_1:
+      return ago || "刚刚";
+    case TimeType.TIME_2: {
+      const hours = h + 24 * d;
+      return `${hours > 0 ? `${pad(hours)}:` : ""}${pad(m)}:${pad(s)}`;
+    }
+    case TimeType.TIME_3:
+      return `${long}${s}秒`;
+    case TimeType.TIME_4:
+      return d > 0 ? `${d}天` : h > 0 ? `${h}小时` : m > 0 ? `${m}分钟` : `${t}秒`;
+    case TimeType.TIME_5:
+      return t < 60 ? `${t}秒` : long;
+    case TimeType.TIME_6:
+      return ago || (m > 0 ? `${m}分钟前` : "刚刚");
+    default:
+      return `${t}秒`;
+  }
+}
+
+export function timestampToTime(seconds: number, style: TimeDescStyle): string | undefined {
+  const date = new Date(seconds * 1000);
+  const minutes = `${pad(date.getHours())}:${pad(date.getMinutes())}`;
+  if (style === TimeDescStyle.STYLE_0) return minutes;
+  if (style !== TimeDescStyle.STYLE_1) return undefined;
+  return `${date.getFullYear()}年${pad(date.getMonth() + 1)}月${date.getDate()}日${minutes}:${pad(date.getSeconds())}`;
+}
+
+/** Today's moment at a time of day in the device's zone, in milliseconds. */
+export const getTodayTime = (hour: number, minute = 0, second = 0): number => now().setHours(hour, minute, second, 0);
+
+/** The same in UTC+8, the zone of the servers' daily windows. */
+export function getGMT8TodayTime(hour: number, minute = 0, second = 0): number {
+  const today = new Date((ServerClock.serverTime + UTC8) * 1000);
+  const [year, month, day] = [today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate()];
+  return Date.UTC(year, month, day, hour, minute, second) - UTC8 * 1000;
+}
+
+/** The midnight that ends a weekday (0 is Sunday, the week's last) of the current week, in seconds. */
+export function getWeekTime(weekday: number): number {
+  const today = now().getDay();
+  const midnight = Math.ceil(now().setHours(24, 0, 0, 0) / 1000);
+  return midnight + TimeUtils.ONE_DAY_SEC * ((weekday || 7) - (today || 7));
+}
+
+/** Days change at 00:00 UTC here. */
+export const isSameDay = (a: number, b: number): boolean => Math.floor(a / TimeUtils.ONE_DAY_SEC) === Math.floor(b / TimeUtils.ONE_DAY_SEC);
+
+export const getWeek = (weekday: number): string | undefined => WEEK[weekday];
+
+/** Year, month (1 to 12), its number of days and today's day of the month, in the device's zone. */
+export function getMonthDayNum(): { year: number; month: number; day: number; monthDay: number } {
+  const today = now();
+  const [year, month] = [today.getFullYear(), today.getMonth() + 1];
+  return { year, month, day: new Date(year, month, 0).getDate(), monthDay: today.getDate() };
+}

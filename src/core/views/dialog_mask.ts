@@ -1,0 +1,54 @@
+import { input } from "#engine/input/input";
+import { Node } from "#engine/scene/node";
+import { type Touch, TouchEvent } from "#engine/input/touch";
+import { SpriteExtends } from "../resources/sprite_extends";
+import { stretch } from "./view_layers";
+import { isMoving } from "./view_motion";
+
+const DARKNESS = 200;
+
+/** The dark plane below the newest dialog: it keeps touches from what lies under it and reports those outside the dialog. */
+export class DialogMask {
+  readonly node = new Node("touchMask");
+
+  constructor(
+    private readonly layer: Node,
+    private readonly onTouchOutside: () => void,
+  ) {
+    const { node } = this;
+    node.active = false;
+    node.opacity = DARKNESS;
+    stretch(node);
+    layer.addChild(node, 0);
+    const picture = node.addComponent(SpriteExtends);
+    picture.color = "#000000";
+    picture.loadSpriteFrame("main_scene/ui/img_common_zz01");
+    node.on(TouchEvent.END, this.onDialogTouch, this);
+  }
+
+  /** While the newest dialog is on its way in or out, touches outside it mean nothing. */
+  get touchMaskFlag(): boolean {
+    return isMoving(this.layer.children.at(-1)!);
+  }
+
+  /** Lies below the newest dialog. */
+  show(): void {
+    this.node.active = true;
+    this.node.siblingIndex = this.layer.children.length - 2;
+  }
+
+  /** After a dialog has closed: goes on to the next one, or away with the last. */
+  update(): void {
+    if (this.layer.children.length > 1) this.node.siblingIndex = this.layer.children.length - 2;
+    else this.hide();
+  }
+
+  hide(): void {
+    this.node.active = false;
+  }
+
+  private onDialogTouch(touch: Touch): void {
+    // A finger that ends on the dialog, or on something above it, belongs there.
+    if (!this.touchMaskFlag && !input.receiverAbove(this.node, touch.location)) this.onTouchOutside();
+  }
+}

@@ -1,0 +1,54 @@
+import type { PrefabAsset } from "#engine/assets/assets";
+import type { Node } from "#engine/scene/node";
+import { instantiate } from "#engine/scene/prefab";
+import { ResLoader } from "../resources/res_loader";
+import type { ViewEntry } from "../catalogues/view_config";
+
+/** Makes the views' nodes and keeps them with the prefabs that they come from; what is no longer used is let go. */
+export class ViewNodes {
+  /** By view name. */
+  readonly viewCache = new Map<string, Node>();
+  /** By path: entries with the same layout share it. */
+  private readonly viewPrefabs = new Map<string, PrefabAsset>();
+
+  /** Is the view's node there, or the prefab to make it from? */
+  has(entry: ViewEntry): boolean {
+    return this.viewCache.has(entry.viewName) || this.viewPrefabs.has(entry.path);
+  }
+
+  /** The node of a view that `has` answers true for; it is made when there is none yet. */
+  createView(entry: ViewEntry): Node {
+    const node = this.viewCache.get(entry.viewName) ?? instantiate(this.viewPrefabs.get(entry.path)!);
+    this.viewCache.set(entry.viewName, node);
+    return node;
+  }
+
+  destroy(entry: ViewEntry, node: Node): void {
+    node.destroy();
+    this.viewCache.delete(entry.viewName);
+    // Another entry's view may have been made from the same prefab and show its pictures.
+    const inUse = [...this.viewCache.values()].some((other) => other.prefab === node.prefab);
+    if (entry.keepViewPrefab || inUse) return;
+    if (this.viewPrefabs.delete(entry.path)) ResLoader.releaseRes(entry.bundle, entry.path);
+  }
+
+  /** Loads the view's prefab and keeps it; nothing for a screen that is still to come. */
+  getViewPrefab({ viewName, bundle, path }: ViewEntry): Promise<PrefabAsset | undefined> {
+    return new Promise((resolve, reject) => {
+      ResLoader.load(bundle, path, "prefab", (error, prefab) => {
+        if (error && ResLoader.has(bundle, path, "prefab") === false) {
+          console.warn(`There is no screen ${viewName} yet: write its prefab "${path}"`);
+          return resolve(undefined);
+        }
+        if (error) {
+          console.error(`---- load view prefab error: ${error.message} ----`);
+          return reject(error);
+        }
+        // However many asked meanwhile, one reference is kept.
+        if (this.viewPrefabs.has(path)) prefab.decRef();
+        else this.viewPrefabs.set(path, prefab);
+        resolve(prefab);
+      });
+    });
+  }
+}

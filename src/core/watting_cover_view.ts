@@ -1,6 +1,0 @@
-import { component } from "../engine/component";
-import { BaseView } from "./base_view";
-
-/** Keeps the player from pressing anything while something is on its way. */
-@component("WattingCoverView")
-export class WattingCoverView extends BaseView {}

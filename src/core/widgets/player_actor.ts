@@ -1,0 +1,24 @@
+import { component } from "#engine/scene/component";
+import { BasicPto } from "#player/basic_pto";
+import { BaseComponent } from "../views/base_component";
+import { BindView } from "../views/bind_view";
+import { SpineExtends } from "../resources/spine_extends";
+import { SpriteExtends } from "../resources/sprite_extends";
+import { UrlConfig } from "../catalogues/url_config";
+
+/** Shows how a player looks: a moving figure, or a picture for avatars without one. */
+@component("PlayerActor")
+export class PlayerActor extends BaseComponent {
+  @BindView(SpriteExtends) imgGeneral!: SpriteExtends;
+  @BindView(SpineExtends) spineGen!: SpineExtends;
+
+  updateInfo(avatarId: string | number): void {
+    const figure = BasicPto.getPlayerSpine(avatarId);
+    // An avatar that is newer than the tables has neither.
+    const body = BasicPto.getPlayerBody(avatarId);
+    this.imgGeneral.node.active = !figure;
+    this.spineGen.node.active = !!figure;
+    if (figure) this.spineGen.loadSpine(`${UrlConfig.GENERAL_SPINE}/${figure}/${figure}`, "stand", true);
+    else this.imgGeneral.loadSpriteFrame(body ? `${UrlConfig.GENERAL_BIG_IMG}/${body}` : "");
+  }
+}

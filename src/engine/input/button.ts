@@ -1,0 +1,154 @@
+import { Component, component } from "../scene/component";
+import type { Node } from "../scene/node";
+import { Renderable } from "../drawing/renderable";
+import { type Touch, TouchEvent } from "./touch";
+import { type Tween, tween } from "../motion/tween";
+
+/** Events on a button's node; each listener gets the button component. */
+export const ButtonEvent = {
+  /** The finger went up on the button. */
+  CLICK: "click",
+  /** The button went down, or the finger slid back onto it. */
+  PRESS: "press",
+  /** The button is no longer held down: finger up, slid off, cancelled, or the button was switched off. */
+  RELEASE: "release",
+} as const;
+
+const ZOOM_TIME = 0.08;
+
+/** Scales a node for a moment and puts its own scale back, unless someone else has set another one meanwhile. */
+class PressZoom {
+  private own: { x: number; y: number } | null = null;
+  private shown = { x: 0, y: 0 };
+  private value = 1;
+  private running: Tween | null = null;
+
+  constructor(private readonly node: Node) {}
+
+  get isValid(): boolean {
+    return this.node.isValid;
+  }
+
+  get factor(): number {
+    return this.value;
+  }
+  set factor(factor: number) {
+    const { node } = this;
+    if (this.own && (node.scaleX !== this.shown.x || node.scaleY !== this.shown.y)) this.own = null;
+    else {
+      this.own ??= { x: node.scaleX, y: node.scaleY };
+      node.setScale(this.own.x * factor, this.own.y * factor);
+      this.shown = { x: node.scaleX, y: node.scaleY };
+    }
+    this.value = factor;
+    if (factor === 1) this.own = null;
+  }
+
+  to(factor: number, seconds: number): void {
+    this.running?.stop();
+    this.running = null;
+    if (factor === this.value) return;
+    if (seconds > 0) this.running = tween<PressZoom>(this).to(seconds, { factor }, { easing: "quadOut" }).start() as unknown as Tween;
+    else this.factor = factor;
+  }
+}
+
+/** Turns a touch into a "click" on its node; a held button is a little smaller. Screens bind their buttons by name. */
+@component("Button")
+export class Button extends Component {
+  static copied = ["interactable", "zoom", "target"];
+
+  /** Size while held down; 1 keeps the size. */
+  zoom = 0.94;
+  /** The node that shrinks; the button's own by default. */
+  target: Node | null = null;
+  private press: PressZoom | null = null;
+  private finger: Touch | null = null;
+  private down = false;
+  private _interactable = true;
+  private _gray = false;
+
+  /** May it be pressed? It looks the same either way: see `gray`. */
+  get interactable(): boolean {
+    return this._interactable;
+  }
+  set interactable(value: boolean) {
+    this._interactable = value;
+    if (!value) this.letGo();
+  }
+
+  /** Draws the whole button without colour; a grey button can still be pressed. */
+  get gray(): boolean {
+    return this._gray;
+  }
+  set gray(gray: boolean) {
+    this._gray = gray;
+    for (const part of this.node.getComponentsInChildren(Renderable)) part.gray = gray;
+  }
+
+  /** True while a finger holds the button down and is on it. */
+  get pressed(): boolean {
+    return this.down;
+  }
+
+  override onEnable(): void {
+    this.node.on(TouchEvent.START, this.onTouchStart, this);
+    this.node.on(TouchEvent.MOVE, this.onTouchMove, this);
+    this.node.on(TouchEvent.END, this.onTouchEnd, this);
+    this.node.on(TouchEvent.CANCEL, this.onTouchCancel, this);
+  }
+
+  override onDisable(): void {
+    this.node.off(TouchEvent.START, this.onTouchStart, this);
+    this.node.off(TouchEvent.MOVE, this.onTouchMove, this);
+    this.node.off(TouchEvent.END, this.onTouchEnd, this);
+    this.node.off(TouchEvent.CANCEL, this.onTouchCancel, this);
+    this.letGo();
+    this.press?.to(1, 0);
+  }
+
+  /** What a press does; a subclass may act before the listeners hear of it. */
+  protected fire(): void {
+    this.node.emit(ButtonEvent.CLICK, this);
+  }
+
+  private onTouchStart(touch: Touch): void {
+    if (!this._interactable || this.finger) return;
+    touch.stop();
+    this.finger = touch;
+    this.hold(true);
+  }
+
+  private onTouchMove(touch: Touch): void {
+    if (touch !== this.finger) return;
+    touch.stop();
+    this.hold(this.node.containsWorld(touch.location));
+  }
+
+  private onTouchEnd(touch: Touch): void {
+    if (touch !== this.finger) return;
+    touch.stop();
+    const hit = this.down;
+    this.letGo();
+    if (hit) this.fire();
+  }
+
+  private onTouchCancel(touch: Touch): void {
+    if (touch === this.finger) this.letGo();
+  }
+
+  private letGo(): void {
+    this.finger = null;
+    this.hold(false);
+  }
+
+  private hold(down: boolean): void {
+    if (down === this.down) return;
+    this.down = down;
+    if (this.zoom !== 1) {
+      this.press ??= new PressZoom(this.target ?? this.node);
+      this.press.to(down ? this.zoom : 1, ZOOM_TIME);
+    }
+    this.node.emit(down ? ButtonEvent.PRESS : ButtonEvent.RELEASE, this);
+  }
+}

@@ -1,0 +1,191 @@
+import { app, AppEvent } from "../scene/app";
+import { Emitter } from "../scene/emitter";
+import type { Vec2 } from "../scene/geometry";
+import { Mask } from "../drawing/mask";
+import type { Matrix } from "../scene/matrix";
+import type { Node } from "../scene/node";
+import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
+
+/** Events of `input.events`; a key's listener gets its name ("Escape"). */
+export const KeyEvent = { DOWN: "key-down" } as const;
+
+/** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
+interface Claim {
+  path: readonly Node[];
+  /** Buttons below a scrolling finger have been told that the touch is over for them. */
+  cancelled: boolean;
+}
+
+const captureOf: Record<TouchType, string> = {
+  [TouchEvent.START]: TouchEvent.CAPTURE_START,
+  [TouchEvent.MOVE]: TouchEvent.CAPTURE_MOVE,
+  [TouchEvent.END]: TouchEvent.CAPTURE_END,
+  [TouchEvent.CANCEL]: TouchEvent.CAPTURE_CANCEL,
+};
+
+/**
+ * Takes touches and keys from the host and hands them to the nodes. A touch belongs to the topmost active, drawn
+ * receiver under the finger, and stays with it until the finger leaves the screen. Places are in world space.
+ */
+class Input {
+  readonly events = new Emitter();
+  private readonly fingers = new Map<number, { touch: Touch; claims: Claim[] }>();
+
+  constructor() {
+    // The system takes the fingers away without a word when the app leaves the screen.
+    app.events.on(AppEvent.HIDE, () => this.cancelAll());
+  }
+
+  touchStart(id: number, x: number, y: number): void {
+    this.touchCancel(id);
+    const touch = new Touch(id, { x, y });
+    const claims: Claim[] = [];
+    this.fingers.set(id, { touch, claims });
+    for (const node of receiversAt(touch.location)) {
+      const claim = { path: pathOf(node), cancelled: false };
+      claims.push(claim);
+      touch._letThrough = false;
+      deliver(claim, touch, TouchEvent.START);
+      if (!touch._letThrough) return;
+    }
+  }
+
+  touchMove(id: number, x: number, y: number): void {
+    const finger = this.fingers.get(id);
+    if (!finger) return;
+    const { touch } = finger;
+    const from = touch.location;
+    if (from.x === x && from.y === y) return;
+    touch.location = { x, y };
+    touch.delta = { x: x - from.x, y: y - from.y };
+    for (const claim of finger.claims) deliver(claim, touch, TouchEvent.MOVE);
+  }
+
+  touchEnd(id: number, x: number, y: number): void {
+    this.touchMove(id, x, y);
+    this.finish(id, TouchEvent.END);
+  }
+
+  touchCancel(id: number): void {
+    this.finish(id, TouchEvent.CANCEL);
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.fingers.keys()]) this.touchCancel(id);
+  }
+
+  /** The host passes the key's name as browsers spell it: "Escape". */
+  keyDown(key: string): void {
+    this.events.emit(KeyEvent.DOWN, key);
+  }
+
+  /**
+   * Ends a touch for its target and the target's parents, so that a button there doesn't fire; from then on only capture
+   * listeners hear of the touch. Whoever takes over a finger calls this, as scroll views do.
+   */
+  cancel(target: Node, touch: Touch): void {
+    for (const claim of this.fingers.get(touch.id)?.claims ?? []) {
+      if (claim.path[0] !== target || claim.cancelled) continue;
+      claim.cancelled = true;
+      touch.simulated = true;
+      bubble(claim, touch, TouchEvent.CANCEL);
+      touch.simulated = false;
+    }
+  }
+
+  /** The receiver that a touch at this point would go to, or nothing. */
+  receiverAt(point: Vec2): Node | null {
+    return receiversAt(point)[0] ?? null;
+  }
+
+  /** The topmost receiver drawn above a node whose box contains the point, or nothing. */
+  receiverAbove(node: Node, point: Vec2): Node | null {
+    const top = this.receiverAt(point);
+    return top && top !== node && compareDrawing(top, node) > 0 ? top : null;
+  }
+
+  private finish(id: number, type: TouchType): void {
+    const finger = this.fingers.get(id);
+    if (!finger) return;
+    this.fingers.delete(id);
+    const { touch, claims } = finger;
+    for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
+  }
+}
+
+export const input = new Input();
+
+/** Did the finger leave the screen where the receiver is? One that hardly moved did: a pressed button has shrunk under it. */
+function endsOn({ path }: Claim, touch: Touch): boolean {
+  return touch.distance <= TAP_DISTANCE || path[0]!.containsWorld(touch.location);
+}
+
+/** The receivers under a point, the topmost first. */
+function receiversAt(point: Vec2): Node[] {
+  const places = new Map<Node, Matrix>();
+  const worldOf = (node: Node): Matrix => {
+    let m = places.get(node);
+    if (!m) {
+      m = node.parent ? worldOf(node.parent).times(node.localMatrix) : node.worldMatrix;
+      places.set(node, m);
+    }
+    return m;
+  };
+  const found: Node[] = [];
+  for (const node of touchReceivers)
+    if (node.isValid && node.containsWorld(point, worldOf(node)) && reachable(node, point)) found.push(node);
+  return found.sort((a, b) => compareDrawing(b, a));
+}
+
+/** Is the node drawn, and the point not cut away by a mask of its parents? */
+function reachable(node: Node, point: Vec2): boolean {
+  for (let n: Node | null = node; n; n = n.parent) {
+    if (!n.view.visible || !n.view.renderable) return false;
+    if (n !== node && n.getComponent(Mask)?.shows(point) === false) return false;
+  }
+  return true;
+}
+
+/** The node itself first, the root last. */
+function pathOf(node: Node): Node[] {
+  const path: Node[] = [];
+  for (let n: Node | null = node; n; n = n.parent) path.push(n);
+  return path;
+}
+
+/** Above 0 when `a` is drawn after `b`: children after their parent, later siblings after earlier ones. */
+function compareDrawing(a: Node, b: Node): number {
+  const up = pathOf(a).reverse();
+  const other = pathOf(b).reverse();
+  let at = 0;
+  while (at < up.length && up[at] === other[at]) at++;
+  const x = up[at];
+  const y = other[at];
+  if (!x || !y) return up.length - other.length;
+  return x.siblingIndex - y.siblingIndex;
+}
+
+function deliver(claim: Claim, touch: Touch, type: TouchType): void {
+  touch.path = claim.path;
+  touch._stopped = false;
+  for (let i = claim.path.length - 1; i >= 0 && !touch._stopped; i--) call(claim.path[i]!, touch, captureOf[type]);
+  if (!claim.cancelled && !touch._stopped) bubble(claim, touch, type);
+}
+
+function bubble(claim: Claim, touch: Touch, type: TouchType): void {
+  touch._stopped = false;
+  for (const node of claim.path) {
+    call(node, touch, type);
+    if (touch._stopped) return;
+  }
+}
+
+function call(node: Node, touch: Touch, type: string): void {
+  if (!node.isValid || !node.activeInHierarchy || !node.events.has(type)) return;
+  touch.currentTarget = node;
+  try {
+    node.emit(type, touch);
+  } catch (error) {
+    console.error(`A listener of "${type}" on "${node.name}" failed:`, error);
+  }
+}

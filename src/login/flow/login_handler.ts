@@ -1,0 +1,508 @@
+import { ClientConfig } from "#core/settings/client_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GameConst } from "#core/settings/game_const";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { StringUtils } from "#core/text/string_utils";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { host } from "#host/host";
+import { GuideManager } from "#missions/guide_manager";
+import { NetName, type Network, NetworkManager } from "#net/network_manager";
+import { VersionPto } from "#net/version_pto";
+import { PayPto } from "#sdk/pay_pto";
+import { SDK } from "#sdk/sdk";
+import type { SdkRoleInfo } from "#sdk/sdk_imp";
+import { WechatGamePto } from "#sdk/wechat_game_pto";
+import { FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import { CloseReasonType } from "./close_pto";
+import { FollowUp } from "./follow_up";
+import { LineWatch } from "./line_watch";
+import { accountLogin, channelName, launchActivity, sdkLogin } from "./login_info";
+import { LoginLog } from "./login_log";
+import { LoginPto } from "./login_pto";
+import { Preload, warmUp } from "./preload";
+import type { LoginInfo } from "../schema";
+import { UserCmdPto } from "../game/user_cmd_pto";
+
+export { LoginLog };
+
+/** The local-storage key of the host that the next start must enter. */
+export const HANDLE_SELECT_HOST_KEY = "select_new_host";
+
+const MOST_ATTEMPTS = 10;
+const MOST_LOGINS = 5;
+const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
+/** Never comes from the server: all attempts to connect have failed. */
+const NO_CONNECTION = -99;
+
+const once = (callback: () => void, seconds: number): void => GlobalSchedule.Instance.scheduleOnce(callback, seconds);
+const emit = (event: string, ...values: unknown[]): void => EventManager.Instance.emit(event, ...values);
+
+/**
+ * Takes the player from the address of a login endpoint into the game, and keeps the line: a game that was entered is
+ * reconnected to behind a cover, a refused login is tried anew, and a line that the server has closed stays closed. The
+ * login screen drives it.
+ */
+export class LoginHandler {
+  private static instance?: LoginHandler;
+  static get ins(): LoginHandler {
+    return (LoginHandler.instance ??= new LoginHandler());
+  }
+
+  /** Where a new attempt goes; empty while there is no address. */
+  private connectUrl = "";
+  /** The one whose callbacks count: an earlier one may report its end much later. */
+  private network?: Network;
+  private _hostId = -1;
+  /** The host that the player has asked for before this start, until it has been entered. */
+  private askedHost?: string;
+  private _accountName = "";
+  private loginInfo?: LoginInfo;
+  /** An attempt is under way. */
+  private tryConnectting = false;
+  /** The versions have been exchanged on the current line. */
+  private networkConnect = false;
+  /** The login request is not answered yet. */
+  private doingLogin = false;
+  private _hadLogin = false;
+  /** The server has put the player into the game since the last fresh login. */
+  private entered = false;
+  private mainShown = false;
+  private isReconnect = false;
+  /** The server has said why it closes the line. */
+  private serverCutoff = false;
+  /** The server has refused a login; the next drop starts a fresh one. */
+  private wattingTryLogin = false;
+  private gameHide = false;
+  /** The player has been told that it is over; only a restart helps. */
+  givenUp = false;
+  private disconnectSec = 0;
+  private tryLoginCount = 0;
+  private mainPageIndex = 1;
+  private _launchOpenActivity = -1;
+  private preload?: Preload;
+  private readonly followUp = new FollowUp();
+  private readonly watch = new LineWatch(() => this.hangUp());
+
+  private constructor() {
+    const events = EventManager.Instance;
+    events.on(EventConfig.GAME_HIDE_IN_BACK, this.onGameHide, this);
+    events.on(EventConfig.GAME_RE_SHOW, this.onGameReShow, this);
+    events.on(EventConfig.HEARTBEAT_BACK, () => this.watch.heard(), this);
+    events.on("rpc_client_enter_scene", this.onEnterScene, this);
+    events.on("rpc_client_version_return", this.onRpcServerVersion, this);
+    events.on("rpc_client_roll_login_server_list", this.onLoginReturn, this);
+    events.on("rpc_client_close_reason", this.onCloseReason, this);
+    if (["wechat", "huawei"].includes(host().platform)) host().onNetworkChange(this.onNetworkStatusChange);
+    GlobalSchedule.Instance.schedule(this.loginHeartBeatHandler, 10, undefined, 10);
+  }
+
+  get hostId(): number {
+    return this._hostId;
+  }
+  get hadLogin(): boolean {
+    return this._hadLogin;
+  }
+  get userNetworkConnect(): boolean {
+    return this.networkConnect;
+  }
+  get networkReady(): boolean {
+    return host().online;
+  }
+  set accountName(name: string) {
+    this._accountName = name;
+  }
+  /** Number of the screen that a link into the game names, -1 without one, 0 once it has been opened. */
+  get launchOpenActivity(): number {
+    return this._launchOpenActivity;
+  }
+  set launchOpenActivity(id: number) {
+    this._launchOpenActivity = id;
+  }
+  /** The page at which the main screen opens. */
+  setMainPageIndex(index: number): void {
+    this.mainPageIndex = index;
+  }
+
+  // --- the line -----------------------------------------------------------------------------------------------------
+
+  /** Starts with the line to a login endpoint. Called again, the newest address counts. */
+  connect(url: string): void {
+    LoginLog("login handler connect");
+    if (this.network) NetworkManager.closeNet(NetName.DEFAULT);
+    NetworkManager.cutOff = false;
+    this.networkConnect = false;
+    this.doingLogin = false;
+    GlobalSchedule.Instance.unschedule(this.doReconnect);
+    this.connectUrl = url;
+    this.openLine();
+  }
+
+  private openLine(): void {
+    this.tryConnectting = true;
+    const network = NetworkManager.getNet(NetName.DEFAULT);
+    this.network = network;
+    network.openCallback = this.onConnected;
+    network.closeCallback = this.onSocketClose;
+    network.errorCallback = this.onSocketError;
+    this.watch.heard();
+    this.watch.expect();
+    network.connectURL(this.connectUrl);
+  }
+
+  /** Called with each heartbeat request: without an answer the line counts as dead. */
+  expectHeartbeat(): void {
+    if (this.networkConnect) this.watch.expect();
+  }
+
+  /** Ends a silent line. Its socket may need minutes to notice, so nobody waits for it. */
+  private hangUp(): void {
+    LoginLog("the server is silent: the line is closed");
+    const silent = this.network;
+    NetworkManager.closeNet(NetName.DEFAULT);
+    if (silent) this.onSocketClose(silent);
+    if (this.network === silent) this.network = undefined;
+  }
+
+  private readonly onConnected = (network: Network): void => {
+    if (network !== this.network) return;
+    LoginLog("socket onConnected");
+    VersionPto.rpc_server_version(GameConst.CLIENT_ENGINE_VERSION, GameConst.CLIENT_VERSION, "NULL", channelName());
+  };
+
+  private readonly onSocketError = (network: Network): void => {
+    if (network !== this.network) return;
+    LoginLog("game onSocketError");
+    this.tryConnectting = false;
+  };
+
+  private readonly onSocketClose = (network: Network): void => {
+    if (network !== this.network) return;
+    LoginLog("game onSocketClose");
+    this.watch.heard();
+    this.tryConnectting = false;
+    this.doingLogin = false;
+    this.stopEntering();
+    this.followUp.stop();
+    if (!this.networkConnect) {
+      this.tryReconnect();
+      return;
+    }
+    this.networkConnect = false;
+    if (this.wattingTryLogin) this.tryReLogin();
+    else if (NetworkManager.cutOff) this.letGo();
+    else {
+      emit(EventConfig.GAME_NETWORK_DISCONN);
+      if (this.givenUp) emit(EventConfig.LOGIN_HIDE_TIPS);
+      if (!this.gameHide && !this.serverCutoff) this.tryReconnect();
+    }
+  };
+
+  /** The tester has left the choice of hosts and picks another server now. */
+  private letGo(): void {
+    NetworkManager.cutOff = false;
+    this.connectUrl = "";
+    emit(EventConfig.LOGIN_HIDE_TIPS);
+  }
+
+  /** One more attempt: at once, or a second later and counted. */
+  private tryReconnect(immediate = false): void {
+    if (immediate) {
+      this.doReconnect();
+      return;
+    }
+    if (++this.disconnectSec < MOST_ATTEMPTS) {
+      once(this.doReconnect, 1);
+      return;
+    }
+    this.setReconnecting(false);
+    this.showError("服务器连接失败", NO_CONNECTION, "请检查网络后重试，如长时间无法连接，联系客服处理(%s)");
+  }
+
+  private readonly doReconnect = (): void => {
+    LoginLog(`networkReady: ${this.networkReady}, tryConnectting: ${this.tryConnectting}, networkConnect: ${this.networkConnect}`);
+    if (this.tryConnectting || this.networkConnect || this.givenUp || !this.connectUrl) return;
+    // The line had dropped before that choice was left.
+    if (NetworkManager.cutOff) return this.letGo();
+    this.setReconnecting(this._hadLogin && this.entered);
+    this.openLine();
+  };
+
+  /** The cover follows: it lies over the game only while the game is being reconnected to. */
+  private setReconnecting(on: boolean): void {
+    const before = this.isReconnect;
+    this.isReconnect = on;
+    const views = ViewManager.Instance;
+    const close = (): void => {
+      if (!this.isReconnect && views.isOpen(ViewConfig.RECONNECT_VIEW.viewName)) views.closeView(ViewConfig.RECONNECT_VIEW);
+    };
+    // It may come when it is no longer needed.
+    if (on) views.showView(ViewConfig.RECONNECT_VIEW).then(close, () => {});
+    else if (before) close();
+  }
+
+  private readonly onNetworkStatusChange = (connected: boolean): void => {
+    if (host().platform === "wechat") LoginLog(`wx onNetworkStatusChange ${connected}`);
+    else console.log(`hw onNetworkStatusChange isConnected = ${connected}`);
+    if (connected && !this.networkConnect) this.doReconnect();
+  };
+
+  private onGameHide(): void {
+    this.gameHide = true;
+  }
+
+  private onGameReShow(): void {
+    LoginLog("!!! onGameReShow  !!!");
+    this.gameHide = false;
+    if (!this.networkConnect) this.doReconnect();
+    if (this.mainShown) this.inviteToShortcuts();
+  }
+
+  /** Keeps the line alive while the server works on the login. */
+  private readonly loginHeartBeatHandler = (): void => {
+    if (this.doingLogin) UserCmdPto.rpc_server_fightd_reserve(KEEP_ALIVE);
+  };
+
+  // --- the login ----------------------------------------------------------------------------------------------------
+
+  private onRpcServerVersion(): void {
+    LoginLog(" rpc server version back");
+    this.watch.heard();
+    this.networkConnect = true;
+    this.tryConnectting = false;
+    this.serverCutoff = false;
+    this.disconnectSec = 0;
+    this.doingLogin = true;
+    if (GameConst.INTERNAL_DEBUG || GameConst.EXPERIENCE) this.loginInternel();
+    else this.loginWithSdk();
+  }
+
+  private loginInternel(): void {
+    LoginLog("login internel");
+    emit(EventConfig.LOGIN_CONNECT_SUCCESS);
+    this.sendLogin(accountLogin(this._accountName));
+  }
+
+  private sendLogin(info: LoginInfo): void {
+    this.loginInfo = info;
+    LoginLog("send rpc server login");
+    this.tryLoginCount++;
+    LoginPto.rpc_server_login(this.loginInfo);
+  }
+
+  /** Logs in with what the platform's SDK says about the player. */
+  loginWithSdk(): void {
+    LoginLog("call loginWithSdk");
+    const native = !!host().native;
+    if (native) emit(EventConfig.LOGIN_CONNECT_SUCCESS);
+    else emit(EventConfig.LOGIN_SHOW_TIPS, "登录中");
+    const retrying = !this.isReconnect && this.tryLoginCount > 1;
+    SDK.login(this.isReconnect, retrying, (ok, info, error) => {
+      if (!native) emit(EventConfig.LOGIN_HIDE_TIPS);
+      if (!ok || !info) this.onSdkFailure(error);
+      // The line may have gone meanwhile; the next one asks again.
+      else if (this.doingLogin) this.onSdkLogin(info);
+    });
+  }
+
+  private onSdkLogin(info: SdkRoleInfo): void {
+    LoginLog("sdk login success");
+    const ext: Record<string, unknown> = { ...info.ext, name: info.name ?? "", avatar: info.avatar ?? "" };
+    if (host().platform === "wechat") Object.assign(ext, SDK.getLaunchParams());
+    const activity = launchActivity(ext);
+    if (activity !== undefined && this._launchOpenActivity === -1) {
+      this._launchOpenActivity = activity;
+      LoginLog(`launchOpenActivity:${activity}`);
+    }
+    this.sendLogin(sdkLogin(info, ext));
+  }
+
+  private onSdkFailure(error?: Error): void {
+    LoginLog(`sdk login fail ${error?.message}`);
+    if (host().platform === "huawei") emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
+    else if (error) TipsManager.Instance.showTips(error.message);
+  }
+
+  /** The server has accepted the login and says where the player can go. */
+  private onLoginReturn(): void {
+    LoginLog("rpc server login back");
+    this.doingLogin = false;
+    this._hadLogin = true;
+    this.wattingTryLogin = false;
+    this.tryLoginCount = 0;
+    if (this.isReconnect) {
+      LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+      return;
+    }
+    this.entered = false;
+    if (GameConst.INTERNAL_DEBUG && this._hostId === -1) {
+      const [all, userAc, recomment] = LoginPto.getServerList(true);
+      void ViewManager.Instance.showView(ViewConfig.LOGIN_SELECT, { all, userAc, recomment, handleSelect: false });
+      return;
+    }
+    // A tester who has chosen is not asked again: nobody would hear the answer in the game.
+    const hostId = GameConst.INTERNAL_DEBUG ? this._hostId : this.bestHost();
+    if (hostId === undefined) {
+      TipsManager.Instance.showTips("服务器列表为空，请重试。");
+      once(() => this.reloadGame(), 1);
+      return;
+    }
+    this.selectHost(hostId);
+    emit(EventConfig.LOGIN_HOST_SELECTED, true, hostId);
+  }
+
+  /** The host that the player has asked for, played last, or is recommended; else the newest. */
+  private bestHost(): number | undefined {
+    const [all, roles, recommended] = LoginPto.getServerList(true);
+    this.askedHost ??= host().storage.get(HANDLE_SELECT_HOST_KEY) ?? undefined;
+    host().storage.remove(HANDLE_SELECT_HOST_KEY);
+    return this.askedHost ? Number(this.askedHost) : (roles[0]?.hostId ?? recommended[0] ?? all[0]?.hostId);
+  }
+
+  /** Loads what the game needs, and enters the host. */
+  selectHost(hostId: number): void {
+    LoginLog(`login host id ${hostId}`);
+    this._hostId = hostId;
+    emit(EventConfig.LOGIN_SHOW_TIPS, "资源加载中");
+    this.stopEntering();
+    this.preload = new Preload(() => {
+      void GuideManager.ins.init();
+      TipsManager.Instance.init();
+      once(this.enterHost, 1);
+    });
+    this.preload.start();
+  }
+
+  /** A host may be chosen while the line is down; then the next accepted login leads to it. */
+  private readonly enterHost = (): void => {
+    if (this.networkConnect && !this.doingLogin) LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+  };
+
+  /** After a drop the next login leads to the host again. */
+  private stopEntering(): void {
+    this.preload?.cancel();
+    GlobalSchedule.Instance.unschedule(this.enterHost);
+  }
+
+  // --- the game -----------------------------------------------------------------------------------------------------
+
+  private onEnterScene(scene: number, argument: number): void {
+    LoginLog(`!!! onEnterScene sceneType:${scene}, args:${argument}, isReconnect:${this.isReconnect} !!!`);
+    const first = scene === 1 && argument === 1;
+    if (this.isReconnect) {
+      this.setReconnecting(false);
+      emit(EventConfig.GAME_RECONNECT);
+      TipsManager.Instance.showTips("已重连至游戏");
+    } else if (first) this.openMain();
+    PayPto.checkPurchasesStatus();
+    if (first) this.followUp.start();
+  }
+
+  private openMain(): void {
+    this.entered = true;
+    this.askedHost = undefined;
+    emit(EventConfig.LOGIN_SHOW_TIPS, "场景初始化中");
+    const views = ViewManager.Instance;
+    void views.preCreateView();
+    views.moveLoginView();
+    views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
+    once(() => {
+      if (ClientConfig.isSupportAds) SDK.preloadAds([]);
+      this.inviteToShortcuts();
+    }, 3);
+  }
+
+  /** On WeChat: looks whether the player came through a shortcut that is to be rewarded. */
+  private inviteToShortcuts(): void {
+    if (host().platform !== "wechat") return;
+    if (!WechatGamePto.hasAdd2Desktop) WxFunctionHandler.excutWxFunction(FuntionType.DesktopShortcut);
+    if (!WechatGamePto.hasAdd2MyList) WxFunctionHandler.excutWxFunction(FuntionType.Add2MyMiniGame);
+  }
+
+  /** The main screen has shown, and the login screen goes. */
+  onMainShow(): void {
+    this.mainShown = true;
+    if (host().platform === "wechat") void WxFunctionHandler.initSubscript();
+    warmUp();
+  }
+
+  // --- the end ------------------------------------------------------------------------------------------------------
+
+  /** Logs in anew after a refusal, as long as that makes sense. */
+  private tryReLogin(): void {
+    SDK.clearLoginCache();
+    if (this.tryLoginCount <= MOST_LOGINS) {
+      this.tryReconnect(true);
+      return;
+    }
+    this.setReconnecting(false);
+    this.showError("登录失败", CloseReasonType.LOGIN_AUTH_ERROR, "请稍后重试，如长时间无法登陆，请联系客服处理(%s)");
+  }
+
+  private onCloseReason(code: number, reason: string): void {
+    LoginLog(`game onCloseReason ${code} ${reason}`);
+    this.serverCutoff = true;
+    this._hadLogin = false;
+    if (code >= CloseReasonType.LOGIN_NO_CACHE && code <= CloseReasonType.LOGIN_INVALID_PARAMS) {
+      this.wattingTryLogin = true;
+      return;
+    }
+    const byServer = code === CloseReasonType.SERVER_CLOSE || code === CloseReasonType.SERVER_CLOSE_WITH_TIME;
+    this.setReconnecting(false);
+    this.askForRestart(byServer ? "系统提示" : "与服务器断开连接", `${reasonText(reason)}(${code})`);
+  }
+
+  showError(title: string, code: number, text: string): void {
+    this.askForRestart(title, StringUtils.format(text, code) ?? text);
+  }
+
+  /** Tells the player why it doesn't go on. */
+  askForRestart(title: string, text: string): void {
+    LoginLog(`${title}: ${text}`);
+    this.givenUp = true;
+    emit(EventConfig.LOGIN_HIDE_TIPS);
+    const views = ViewManager.Instance;
+    // While the main screen opens the login screen lies above everything, and would hide the dialog.
+    const cover = views.forceNode.childByName("login_view");
+    if (cover) views.dialogNode.parent!.addChild(cover, views.dialogNode.siblingIndex);
+    ViewConfig.SURE_TIP.remainedOpen = true;
+    void views.showView(ViewConfig.SURE_TIP, {
+      title,
+      text,
+      btnCount: 1,
+      hideCloseBtn: true,
+      showMask: true,
+      sureFun: () => this.reloadGame(),
+    });
+  }
+
+  /** Starts the game anew. */
+  reloadGame(): void {
+    LoginLog("call reload game");
+    if (!host().native) {
+      host().reload();
+      return;
+    }
+    once(() => {
+      LoginLog("call game.restart");
+      host().reload();
+    }, 1);
+  }
+
+  exitGame(): void {
+    host().exit();
+  }
+}
+
+/** The server's reason as the player reads it; one that is no array of a format and its arguments stands as it came. */
+function reasonText(reason: string): string {
+  try {
+    const parts: unknown = JSON.parse(reason);
+    const [format = "", ...values] = Array.isArray(parts) ? (parts as unknown[]) : [reason];
+    return StringUtils.format(String(format), ...values) ?? String(format);
+  } catch {
+    return reason;
+  }
+}

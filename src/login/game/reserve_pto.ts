@@ -1,0 +1,89 @@
+import { ShopType } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { ServerClock } from "#core/time/server_clock";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { UnLockData } from "#core/data/unlock_data";
+import { DungeonPto } from "#dungeon/dungeon_pto";
+import { LegionPto } from "#legion/legion_pto";
+import { LegionBattlePto } from "#legion_events/legion_battle_pto";
+import { LegionBossPto } from "#legion_events/legion_boss_pto";
+import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { SysOpenPto } from "#main/preview/sys_open_pto";
+import { MissionPto } from "#missions/mission_pto";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { MarketPto } from "#shop/market_pto";
+import type { reserveCalls } from "../schema";
+import { UserCmdPto } from "./user_cmd_pto";
+
+type Calls = typeof reserveCalls;
+
+/** The server's calendar: its day at the login, and what has to be asked anew when the day changes. */
+export class ReservePto {
+  /** Requests that still have to go out after a day change, one in each frame. */
+  private static _crossDayList: (() => void)[] = [];
+
+  @c2s() static rpc_server_reserve: Send<Calls, "rpc_server_reserve">;
+
+  @s2c<Calls>() static rpc_client_reserve(): void {}
+
+  @s2c<Calls>()
+  static rpc_client_user_first_protocol(text: string): void {
+    const { mainId, worldDay } = JSON.parse(text) as { mainId: number; worldDay: number };
+    MissionPto.mainId = mainId;
+    ServerClock.worldDay = worldDay;
+  }
+
+  @s2c<Calls>()
+  static rpc_client_reserve_cross_day(_unused: number, text: string): void {
+    ServerClock.worldDay = (JSON.parse(text) as { worldDay: number }).worldDay;
+    this.updateUnLock();
+    this._crossDayList = this.dailyRequests();
+    GlobalSchedule.Instance.schedule(this.sendPto);
+    EventManager.Instance.emit(EventConfig.CROSS_DAY);
+    this.checkLegionBossRed();
+  }
+
+  /** Announces the features that have waited for this day. */
+  static updateUnLock(): void {
+    UnLockData.announce("unlockWorldDay");
+  }
+
+  private static dailyRequests(): (() => void)[] {
+    const requests = [() => AlienInvadePto.rpc_server_alien_invade_info(), () => SysOpenPto.rpc_server_prediction_info()];
+    if (LegionPto.inLegion()) {
+      requests.push(
+        () => LegionPto.rpc_server_legion_my_status(),
+        () => LegionPto.rpc_server_legion_active_info(),
+        () => LegionPto.rpc_server_legion_active_drawed(),
+        () => LegionBossPto.rpc_server_legion_boss_info(),
+        () => MarketPto.rpc_server_market_info(ShopType.LEGION_ID),
+      );
+    }
+    if (!Tools.openLock(UnLockConfig.SD)) requests.push(() => MarketPto.rpc_server_market_info(ShopType.SECRET_ID));
+    if (DungeonPto.isShow()) DungeonPto.rpc_server_dungeon_gift_info();
+    return [
+      ...requests,
+      () => LegionBattlePto.rpc_server_legion_battle_act_time(),
+      () => LegionBrawlPto.rpc_server_legion_brawl_act_time(),
+      () => DungeonPto.rpc_server_dungeon_open_time(),
+    ];
+  }
+
+  /** Sends the next request, or ends the sending. */
+  static readonly sendPto = (): void => {
+    const request = ReservePto._crossDayList.shift();
+    if (request) request();
+    else GlobalSchedule.Instance.unschedule(ReservePto.sendPto);
+  };
+
+  static checkLegionBossRed(): void {
+    if (!LegionPto.inLegion()) return;
+    MissionPto.updateTaskRed();
+    UserCmdPto.checkLegionBossRed();
+  }
+}

@@ -1,0 +1,143 @@
+import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GameConst } from "#core/settings/game_const";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import type { Button } from "#engine/input/button";
+import type { Label } from "#engine/text/label";
+import type { Node } from "#engine/scene/node";
+import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
+import { BoxItem } from "#growth/box_item";
+import { offerComparison, openComparison } from "#growth/comparison";
+import { MagicalPto } from "#growth/magical_pto";
+import { MagicBoxPto, OpenBoxState } from "#growth/magic_box_pto";
+import { ItemPto } from "#items/item_pto";
+
+/** What the main screen binds for its forge. */
+export interface ForgeNodes {
+  btnBox: Button;
+  bgSpine: Skeleton;
+  imgIcon: SpriteExtends;
+  countLabel: Label;
+  lvLabel: Label;
+  btnSetUp: Button;
+  setAction: Node;
+  btnBoxItem: Button;
+  boxItem: BoxItem;
+  jumpAct: Skeleton;
+  shanAct: Node;
+  actNode: Node;
+  lvAction: Node;
+}
+
+const LEVEL_UP = "tx_ui_shengji";
+
+/** The forge of the main screen: the drum, the result that waits, and what runs by itself. */
+export class MainForge {
+  constructor(private readonly nodes: ForgeNodes) {
+    nodes.jumpAct.events.on(SkeletonEvent.COMPLETE, () => {
+      nodes.jumpAct.node.active = false;
+      nodes.shanAct.active = true;
+    });
+  }
+
+  showLevel(): void {
+    this.nodes.lvLabel.text = MagicBoxPto.boxGrade?.grade ?? 1;
+  }
+
+  /** The forge items left, with their icon. */
+  showItems(): void {
+    const id = MagicBoxPto.boxOtherTabel!.boxItemId;
+    const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
+    this.nodes.imgIcon.loadSpriteFrame(frame, atlas);
+    this.nodes.countLabel.text = Tools.getNumberSimplify(ItemPto.getItemCounts(id));
+  }
+
+  /** The button that sets up forging by itself, and the sign that it runs. */
+  showSettings(): void {
+    this.nodes.btnSetUp.gray = !MagicBoxPto.isOpenSetting;
+    this._setSetUpAction();
+  }
+  _setSetUpAction(): void {
+    this.nodes.setAction.active = MagicBoxPto.isRepeat;
+    this._setClickAction();
+  }
+
+  /** Whether the drum can be struck; by default when nothing runs and nothing waits. */
+  _setClickAction(on = !MagicBoxPto.isRepeat && !MagicBoxPto.getBoxId()): void {
+    this.nodes.btnBox.node.active = on;
+    if (on) this.nodes.bgSpine.play("animation2", true);
+  }
+
+  strike(): void {
+    this._setClickAction(!MagicBoxPto.clickBox());
+  }
+
+  play(name: string, count: number, kind: EffectType, onComplete: (() => void) | null, speed = 1): void {
+    const { bgSpine, lvAction, actNode } = this.nodes;
+    if (kind === EffectType.SPINE) {
+      bgSpine.timeScale = speed;
+      bgSpine.play(name);
+    } else if (kind === EffectType.ACTION) {
+      EffectManager.Instance.showEft(name, count, onComplete, EffectType.ACTION, name === LEVEL_UP ? lvAction : actNode).speed = speed;
+    }
+  }
+
+  /** The best result that waits, with a light on it. */
+  _setBoxItme(flash = true, result = MagicBoxPto.getMaxBox()): void {
+    const { btnBoxItem, boxItem, shanAct } = this.nodes;
+    const magical = result && MagicalPto.getMagicalById(result.openId);
+    btnBoxItem.node.active = !!magical;
+    if (flash) shanAct.active = true;
+    if (magical) boxItem.updateData(magical, MagicalPto.getMagicalTabel(magical.sbTmpId)?.kind ?? 1);
+  }
+
+  /** A result has jumped out of the drum. */
+  jump(): void {
+    const { jumpAct, shanAct } = this.nodes;
+    this._setBoxItme(false);
+    shanAct.active = false;
+    jumpAct.node.active = true;
+    jumpAct.play("wait");
+  }
+
+  /** Reminds the player of a result that waits. */
+  _openVs(): void {
+    const busy = MagicBoxPto.state === OpenBoxState.CLICK || MagicBoxPto.state === OpenBoxState.QUALITY;
+    if (!busy && MagicBoxPto.getBoxId()) offerComparison();
+  }
+
+  clickResult(): void {
+    if (MagicBoxPto.state !== OpenBoxState.SELL) openComparison();
+  }
+
+  /** The player has been given a weapon by other means. */
+  extraGain(): void {
+    if (MagicBoxPto.isRepeat) this.endAuto();
+    this._setBoxItme(true, MagicBoxPto.getBoxId());
+    offerComparison();
+    this._setClickAction();
+  }
+
+  endAuto(): void {
+    MagicBoxPto.isRepeat = false;
+    EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
+    TipsManager.Instance.showTips("委托结束了");
+  }
+
+  clickSettings(): void {
+    if (MagicBoxPto.isRepeat) this.endAuto();
+    else if (MagicBoxPto.getBoxId()) TipsManager.Instance.showTips("请先处理当前神兵");
+    else void ViewManager.Instance.showView(ViewConfig.BOX_SETTING);
+  }
+
+  /** Whoever strikes the drum doesn't need the finger that points at it. */
+  static cancelGuide(): void {
+    if (!GameConst.IS_SYS_GUIDING) EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
+  }
+}

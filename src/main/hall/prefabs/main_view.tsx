@@ -1,0 +1,260 @@
+import type { Child } from "#content/jsx/types";
+import { asset, prefab, ref } from "#content/prefab";
+import { ink, kit, symbol } from "#core/pieces/art";
+import { ResourceBar } from "#core/pieces/items";
+import { CountBadge, RedDot } from "#core/pieces/marks";
+import { TeamSlot } from "#growth/pieces/slots";
+import { SIDE } from "../../art/labelled";
+import { Lineup } from "./main_lineup";
+
+const screen = { top: 0, bottom: 0, left: 0, right: 0 };
+const shown = { color: "#ffffff", outlineColor: ink.outline, outlineWidth: 3 } as const;
+
+const own = (frame: string): string => `ui/main/atlas/main:${frame}`;
+
+/** The side columns begin below the ticker and end above the weapons. */
+const sides = { top: 160, bottom: 620 };
+
+interface EntryProps {
+  name: string;
+  icon: string;
+  text: string;
+  red?: string;
+  hidden?: boolean;
+}
+
+/** A round lacquer button with its name below, like those of the activity column. */
+const Round = ({ name, icon, text, red, hidden }: EntryProps) => (
+  <button name={name} w={SIDE.width} h={SIDE.height} hidden={hidden}>
+    <sprite frame={kit("btn_round")} y={SIDE.discY} scale={SIDE.disc / 76} />
+    <sprite frame={icon} y={SIDE.discY} w={46} h={46} />
+    <label text={text} y={SIDE.nameY} size={SIDE.nameSize} {...shown} w={SIDE.width} h={30} align="center" />
+    {!!red && <RedDot name={red} x={28} y={42} />}
+  </button>
+);
+
+/** A way to a part of the game, on the lower bar. */
+const Way = ({ name, icon, text, red }: EntryProps) => (
+  <button name={name} w={118} h={100}>
+    <sprite frame={symbol(icon)} y={11} w={52} h={52} />
+    <label text={text} y={-31} size={22} color={ink.light} w={112} h={32} align="center" />
+    {!!red && <RedDot name={red} x={34} y={30} />}
+  </button>
+);
+
+/** Head, name and two currencies, below them rank and merit; the power on a plate in the sky. */
+const Top = () => (
+  <node name="top" w={750} h={128} widget={{ top: 0, centerX: 0 }} script="MainTopView">
+    <sprite frame={kit("bar_top")} w={750} h={248} y={60} />
+    <button name="btnHead" x={-308} y={3} w={104} h={104}>
+      <sprite frame={kit("btn_round_dark")} w={94} h={94} />
+      <mask shape="ellipse" w={78} h={78}>
+        <sprite name="img" as="SpriteExtends" w={82} h={82} />
+      </mask>
+      <sprite name="imgFrame" as="SpriteExtends" w={106} h={106} />
+      <RedDot name="selfRed" x={38} y={38} />
+    </button>
+    <label name="playerName" x={-244} y={26} ax={0} w={236} h={64} size={29} color={ink.light} align="left" />
+    <node name="resIcon" x={180} y={28} w={376} h={64}>
+      <ResourceBar name="ingots" x={-86} />
+      <ResourceBar name="coins" x={98} />
+    </node>
+    <button name="btnLv" x={58} y={-36} w={612} h={64} zoom={0.99}>
+      <label name="proNum" x={-302} y={10} ax={0} w={244} h={32} size={22} color={ink.quiet} align="left" />
+      <progress name="proLv" x={126} y={9} w={352} h={32} frame={own("merit_groove")} bar={own("merit_bar")} inset={3}>
+        <label name="proLabel" size={21} color="#ffffff" w={326} h={30} align="center" />
+      </progress>
+      <RedDot name="zhugongRed" x={296} y={18} />
+    </button>
+    <sprite name="power" frame={kit("plate_name")} y={-140} w={356} h={74}>
+      <node w={300} h={56} y={2} layout={{ type: "row", gapX: 14, align: "center", resize: true }}>
+        <label text="战 力" font="title" size={36} color={ink.gold} />
+        <label name="attack" size={36} font="title" color="#fff6dc" />
+      </node>
+    </sprite>
+  </node>
+);
+
+/** What runs across the screen: announcements. */
+const Ticker = () => (
+  <node name="noticeNode" w={750} h={32} widget={{ top: 128, centerX: 0 }} hidden>
+    <sprite frame={kit("white")} w={750} h={32} color="#2a1710" alpha={190} />
+    <rich name="noticeLabel" ax={0} size={21} color={ink.light} />
+  </node>
+);
+
+const Left = () => (
+  <node name="left" w={SIDE.width} h={560} widget={{ ...sides, left: 2 }} layout={{ type: "column", align: "center" }}>
+    <Round name="btnMail" icon={symbol("letter")} text="邮件" red="mailRed" />
+    <Round name="btnGameDesc" icon={symbol("bell")} text="公告" red="gameDescRed" />
+    <Round name="btnLegionHelp" icon={symbol("alliance")} text="协助" hidden />
+    <Round name="btnLegionRedPacket" icon={own("red_packet")} text="红包" hidden />
+    <Round name="btnAutoEought" icon={symbol("magic")} text="参悟" hidden />
+    <sprite name="autoAct" frame={kit("res_bg")} w={96} h={38} hidden>
+      <label text="参悟中…" size={20} color={ink.light} />
+    </sprite>
+  </node>
+);
+
+/** The activity buttons. Guides look for them below "cNode". */
+function Activities() {
+  const list = (
+    <list name="rightList" w={SIDE.width} h={560} widget={{ top: 0, centerX: 0 }} repeatSelect elastic>
+      <button name="button_item" w={SIDE.width} h={SIDE.height} script="ButtonItem">
+        <sprite name="img" as="SpriteExtends" w={SIDE.width} h={SIDE.height} />
+        <skeleton name="activitySp" as="SpineExtends" hidden />
+        <sprite name="timePlate" frame={own("plate_time")} y={-10} hidden>
+          <label name="timeLabel" size={20} color={ink.gold} font="number" w={96} h={28} align="center" />
+        </sprite>
+        <RedDot x={28} y={42} />
+      </button>
+    </list>
+  );
+  list.kids![0]!.kids![0]!.name = "cNode";
+  Object.assign(
+    list.comps!.find(({ type }) => type === "List")!,
+    { content: ref("view/cNode"), template: ref("view/cNode/button_item") },
+  );
+  return list;
+}
+
+/** The room of the activity column, and the sign that it goes on below. */
+const Right = () => (
+  <node name="right" w={SIDE.width} h={560} widget={{ ...sides, right: 2 }}>
+    <Activities />
+    <sprite name="imgMore" frame={kit("arrow_down")} w={36} h={28} hidden />
+  </node>
+);
+
+/** A button beside the drum, with its name on a plate below. */
+const Tool = ({ name, icon, red, x, children }: Omit<EntryProps, "text"> & { x: number; children?: Child }) => (
+  <button name={name} x={x} y={-22} w={160} h={124}>
+    <sprite frame={kit("btn_round")} y={22} />
+    <sprite frame={symbol(icon)} y={22} w={48} h={48} />
+    <sprite frame={kit("res_bg")} y={-42} w={160} h={38}>
+      <node w={140} h={34} layout={{ type: "row", gapX: 2, align: "center", resize: true }}>
+        {children}
+      </node>
+    </sprite>
+    {!!red && <RedDot name={red} x={30} y={50} />}
+  </button>
+);
+
+/** The drum, what it has forged, its level and its helper. */
+const Forge = () => (
+  <node name="forge" w={750} h={172} widget={{ bottom: 232, centerX: 0 }}>
+    <skeleton name="bgSpine" data="spine/main/drum" y={18} scale={0.84} />
+    <button name="btnBox" y={4} w={180} h={180} />
+    <node name="actNode" y={18} />
+    <sprite name="count" frame={own("plate_count")} y={-64}>
+      <node w={140} h={36} layout={{ type: "row", gapX: 6, align: "center", resize: true }}>
+        <sprite name="imgIcon" as="SpriteExtends" w={36} h={36} />
+        <label name="countLabel" size={24} color={ink.light} />
+      </node>
+    </sprite>
+    <button name="btnBoxItem" y={20} w={124} h={124} hidden>
+      <sprite name="shanAct" frame={kit("glow")} w={230} h={230} />
+      <TeamSlot name="boxItem" size={104} />
+    </button>
+    <skeleton name="jumpAct" data="spine/main/jump" y={20} hidden />
+    <Tool name="btnLvUp" icon="anvil" red="lvRed" x={-200}>
+      <label text="锻造台 " size={22} color={ink.light} />
+      <label name="lvLabel" size={22} color="#ffd25e" />
+      <label text="级" size={22} color="#ffd25e" />
+    </Tool>
+    <node name="lvAction" x={-200} />
+    <Tool name="btnSetUp" icon="refresh" x={200}>
+      <label text="委托锻造" size={22} color={ink.light} />
+    </Tool>
+    <node name="setAction" x={322} y={-22} w={84} h={124} hidden>
+      <button name="btnCloseSeting" frame={kit("btn_close")} y={22} w={70} h={70} />
+      <label text="委托中" y={-42} size={22} color="#ffd25e" w={84} h={30} align="center" />
+    </node>
+  </node>
+);
+
+/** The task that the player has now. */
+const Mission = () => (
+  <node name="missionPanel" w={722} h={72} widget={{ bottom: 154, centerX: 0 }} script="MissionPanel">
+    <sprite name="efft1" frame={kit("frame_select")} w={738} h={88} hidden />
+    <sprite name="missionBg" frame={kit("paper")} w={722} h={70} />
+    <label text="主线" x={-312} font="title" size={32} color={ink.chosen} />
+    <rich name="lblProgress" x={-264} ax={0} w={540} h={40} size={25} maxWidth={540} />
+    <button name="btnWitem" x={320} w={68} h={68}>
+      <sprite name="quaImg" as="SpriteExtends" w={58} h={58} />
+      <sprite name="itemIcon" as="SpriteExtends" w={52} h={52} />
+      <node name="actPlay" scale={0.5} />
+      <label name="lblCounts" x={28} y={-16} ax={1} size={20} {...shown} w={62} h={26} align="right" />
+    </button>
+  </node>
+);
+
+const Chat = () => (
+  <button name="btnChat" w={722} h={64} widget={{ bottom: 97, centerX: 0 }} zoom={0.99}>
+    <sprite frame={kit("res_bg")} w={722} h={40} />
+    <sprite frame={symbol("chat")} x={-334} w={28} h={28} />
+    <label name="chatLabel" x={-310} ax={0} w={612} h={34} size={21} color={ink.light} align="left" />
+    <CountBadge name="chatRed" num="lblChatNum" x={330} />
+  </button>
+);
+
+const Bottom = () => (
+  <node name="bottom" w={750} h={104} widget={{ bottom: 0, centerX: 0 }}>
+    <sprite frame={kit("bar_bottom")} w={750} h={224} y={-60} />
+    <row name="menu" w={750} justify="around">
+      <Way name="btnPass" icon="map" text="征战" red="passRed" />
+      <Way name="btnCopy" icon="battle" text="挑战" red="copyRed" />
+      <Way name="btnCulture" icon="castle" text="领地" red="cultureRed" />
+      <Way name="btnPlay" icon="mountain" text="历练" red="playRed" />
+      <Way name="btnLegion" icon="banner" text="军团" red="legionRed" />
+      <Way name="btnBag" icon="bag" text="背包" red="bagRed" />
+    </row>
+  </node>
+);
+
+/** A piece that flies from the forge to its counter, and the amount that it leaves there. */
+const Piece = ({ name, frame }: { name: string; frame: string }) => <sprite name={name} frame={frame} w={46} h={46} hidden />;
+const Amount = ({ name }: { name: string }) => (
+  <sprite name={name} frame={own("plate_count")} hidden>
+    <sprite name="resIcon" as="SpriteExtends" x={-50} w={36} h={36} />
+    <label name="addLabel" x={18} size={24} color="#8ff08a" w={100} h={34} align="center" />
+  </sprite>
+);
+const Coins = () => (
+  <node name="coinNode" w={750} h={1340} widget={screen} script="CoinFlyView">
+    <node name="startPos" widget={{ bottom: 336, centerX: 0 }} />
+    <node name="endPos0" widget={{ top: 146, left: 470 }}>
+      <Amount name="merit" />
+    </node>
+    <node name="endPos1" w={160} h={44} widget={{ top: 124, right: 12 }} layout={{ type: "row", gapX: 8, resize: true }}>
+      {[1, 2, 3].map((i) => (
+        <Amount name={`reward${i}`} />
+      ))}
+    </node>
+    <Piece name="coinPrefab" frame="common/atlas/item:jinbi" />
+    <Piece name="expPrefab" frame="common/atlas/item:zhangong" />
+  </node>
+);
+
+const atlases = ["common/atlas/array", "common/atlas/quality", "common/atlas/magical", "atlas/generalHead"].map((path) =>
+  asset("atlas", path),
+);
+
+export default prefab(
+  "prefab/main/main_view",
+  <node w={750} h={1340} widget={screen} script="MainView" props={{ atlases }}>
+    <sprite name="imgBg" frame="ui/main/bg_hall" w={750} h={1624} widget={{ bottom: 0, centerX: 0 }} />
+    <node name="viewNode" w={750} h={1340} widget={screen}>
+      <Lineup />
+      <Left />
+      <Right />
+      <Forge />
+      <Chat />
+      <Mission />
+      <Bottom />
+      <Top />
+      <Ticker />
+      <Coins />
+    </node>
+  </node>,
+);

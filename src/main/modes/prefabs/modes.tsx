@@ -1,0 +1,39 @@
+import { prefab } from "#content/prefab";
+import { Popup } from "#core/pieces/frames";
+import { RedDot } from "#core/pieces/marks";
+
+const W = 600;
+const H = 150;
+const GAP = 14;
+
+/** The banners of some game modes, one below the other. */
+const Modes = ({ count }: { count: number }) => (
+  <list name="list" w={606} h={count * (H + GAP) + 12} gap={GAP} padTop={10} elastic={false}>
+    <button name="cell" w={W} h={H} zoom={0.97} script="CopyItem">
+      <sprite name="img" as="SpriteExtends" w={W} h={H} />
+      <rich name="desc" x={26 - W / 2} ax={0} y={30 - H / 2} w={270} h={32} size={24} align="left" />
+      <RedDot x={W / 2 - 14} y={H / 2 - 12} />
+    </button>
+  </list>
+);
+
+export default [
+  prefab(
+    "prefab/copyAct/copy_activity_view",
+    <Popup script="CopyActivityView" title="挑 战">
+      <Modes count={5} />
+    </Popup>,
+  ),
+  prefab(
+    "prefab/main/main_list_view",
+    <Popup script="MainListView" title="领 地">
+      <Modes count={4} />
+    </Popup>,
+  ),
+  prefab(
+    "prefab/main/main_play_list_view",
+    <Popup script="MainPlayListView" title="历 练">
+      <Modes count={2} />
+    </Popup>,
+  ),
+];

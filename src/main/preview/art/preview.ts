@@ -1,0 +1,60 @@
+/** The feature preview: its calendar's cells and bars, and a picture for each feature to come. */
+import { atlas, images } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { rect } from "#content/art/kit";
+import { between, horizontal, picture, vertical } from "#content/art/paint";
+import { gold } from "#content/art/palette";
+import { range } from "#content/art/scenery";
+import { previews } from "../tables/lock_pre";
+
+const [width, height] = [128, 88];
+
+function cell(fill: string, edge: string, h = height): Picture {
+  return picture(width, h, rect({ x: 1, y: 1, w: width - 2, h: h - 2, r: 8 }, `fill="${fill}" stroke="${edge}" stroke-width="2"`), 12);
+}
+
+/** A bar of the calendar; it is stretched over the days that the event runs. */
+function bar(tones: readonly string[], line: string): Picture {
+  const svg =
+    rect({ x: 0, y: 0, w: width, h: height, r: 12 }, `fill="${line}"`) +
+    rect({ x: 3, y: 3, w: width - 6, h: height - 6, r: 9 }, `fill="${between(12, height - 12, ...tones)}"`) +
+    rect({ x: 7, y: 6, w: width - 14, h: 16, r: 7 }, `fill="#fff" fill-opacity="0.16"`);
+  return picture(width, height, svg, 18);
+}
+
+/** Behind a feature's name and gift: its sign in ink over distant hills. */
+function banner(symbol: string, index: number): Picture {
+  const [w, h] = [600, 141];
+  const color = ["#c8742c", "#3f6fb6", "#4f8f5a", "#9a4f9a", "#b03a26"][index % 5]!;
+  const svg = [
+    rect({ x: 0, y: 0, w, h, r: 12 }, `fill="${vertical(...gold)}"`),
+    `<clipPath id="preview"><rect x="3" y="3" width="${w - 6}" height="${h - 6}" rx="9"/></clipPath><g clip-path="url(#preview)">`,
+    `<rect width="${w}" height="${h}" fill="${vertical("#fbf1da", "#ecdab2")}"/>`,
+    range(
+      [
+        { x: 90 + ((index * 67) % 120), height: 60, reach: 150 },
+        { x: 330, height: 44, reach: 190 },
+        { x: 520, height: 66, reach: 130 },
+      ],
+      { width: w, base: h - 14, bottom: h, fill: vertical("#dcc8a2", "#ead9b2"), rough: 2, seed: index },
+    ),
+    `<rect width="132" height="${h}" fill="${horizontal([color, 0, 0.85], [color, 0.55, 0.55], [color, 1, 0])}"/>`,
+    icon(symbol, { x: 18, y: 26, size: 88, color: "#fff8e4", opacity: 0.95 }),
+    `</g>`,
+  ];
+  return picture(w, h, svg.join(""));
+}
+
+export default [
+  atlas("ui/func_preview/atlas/func_preview", {
+    bg_function_02: cell("#f3e4c2", "#d9c294"),
+    bg_function_04: cell("#e0cb9c", "#c3a56c", 72),
+    bg_function_05: cell("#ffd98a", "#bd4408", 72),
+    frame_function_01: bar(["#a89a86", "#857766"], "#5f5346"),
+    frame_function_02: bar(["#9aa396", "#758070"], "#525c4e"),
+    frame_function_03: bar(["#d0633c", "#97321c"], "#f0c26a"),
+    frame_function_04: bar(["#5f9a80", "#2f6450"], "#f0c26a"),
+  }),
+  ...images("ui/func_preview/icon", Object.fromEntries(previews.map(([, , symbol], i) => [`preview_${i + 1}`, banner(symbol, i)]))),
+];

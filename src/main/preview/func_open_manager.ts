@@ -1,0 +1,132 @@
+import { ActivityTargetPto } from "#activities/activity_target_pto";
+import { PvpPto } from "#arenas/pvp_pto";
+import { Rank_Type, RankPto } from "#arenas/rank_pto";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GameConst } from "#core/settings/game_const";
+import type { UnLockCode } from "#core/data/unlock_config";
+import { ShopType, ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { TargetLotteryPto } from "#draws/target_lottery_pto";
+import { ThornsPto } from "#draws/thorns_pto";
+import { CardPto } from "#generals/card_pto";
+import { AtlasType } from "#generals/general_const";
+import { GeneralFramePto } from "#generals/general_frame_pto";
+import { GeneralPto } from "#generals/general_pto";
+import { ImperialSealPto } from "#growth/imperial_seal_pto";
+import { JiangyinPto } from "#growth/jiangyin_pto";
+import { TalentPto } from "#growth/talent_pto";
+import { ZhanfaPto } from "#growth/zhanfa_pto";
+import { HorsePto } from "#horses/horse_pto";
+import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
+import { MineRewardPto } from "#mines/mine_reward_pto";
+import { GuideSysOpenManager } from "#missions/guide_sys_open_manager";
+import { BasicPto } from "#player/basic_pto";
+import { PvePto } from "#pve/pve_pto";
+import { ActivityVoucherPto } from "#shop/activity_voucher_pto";
+import { DailyRechargePto } from "#shop/daily_recharge_pto";
+import { GiftChaozhiPto } from "#shop/gift_chaozhi_pto";
+import { GiftGrowPto } from "#shop/gift_grow_pto";
+import { GiftOptionalPto } from "#shop/gift_optional_pto";
+import { MarketPto } from "#shop/market_pto";
+import { MonthlySignPto } from "#shop/monthly_sign_pto";
+import { StartupTargetPto } from "#shop/startup_target_pto";
+import { XsGiftPto } from "#shop/xs_gift_pto";
+import { YuekaPto } from "#shop/yueka_pto";
+import { FriendInvitePto } from "#social/friend_invite_pto";
+import { JumpViewUtils } from "../jumps/jump_view_utils";
+
+const showCards = (): void => YuekaPto.redDot();
+const showFunds = (): void => GiftGrowPto.redDot();
+
+/** How a feature that opens during play gets its first state; at login the follow-up requests fetch it. */
+const reactions: Partial<Record<UnLockCode, () => void>> = {
+  KQ() {
+    MinePto.rpc_server_mine_info(MINE_RPC_OP.NORMAL);
+    MinePto.refreshRedFlag = true;
+  },
+  JBP: () => MineRewardPto.rpc_server_mine_reward_info(),
+  GCLD: () => PvpPto.initEvents(),
+  YW: () => RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER),
+  GJ() {
+    PvePto.onhookLoop();
+    PvePto.updateFreeRed();
+  },
+  WJ: () => GeneralPto.itemUpdate([]),
+  ZS: () => GeneralFramePto.updateRed(),
+  HORSE() {
+    HorsePto.checkRed();
+    HorsePto.initEvents();
+    CardPto.redUpdate(AtlasType.HORSE);
+  },
+  JY() {
+    JiangyinPto.redDot();
+    CardPto.redUpdate(AtlasType.SEAL);
+  },
+  BW: () => CardPto.redUpdate(AtlasType.TREASURE),
+  TALENT: () => TalentPto.setBoxCnt(),
+  ZF() {
+    ZhanfaPto.itemUpdate([]);
+    ZhanfaPto.updateFreeRed();
+    ZhanfaPto.checkFreedRed();
+  },
+  IMPERIAL_SEAL: () => ImperialSealPto.rpc_server_imperial_seal_main(),
+  LEGION_BRAWL: () => LegionBrawlPto.rpc_server_legion_brawl_turn_info(),
+  YQ: () => FriendInvitePto.checkRed(),
+  SD() {
+    MarketPto.chcekRed();
+    MarketPto.rpc_server_market_info(ShopType.SECRET_ID);
+  },
+  YK: showCards,
+  YKZSK: showCards,
+  JSCZLB: showFunds,
+  DJTCZLB: showFunds,
+  ZGTSLB: showFunds,
+  ZHZS: () => StartupTargetPto.updateRed(),
+  CZLB: () => GiftChaozhiPto.redDot(),
+  XSLY: () => XsGiftPto.updateRed(),
+  ZXLB: () => GiftOptionalPto.rpc_server_activity_gift_optional_info(),
+  MRQD: () => MonthlySignPto.rpc_server_monthly_sign_info(),
+  MRCZ: () => DailyRechargePto.rpc_server_daily_recharge_info(),
+  DQFB: () => ActivityVoucherPto.rpc_server_voucher_double_info(),
+  DB() {
+    ActivityTargetPto.taskRedUpdate();
+    ActivityTargetPto.giftRedUpdate();
+  },
+  DBDB() {
+    TargetLotteryPto.rpc_server_target_lottery_time();
+    TargetLotteryPto.rpc_server_target_lottery_info();
+  },
+  PJZJ: () => ThornsPto.rpc_server_thorns_time(),
+};
+
+/** Answers newly opened features: fetches their state and shows them to the player. */
+export class FuncOpenManager {
+  private static instance?: FuncOpenManager;
+  static get ins(): FuncOpenManager {
+    return (FuncOpenManager.instance ??= new FuncOpenManager());
+  }
+
+  init(): void {
+    EventManager.Instance.on(EventConfig.FUNC_OPEN, this.onFuncOpenHandler, this);
+  }
+
+  onFuncOpenHandler(code: string): void {
+    if (Object.hasOwn(reactions, code)) reactions[code as UnLockCode]!();
+    UserCmdPto.redUpdate(code);
+    const { showView, preViewDesc, guide } = BasicPto.getLockLvTabel(code) ?? {};
+    // What can't be shown now waits for the main screen.
+    if (showView) {
+      if (ViewManager.Instance.checkIsInGeneralView()) JumpViewUtils.gotoView(showView);
+      else BasicPto.funcShowViewlist.push(showView);
+    }
+    if (preViewDesc) {
+      if (GameConst.IS_IN_BATTLE) BasicPto.funcOpenTipslist.push(code);
+      else void ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code);
+    } else if (guide) {
+      GuideSysOpenManager.ins.sysOpen(guide);
+    }
+  }
+}

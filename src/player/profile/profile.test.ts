@@ -1,0 +1,290 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { change } from "#server/features/player";
+import { useGame } from "#tests/game";
+import "#core/components";
+import { AudioManager } from "#core/audio/audio_manager";
+import { ClientConfig } from "#core/settings/client_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { List } from "#engine/lists/list";
+import { Renderable } from "#engine/drawing/renderable";
+import { setHost } from "#host/host";
+import { fakeHost } from "#host/fake";
+import { ItemPto } from "#items/item_pto";
+import { SDK } from "#sdk/sdk";
+import { FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import "./avatar_frame_change_view";
+import { BasicPto } from "../basic_pto";
+import "./gift_exchange_view";
+import "./head_change_view";
+import "../cards/player_info_view";
+import "./player_revise_name_view";
+import { profileButtons } from "./profile_buttons";
+import "./self_info_view";
+import "./set_up_view";
+import "../visit/visit_defence_view";
+import "../visit/visit_generals_layer";
+import { VisitPto } from "../visit/visit_pto";
+import "#pve/visit_defence_layer";
+
+const game = useGame({ server: true, mayStay: /sure_tip_view|bg_mask_zl01|item_tips/ });
+const account = () => game.server.playerOf("liu");
+
+async function open(entry: ViewEntry, params?: unknown): Promise<void> {
+  await ViewManager.Instance.showView(entry, params);
+  await game.settle();
+  game.step(0.3);
+}
+const isOpen = ({ viewName }: ViewEntry): boolean => ViewManager.Instance.isOpen(viewName);
+const type = (text: string): void => {
+  game.tap("editBox");
+  game.textFields.type(text);
+};
+
+let entered = false;
+beforeEach(() => {
+  ClientConfig.internalDebug();
+  if (!entered) game.enter();
+  entered = true;
+});
+
+test("the own card follows the player's changes", async () => {
+  await open(ViewConfig.SELF_INFO);
+  const { name, uid } = BasicPto.playerInfo!;
+  for (const part of [name, "40级 都尉(下) 五阶", "区服：", `ID: ${uid}`, "虎牢义师", "成员：18/20", "等级：6"])
+    expect(game.text()).toContain(part);
+  const figure = game.get("genImg").getComponent(SpriteExtends)!.src;
+  BasicPto.changeName("新名字");
+  change(account(), { avatar: "2", avatarFrame: "1" });
+  BasicPto.rpc_server_player_set_avatar("2");
+  game.step();
+  await game.settle();
+  expect(game.text()).toContain("新名字");
+  // This avatar has no moving figure, the former one had.
+  expect([figure, game.find("genSpine"), game.get("genImg").getComponent(SpriteExtends)!.src]).toEqual([
+    "",
+    null,
+    "char/general/body_panzhang",
+  ]);
+});
+
+test.each([
+  ["desktop", ["设置", "礼包码"]],
+  ["huawei", ["设置", "礼包码", "隐私政策", "用户协议"]],
+  ["wechat", ["设置", "礼包码", "隐私政策", "用户协议", "游戏圈", "添加小程序", "添加桌面", "分享", "客服", "消息订阅"]],
+] as const)("the buttons of the platform %s", (platform, names) => {
+  setHost(fakeHost(platform));
+  expect(profileButtons().map(({ btnName }) => btnName)).toEqual(names);
+  setHost(game.host);
+});
+
+test("the way to the game's circle keeps its dialog still, and puts everything back", async () => {
+  setHost(fakeHost("wechat"));
+  const platform = vi.spyOn(WxFunctionHandler, "excutWxFunction").mockImplementation(() => {});
+  profileButtons().find(({ btnName }) => btnName === "游戏圈")!.clickCallback!();
+  await game.settle();
+  expect([game.find("btnSure"), ViewConfig.SURE_TIP.showEffect, platform.mock.lastCall]).toEqual([null, 0, [FuntionType.ShowClubButton]]);
+  game.tap("btnClose");
+  game.step(0.5);
+  expect([isOpen(ViewConfig.SURE_TIP), ViewConfig.SURE_TIP.showEffect, ViewConfig.SURE_TIP.hideEffect, platform.mock.lastCall]).toEqual([
+    false,
+    1,
+    1,
+    [FuntionType.HideClubButton],
+  ]);
+  setHost(game.host);
+});
+
+test.each([
+  ["https://www.example.com/a.html", 1],
+  ["javascript:alert(1)", 0],
+])("an app opens the agreement at %s only on the web", (address, times) => {
+  setHost(fakeHost("android"));
+  vi.spyOn(ClientConfig, "isShowPrivateBtn").mockReturnValue(true);
+  vi.spyOn(ClientConfig, "getChannelPrivateUrl").mockReturnValue(address);
+  const opened = vi.spyOn(SDK, "openUrl").mockImplementation(() => {});
+  profileButtons().find(({ btnName }) => btnName === "隐私政策")!.clickCallback!();
+  expect(opened).toHaveBeenCalledTimes(times);
+  setHost(game.host);
+});
+
+test("a card shows the player asked for last, and leads to general and weapons", async () => {
+  void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: 100123, type: 2 });
+  await open(ViewConfig.PLAYER_INFO, { uid: 100555, type: 3 });
+  expect(game.text()).toMatch(/守卫信息[^]*ID: 100555/);
+  const shown: unknown[] = [];
+  vi.spyOn(ViewManager.Instance, "showView").mockImplementation(async (entry, params) => void shown.push([entry, params]));
+  const cards = game.get("generalList").getComponent(List)!;
+  game.tap(cards.cellAt(0)!);
+  game.tap("magicalNode/class0");
+  const [[general, { type: kind, gen }], [weapons, { ackInfo }]] = shown as [[ViewEntry, any], [ViewEntry, any]];
+  expect([general, kind, gen.gid, weapons, ackInfo.sbid]).toEqual([
+    ViewConfig.GENERAL_DESC,
+    3,
+    "r100555_0",
+    ViewConfig.MAGIC_DESC,
+    "100555_01",
+  ]);
+});
+
+test("a card that is opened again shows nothing of the former player, and a closed one ignores its answer", async () => {
+  await open(ViewConfig.PLAYER_INFO, { uid: 100555, type: 3 });
+  await open(ViewConfig.PLAYER_INFO, { uid: 100123, type: 2 });
+  expect(game.text()).toMatch(/玩家信息[^]*ID: 100123/);
+  const card = { uid: 100123, name: "独行客", grade: 3, lordLv: 1, force: [0, 900], serverName: "一", avatar: "0", avatarFrame: "0" };
+  const noLegion = { legionId: "", legionName: "", legionLv: 0, legionMemCnt: 0, legionIcon: "" };
+  const send = async (): Promise<void> => {
+    game.server.control.push("liu", "rpc_client_view_info", { ...card, ...noLegion });
+    await game.settle();
+  };
+  await send();
+  expect(game.text()).toMatch(/独行客\n3级 伍长\(下\) 三阶[^]*暂未加入军团/);
+  expect(game.text()).not.toContain("成员");
+  game.tap("btnClose");
+  game.step(0.5);
+  await send();
+});
+
+test("the own card fills after a request of it was lost", async () => {
+  game.server.control.silent(true);
+  await open(ViewConfig.SELF_INFO);
+  game.tap("btnClose");
+  game.step(0.5);
+  game.server.control.silent(false);
+  await open(ViewConfig.SELF_INFO);
+  expect(game.text()).toContain(`ID: ${BasicPto.playerInfo!.uid}`);
+});
+
+test("heads: owned ones first, the worn one marked, a locked one says how it is won", async () => {
+  change(account(), { avatar: "" });
+  game.step();
+  await open(ViewConfig.HEAD_CHANGE);
+  const list = game.get("list").getComponent(List)!;
+  expect([list.count, list.selectedIndex, game.text("getLa")]).toEqual([48, 0, "穿戴中"]);
+  const locked = list.cellAt(BasicPto.avatarIds.length)!;
+  expect([
+    list.cellAt(0)!.find("tick")!.active,
+    locked.find("lock")!.active,
+    locked.find("headImg")!.getComponent(Renderable)!.gray,
+  ]).toEqual([true, true, true]);
+  game.tap(locked);
+  expect([game.text("getLa"), game.find("btnSure")]).toEqual([expect.stringMatching(/^获得.+后开启$/), null]);
+  game.tap(list.cellAt(2)!);
+  game.tap("btnSure");
+  game.step();
+  expect([BasicPto.playerInfo!.avatar, game.text("getLa")]).toEqual([BasicPto.avatarIds[2], "穿戴中"]);
+  // A picture from elsewhere is none of the heads.
+  change(account(), { avatar: "https://www.example.com/me.jpg" });
+  game.step();
+  ViewManager.Instance.closeView(ViewConfig.HEAD_CHANGE);
+  game.step(0.5);
+  await open(ViewConfig.HEAD_CHANGE);
+  expect([game.get("list").getComponent(List)!.selectedIndex, game.find("btnSure")]).toEqual([-1, null]);
+  change(account(), { avatar: "0" });
+  game.step();
+});
+
+test("frames: owned ones first; opening takes the red mark away", async () => {
+  const owned = BasicPto.frameIds;
+  BasicPto.rpc_client_player_avatar_frame_list(["0", "2"]);
+  change(account(), { avatarFrame: "0" });
+  game.step();
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.AVATAR_FRAME, 1);
+  await open(ViewConfig.AVATAR_FRAME_CHANGE);
+  expect([RedDotManager.Instance.isRedDot(RedDotConfig.AVATAR_FRAME), game.text("getLa"), game.text("styleList")]).toEqual([
+    false,
+    "已选中",
+    "头像框-破阵",
+  ]);
+  const list = game.get("styleList").getComponent(List)!;
+  game.tap(list.cellAt(2)!);
+  expect([game.text("getLa"), game.find("btnSure")]).toEqual(["新手7天签到", null]);
+  // What has just been won doesn't offer a locked frame.
+  EventManager.Instance.emit(EventConfig.PLAYER_HEAD_FRAME_CHANGE);
+  expect(game.find("btnSure")).toBeNull();
+  game.tap(list.cellAt(1)!);
+  expect(game.find("btnSure")).not.toBeNull();
+  BasicPto.rpc_client_player_avatar_frame_list(owned);
+});
+
+test("the first new name is free, the next one is paid after a question", async () => {
+  change(account(), { firstRename: 0 });
+  game.step();
+  await open(ViewConfig.REVISE_NAME);
+  game.tap("btnSure");
+  game.step(0.1);
+  expect(game.text()).toMatch(/免 费[^]*名字不可为空/);
+  type("云中客");
+  game.tap("btnSure");
+  game.step(0.5);
+  expect([BasicPto.playerInfo!.name, isOpen(ViewConfig.REVISE_NAME)]).toEqual(["云中客", false]);
+
+  const held = ItemPto.getItemCounts(101000);
+  await open(ViewConfig.REVISE_NAME);
+  expect(game.text("cost")).toBe("1000");
+  type("江上客");
+  const enough = vi.spyOn(ItemPto, "checkItemEnough").mockReturnValueOnce(false);
+  game.tap("btnSure");
+  await game.settle();
+  expect([enough.mock.lastCall, isOpen(ViewConfig.SURE_TIP), BasicPto.playerInfo!.name]).toEqual([[101000, 1000], false, "云中客"]);
+  game.tap("btnSure");
+  await game.settle();
+  game.step(0.3);
+  expect(game.text("desc")).toMatch(/^是否花费.*1000.*修改名字\?$/);
+  game.tap("rowButtons/btnSure");
+  game.step(0.5);
+  expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000), isOpen(ViewConfig.REVISE_NAME)]).toEqual([
+    "江上客",
+    held - 1000,
+    false,
+  ]);
+});
+
+test.each([
+  ["", "礼包码错误"],
+  ["AB-12", "礼包码错误"],
+  ["礼包", "礼包码错误"],
+  ["TAOYUAN", undefined],
+])("the gift code %j", async (code, refusal) => {
+  const sent = vi.spyOn(BasicPto, "rpc_server_upload_cdkey").mockImplementation(() => {});
+  await open(ViewConfig.GIFT_EXCHANGE);
+  if (code) type(code);
+  game.tap("btnSure");
+  game.step(0.1);
+  expect([sent.mock.calls, game.text().includes("礼包码错误"), isOpen(ViewConfig.GIFT_EXCHANGE)]).toEqual([
+    refusal ? [] : [[code]],
+    !!refusal,
+    true,
+  ]);
+});
+
+test("a switch acts at once and shows its state", async () => {
+  const music = vi.spyOn(AudioManager.ins, "setMusicStatus");
+  await open(ViewConfig.SET_UP);
+  const off = (): boolean[] => ["btnMusic", "btnSound", "btnLook", "btnFightInfo"].map((name) => game.get(name).find("off")!.active);
+  expect(off()).toEqual([false, false, true, true]);
+  game.tap("btnMusic");
+  game.tap("btnLook");
+  expect([off(), music.mock.calls]).toEqual([[true, false, false, true], [[false]]]);
+  game.tap("btnMusic");
+  game.tap("btnLook");
+});
+
+test("a visit shows who defends the city, and the next one begins anew", async () => {
+  VisitPto.rpc_server_visit(100777);
+  game.step();
+  VisitPto.getGenerals()[1]!.gTmpId = 0;
+  VisitPto.getGenerals()[0]!.name = "守门人";
+  await open(ViewConfig.VISIT_DEFENCE);
+  const text = game.text("fighterList").split("\n");
+  expect([game.get("fighterList").getComponent(List)!.count, text.includes("守门人")]).toEqual([3, true]);
+  expect(game.get("format_obj_layer").children.filter(({ name }) => name.startsWith("head_"))).toHaveLength(3);
+  ViewManager.Instance.closeView(ViewConfig.VISIT_DEFENCE);
+  game.step(0.5);
+  expect([VisitPto.getGenerals(), VisitPto.getBuildings(), VisitPto.getDefenceUnits()]).toEqual([[], [], []]);
+});
