@@ -42,6 +42,8 @@ export interface Feature<S, C> {
   /** The state of a new player. */
   state?(player: Player): S;
   readonly handlers: { readonly [N in Requests<C>]?: (session: Session<S, C>, ...values: ArgsOf<C, N>) => void };
+  /** Requests that the client sends by itself and that get no answer yet; the server complains of any other that nobody answers. */
+  readonly unheard?: readonly `rpc_server_${string}`[];
   /** The player has entered the game. */
   onEnter?(session: Session<S, C>): void;
   /** A day has begun; called for every player who is in the game. */
@@ -50,5 +52,5 @@ export interface Feature<S, C> {
   readonly order?: number;
 }
 
-/** Declares what the server does for one feature; `server/features/<name>.ts` exports it as default. */
+/** Declares what the server does for one feature; `server/features/<room>/<name>.ts` exports it as default. */
 export const feature = <C extends Calls, S = undefined>(declared: Feature<S, C>): Feature<S, C> => declared;

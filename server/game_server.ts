@@ -2,9 +2,7 @@ import { clock } from "#engine/time/time";
 import { RPC } from "#net/rpc";
 import { Control } from "./control";
 import { Account, Line, type AnyFeature, type Wire } from "./session";
-import { unheard } from "./unheard";
-
-const DAY = 86400;
+import { DAY } from "./world/time";
 
 type Handler = (session: unknown, ...values: unknown[]) => void;
 
@@ -31,7 +29,7 @@ export class GameServer {
   private readonly players = new Map<string, Account>();
   private readonly handlers = new Map<string, AnyFeature>();
   /** Requests without an answer that need no (further) complaint. */
-  private readonly unknown = new Set(unheard);
+  private readonly unknown = new Set<string>();
   private timers: Timer[] = [];
   private daysAhead = 0;
   private day = this.today();
@@ -43,6 +41,7 @@ export class GameServer {
     this.rpc.initCFG(schema);
     this.features = [...features].sort((a, b) => (a.order ?? 100) - (b.order ?? 100) || (a.name < b.name ? -1 : 1));
     for (const feature of this.features) {
+      for (const name of feature.unheard ?? []) this.unknown.add(name);
       for (const name of Object.keys(feature.handlers)) {
         const other = this.handlers.get(name);
         if (other) throw new Error(`Features "${other.name}" and "${feature.name}" both answer ${name}: remove one`);

@@ -15,7 +15,7 @@ import { feature } from "./feature";
 import { GameServer } from "./game_server";
 import { connectLocal, flush } from "./local";
 import { startServer } from "./main";
-import version from "./features/version";
+import version from "./features/login/version";
 
 const countCalls = calls("count", {
   rpc_server_count_login: [800, { account: str }],

@@ -3,7 +3,6 @@ import { ClientConfig } from "#core/settings/client_config";
 import { FollowUp } from "#login/flow/follow_up";
 import { NetworkManager } from "#net/network_manager";
 import { useGame } from "#tests/game";
-import { unheard } from "./unheard";
 import "#scripts";
 
 const game = useGame({
@@ -26,5 +25,7 @@ test("the server has nothing to complain of at the login and in the days after, 
   expect(warn.mock.calls.flat().filter((line) => String(line).startsWith("[server]"))).toEqual([
     "[server] nobody answers rpc_server_req_ls",
   ]);
-  expect([...unheard].filter((name) => !game.server.rpc.cfg.getPidFromPname(name))).toEqual([]);
+  expect(game.server.features.flatMap(({ unheard }) => unheard ?? []).filter((name) => !game.server.rpc.cfg.getPidFromPname(name))).toEqual(
+    [],
+  );
 });

@@ -1,7 +1,7 @@
 import type { Player } from "./feature";
-import { worldDay } from "./features/login";
-import missions from "./features/missions";
-import player from "./features/player";
+import { worldDay } from "./features/login/login";
+import missions from "./features/missions/missions";
+import player from "./features/player/player";
 import { serverTable } from "./tables";
 
 /** Is the feature of this unlock code open for the player? The client asks the same of the same table. */

@@ -291,7 +291,7 @@ test("a trial build logs in by name and button, and says so when the main screen
   );
   const { game } = road;
   // Of two roles the one played last counts, not the recommended host.
-  const { default: login } = await import("#server/features/login");
+  const { default: login } = await import("#server/features/login/login");
   game.server.playerOf("曹操").of(login).played.set(5, 100).set(2, 200);
   road.broken = /main_view/;
   await road.see("登 录");

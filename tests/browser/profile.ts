@@ -1,6 +1,6 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
-import missions, { targetOf } from "#server/features/missions";
-import player from "#server/features/player";
+import missions, { targetOf } from "#server/features/missions/missions";
+import player from "#server/features/player/player";
 import { enterGame, type PageGame } from "../page";
 
 /** What runs inside the page. */

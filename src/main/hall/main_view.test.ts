@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { weaponsOf } from "#server/features/forge";
-import { advance } from "#server/features/missions";
+import { weaponsOf } from "#server/features/growth/forge";
+import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
 import { BattleManager } from "#battle/battle_manager";
 import "#core/components";

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
-import lord from "#server/features/lord";
-import missions from "#server/features/missions";
-import player, { change, notePower } from "#server/features/player";
+import lord from "#server/features/player/lord";
+import missions from "#server/features/missions/missions";
+import player, { change, notePower } from "#server/features/player/player";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import "#core/components";

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { change } from "#server/features/player";
+import { change } from "#server/features/player/player";
 import { useGame } from "#tests/game";
 import "#core/components";
 import { AudioManager } from "#core/audio/audio_manager";

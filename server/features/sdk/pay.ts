@@ -1,10 +1,10 @@
 import { parseObject } from "#core/data/json";
 import { payCalls } from "#sdk/schema";
-import type { Player } from "../feature";
-import { feature } from "../feature";
-import { deliverPurchase } from "../deliveries";
-import { serverTable } from "../tables";
-import { give, take } from "./items";
+import type { Player } from "#server/feature";
+import { feature } from "#server/feature";
+import { deliverPurchase } from "#server/deliveries";
+import { serverTable } from "#server/tables";
+import { give, take } from "#server/features/items/items";
 
 const VOUCHER = 101003;
 

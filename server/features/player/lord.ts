@@ -1,10 +1,10 @@
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { MissionConst } from "#missions/mission_const";
 import { forceCalls, lordCalls } from "#player/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import lineup, { sendPower } from "./lineup";
-import missions, { addMissions, sendMissions, targetOf } from "./missions";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import lineup, { sendPower } from "#server/features/generals/lineup";
+import missions, { addMissions, sendMissions, targetOf } from "#server/features/missions/missions";
 import player, { gainMerit } from "./player";
 
 /** How far the tasks of a rank are when it begins. */

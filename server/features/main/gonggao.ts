@@ -1,5 +1,5 @@
 import { type Announcement, announcementCalls } from "#main/schema";
-import { feature } from "../feature";
+import { feature } from "#server/feature";
 
 const announcements: Announcement[] = [
   {

@@ -1,9 +1,9 @@
 import { debugCalls, type TestCmd } from "#login/schema";
-import type { Player } from "../feature";
-import { feature } from "../feature";
-import type { GameServer } from "../game_server";
-import { serverTable } from "../tables";
-import { give } from "./items";
+import type { Player } from "#server/feature";
+import { feature } from "#server/feature";
+import type { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
+import { give } from "#server/features/items/items";
 
 /** Keeps what a player holds within the numbers that travel. */
 const MOST_AT_ONCE = 10_000_000;

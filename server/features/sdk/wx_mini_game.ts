@@ -1,5 +1,5 @@
 import { wxMiniGameCalls } from "#sdk/schema";
-import { feature, type Session } from "../feature";
+import { feature, type Session } from "#server/feature";
 
 interface State {
   /** My list, desktop, shared today: how often each was done. */

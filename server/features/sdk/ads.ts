@@ -1,8 +1,8 @@
 import { type AdInfo, adsCalls } from "#sdk/schema";
-import { deliverAdvert } from "../deliveries";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { take } from "./items";
+import { deliverAdvert } from "#server/deliveries";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { take } from "#server/features/items/items";
 
 const adverts = () => serverTable("info_adv");
 

@@ -1,9 +1,9 @@
 import { type Prediction, previewCalls } from "#main/schema";
-import { feature } from "../feature";
-import { serverTable } from "../tables";
-import { isUnlocked } from "../unlocks";
-import { give } from "./items";
-import { worldDay } from "./login";
+import { feature } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
+import { give } from "#server/features/items/items";
+import { worldDay } from "#server/features/login/login";
 
 /** Every event comes back after this many days. */
 const CYCLE = 14;

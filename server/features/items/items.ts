@@ -3,9 +3,9 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { gainMerit } from "./player";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { gainMerit } from "#server/features/player/player";
 
 /** What a player has from the start: something of every kind. */
 const stock: RewardMap = {

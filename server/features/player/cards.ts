@@ -4,10 +4,10 @@ import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
 import { type ViewedPlayer, viewCalls, visitCalls } from "#player/schema";
 import type { BuildingInfo, DefenceUnit } from "#pve/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { weaponsOf } from "./forge";
-import lineup from "./lineup";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { weaponsOf } from "#server/features/growth/forge";
+import lineup from "#server/features/generals/lineup";
 import lord, { rankOf } from "./lord";
 import player from "./player";
 

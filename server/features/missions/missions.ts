@@ -1,10 +1,10 @@
 import { getInt64 } from "#core/text/number_text";
 import { Mission_Type, MissionConst } from "#missions/mission_const";
 import { type MissionRecord, missionCalls } from "#missions/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { give } from "./items";
-import player from "./player";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { give } from "#server/features/items/items";
+import player from "#server/features/player/player";
 
 /** The same place in the main line with which the login lets everyone in. */
 const FIRST = 180;

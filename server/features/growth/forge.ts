@@ -1,12 +1,12 @@
 import { int64ToNumArr } from "#core/text/number_text";
 import { random } from "#engine/time/time";
 import { type BoxGradeInfo, type BoxOpenResult, magicalCalls, magicBoxCalls, type MagicalRecord } from "#growth/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { give, take } from "./items";
-import { sendPower } from "./lineup";
-import { advance } from "./missions";
-import player from "./player";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { give, take } from "#server/features/items/items";
+import { sendPower } from "#server/features/generals/lineup";
+import { advance } from "#server/features/missions/missions";
+import player from "#server/features/player/player";
 
 const FORGE_ITEM = 103000;
 const [COINS, MERIT] = [101001, 102000];

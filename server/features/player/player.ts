@@ -1,11 +1,11 @@
 import { type PlayerBasicInfo, playerCalls, type SettingPair } from "#player/schema";
 import { int64ToNumArr } from "#core/text/number_text";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { give, take } from "./items";
-import { sendPower } from "./lineup";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { give, take } from "#server/features/items/items";
+import { sendPower } from "#server/features/generals/lineup";
 import { highestLevel } from "./lord";
-import { followStanding } from "./missions";
+import { followStanding } from "#server/features/missions/missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
 

@@ -1,5 +1,5 @@
 import { versionCalls } from "#net/schema";
-import { feature } from "../feature";
+import { feature } from "#server/feature";
 
 /** Accepts every version: client and server are built together here. */
 export default feature({

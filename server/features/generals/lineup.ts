@@ -3,11 +3,11 @@ import type { Int64Pair } from "#core/data/records";
 import { generalCalls, type GeneralLookRecord } from "#generals/schema";
 import { horseCalls, type HorseRecord } from "#horses/schema";
 import { forceCalls } from "#player/schema";
-import { feature, type Player } from "../feature";
-import { serverTable } from "../tables";
-import { weaponsOf } from "./forge";
-import { rankFactor } from "./lord";
-import player, { notePower } from "./player";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { weaponsOf } from "#server/features/growth/forge";
+import { rankFactor } from "#server/features/player/lord";
+import player, { notePower } from "#server/features/player/player";
 
 /** 典韦, 关羽, 孙尚香 and 貂蝉, each with stars. */
 const generals = [

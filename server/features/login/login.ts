@@ -1,8 +1,8 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { loginCalls, reserveCalls, type ServerEntry, userCmdCalls, type UserServerEntry } from "#login/schema";
-import { feature, type Player } from "../feature";
-import type { GameServer } from "../game_server";
-import player from "./player";
+import { feature, type Player } from "#server/feature";
+import type { GameServer } from "#server/game_server";
+import player from "#server/features/player/player";
 
 const DAY = 86400;
 

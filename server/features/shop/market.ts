@@ -1,7 +1,7 @@
 import { marketCalls } from "#shop/schema";
-import { feature } from "../feature";
-import { serverTable } from "../tables";
-import { give, take } from "./items";
+import { feature } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { give, take } from "#server/features/items/items";
 
 /** The shops. */
 export default feature({

@@ -1,0 +1,9 @@
+import { feature } from "#server/feature";
+
+/** What the main screen needs of this room as long as the room has no server of its own. */
+export default feature({
+  name: "dungeon_stand_in",
+  calls: [],
+  unheard: ["rpc_server_dungeon_gift_info", "rpc_server_dungeon_open_time"],
+  handlers: {},
+});

@@ -1,0 +1,22 @@
+import { legionAllyCalls } from "#legion_events/schema";
+import { feature } from "#server/feature";
+import { DAY } from "#server/world/time";
+
+/** What the main screen needs of this room as long as the room has no server of its own. */
+export default feature({
+  name: "legion_events_stand_in",
+  calls: [legionAllyCalls],
+  unheard: [
+    "rpc_server_legion_battle_act_time",
+    "rpc_server_legion_battle_overview",
+    "rpc_server_legion_boss_info",
+    "rpc_server_legion_brawl_act_time",
+    "rpc_server_legion_brawl_turn_info",
+    "rpc_server_legion_brawl_user_info",
+  ],
+  handlers: {},
+  onEnter({ send, server }) {
+    send.rpc_client_legion_ally_area_combine(1);
+    send.rpc_client_legion_ally_time_info({ startTs: server.now() - DAY, endTs: server.now() + DAY, dayNo: 2 });
+  },
+});
