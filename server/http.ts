@@ -5,7 +5,10 @@ import type { GameServer } from "./game_server";
 
 const isLocal = (request: IncomingMessage): boolean => /^(::ffff:)?127\.|^::1$/.test(request.socket.remoteAddress ?? "");
 const hostOf = (request: IncomingMessage): string => request.headers.host ?? "localhost";
-const namesThisMachine = (host: string): boolean => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+const namesThisMachine = (host: string): boolean => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i.test(host);
+
+/** Any page can let its own name point at this machine, and would then pass for one of ours: other names get no answer. */
+export const isForThisMachine = (request: IncomingMessage): boolean => namesThisMachine(hostOf(request));
 
 /**
  * May this request open a line to the game? Browsers let any page open a socket to any place, and here a name is all that
@@ -13,9 +16,7 @@ const namesThisMachine = (host: string): boolean => /^(localhost|127\.0\.0\.1|\[
  */
 export function mayConnect(request: IncomingMessage): boolean {
   const { origin } = request.headers;
-  if (origin === undefined) return true;
-  const page = parseAddress(origin)?.host ?? "";
-  return namesThisMachine(page) || page === hostOf(request);
+  return isForThisMachine(request) && (origin === undefined || namesThisMachine(parseAddress(origin)?.host ?? ""));
 }
 
 function sendJson(response: ServerResponse, value: unknown, status = 200): void {
@@ -50,7 +51,7 @@ export function answerService(game: GameServer, path: string, request: IncomingM
  * page of another origin can't send this content type, nor reach the server under another name.
  */
 export async function answerControl(game: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
-  if (!isLocal(request) || !namesThisMachine(hostOf(request))) return sendJson(response, { error: "only from this machine" }, 403);
+  if (!isLocal(request) || !isForThisMachine(request)) return sendJson(response, { error: "only from this machine" }, 403);
   if (request.method !== "POST" || !request.headers["content-type"]?.startsWith("application/json")) {
     return sendJson(response, { error: "POST it as application/json" }, 415);
   }

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { WebSocketServer } from "ws";
-import { answerControl, answerService, mayConnect } from "./http";
+import { answerControl, answerService, isForThisMachine, mayConnect } from "./http";
 import { loadGameServer } from "./load";
 import { sendFile } from "./static";
 
@@ -19,6 +19,7 @@ export async function startServer({ port, clientDir, assetsDir }: ServerOptions)
   const game = await loadGameServer();
 
   const answer = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
+    if (!isForThisMachine(request)) return void response.writeHead(403).end();
     const { pathname } = new URL(request.url ?? "/", "http://localhost");
     if (pathname === "/control") return answerControl(game, request, response);
     if (answerService(game, pathname, request, response)) return;
