@@ -2,6 +2,7 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { AssetEntry } from "#engine/assets/assets";
+import { contentCache as cacheDir } from "../scripts/steps.mjs";
 import { buildArt, buildFonts } from "./art/api";
 import { dependencies } from "./deps";
 import { Output } from "./output";
@@ -9,7 +10,6 @@ import { fileName, type Place, route } from "./route";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 
 const assetsDir = "build/assets";
-const cacheDir = join(projectDir, ".cache/content");
 
 /** Builds everything that can be built and returns what could not, one message each. */
 export async function build(): Promise<{ errors: string[]; written: number; total: number }> {

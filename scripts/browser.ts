@@ -1,10 +1,11 @@
 /** Runs tests/browser/*.ts in headless Chromium, each test on a page of its own; a console error fails the test. */
-import { mkdir, readdir, writeFile } from "node:fs/promises";
+import { mkdir, writeFile } from "node:fs/promises";
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { chromium, type Browser, type Page } from "playwright-core";
 import { findBrowser } from "./install.mjs";
 import { type LocalServer, startLocalServer } from "./server";
+import { walkFiles } from "./test_files.mjs";
 
 /** What a test gets. The page shows 750 x 1340 pixels, one for each design unit. */
 export interface Game {
@@ -24,8 +25,8 @@ export type BrowserTests = Record<string, (game: Game) => Promise<void>>;
 
 const root = resolve(import.meta.dirname, "..");
 const pictures = join(root, "build/pictures");
-const sideBySide = 4;
-const patience = 120_000;
+const sideBySide = Number(process.env["WALKERS"] ?? 2);
+const patience = 900_000;
 
 /** Without a graphics card drawing takes nearly all of the time, so a page draws only for its pictures. */
 const drawOnDemand = `for (const kind of ["drawElements", "drawArrays", "clear"]) {
@@ -77,13 +78,9 @@ const [resultFile, ...wanted] = process.argv.slice(2);
 const executablePath = findBrowser();
 if (!executablePath) throw new Error("There is no Chromium: install one and put it on the PATH");
 await mkdir(pictures, { recursive: true });
-const folder = join(root, "tests/browser");
-const files = (await readdir(folder)).filter(
-  (file) => file.endsWith(".ts") && (!wanted.length || wanted.some((word) => file.includes(word))),
-);
 const queue: { name: string; test: BrowserTests[string] }[] = [];
-for (const file of files.sort()) {
-  const { default: tests } = (await import(pathToFileURL(join(folder, file)).href)) as { default: BrowserTests };
+for (const file of walkFiles(wanted)) {
+  const { default: tests = {} } = (await import(pathToFileURL(join(root, file)).href)) as { default?: BrowserTests };
   for (const [name, test] of Object.entries(tests)) queue.push({ name: `${file}: ${name}`, test });
 }
 

@@ -1,7 +1,7 @@
 // Builds the content when a source has changed; used by the commands, the tests and the server's watch mode.
 import { existsSync, readdirSync, readFileSync, watch } from "node:fs";
 import { dirname, join } from "node:path";
-import { dropOldFiles, fingerprint, root, runScript, upToDate } from "./steps.mjs";
+import { contentCache, dropOldFiles, fingerprint, root, runScript, upToDate } from "./steps.mjs";
 
 const isSource = /^src\/.+\/((prefabs|tables|art|texts)\/.+|schema\.ts)$/;
 
@@ -32,7 +32,7 @@ export function buildContent({ force = false, loose = false } = {}) {
   const name = loose ? "content-loose" : "content";
   return upToDate({ name, lock: "content", state, output: "build/assets", force }, async () => {
     const { code } = await runScript("content/build.ts");
-    dropOldFiles(".cache/content", 7 * 24);
+    dropOldFiles(contentCache, 7 * 24);
     // Tests run with what could be built, and say once what could not.
     return loose || code === 0;
   });

@@ -2,10 +2,24 @@
 import { spawn } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
-import { join, resolve } from "node:path";
+import { basename, dirname, join, resolve } from "node:path";
 
 export const root = resolve(import.meta.dirname, "..");
 const cache = join(root, ".cache");
+
+/** The checkout that a further git working tree was made from; else this one. */
+function mainCheckout() {
+  try {
+    const own = resolve(root, readFileSync(join(root, ".git"), "utf8").replace("gitdir:", "").trim());
+    const common = resolve(own, readFileSync(join(own, "commondir"), "utf8").trim());
+    return basename(common) === ".git" ? dirname(common) : root;
+  } catch {
+    return root;
+  }
+}
+
+/** Rendered pictures, sounds and fonts by the hash of their recipes, so all working trees can share them. */
+export const contentCache = join(mainCheckout(), ".cache/content");
 
 /**
  * Runs a program in the project's folder; with `quiet` its output comes back instead of being shown. One that is not
@@ -24,7 +38,15 @@ export function run(command, args, { quiet = false, env, limit } = {}) {
         output += `\nEnded: not done after ${limit} s; a test may run in circles, see which files are missing above`;
         process.kill(-child.pid, "SIGKILL");
       }, limit * 1000);
+    // A group of its own does not hear the signals that end this process.
+    const endAll = (signal) => {
+      process.kill(-child.pid, "SIGTERM");
+      process.kill(process.pid, signal);
+    };
+    const signals = limit ? ["SIGINT", "SIGTERM"] : [];
+    for (const signal of signals) process.once(signal, endAll);
     const end = (code, text) => {
+      for (const signal of signals) process.off(signal, endAll);
       clearTimeout(timer);
       done({ code, output: text });
     };
@@ -66,16 +88,16 @@ function alive(pid) {
 }
 
 /** One process at a time: the others wait, and then mostly find nothing left to do. */
-async function locked(name, work) {
-  const lock = join(cache, `${name}.lock`);
-  mkdirSync(cache, { recursive: true });
-  for (;;) {
+export async function locked(lock, work, onWait = () => {}) {
+  mkdirSync(dirname(lock), { recursive: true });
+  for (let first = true; ; first = false) {
     try {
       writeFileSync(lock, String(process.pid), { flag: "wx" });
       break;
     } catch {
       const owner = Number(read(lock));
       if (owner && !alive(owner)) rmSync(lock, { force: true });
+      else if (first) onWait();
       await new Promise((done) => setTimeout(done, 100));
     }
   }
@@ -94,7 +116,7 @@ export async function upToDate({ name, lock = name, state, output, force = false
   const stamp = join(cache, `${name}.stamp`);
   const fresh = () => !force && existsSync(join(root, output)) && read(stamp) === state();
   if (fresh()) return true;
-  return locked(lock, async () => {
+  return locked(join(cache, `${lock}.lock`), async () => {
     if (fresh()) return true;
     const now = state();
     rmSync(stamp, { force: true });
@@ -106,8 +128,9 @@ export async function upToDate({ name, lock = name, state, output, force = false
 
 /** Removes a folder's files that were written longer ago. */
 export function dropOldFiles(folder, hours) {
-  for (const name of readdirSync(join(root, folder))) {
-    const file = join(root, folder, name);
-    if (Date.now() - statSync(file).mtimeMs > hours * 3_600_000) rmSync(file, { force: true });
+  for (const name of readdirSync(resolve(root, folder))) {
+    const file = resolve(root, folder, name);
+    // Another working tree may have renamed it just now.
+    if (Date.now() - statSync(file, { throwIfNoEntry: false })?.mtimeMs > hours * 3_600_000) rmSync(file, { force: true });
   }
 }

@@ -1,16 +1,22 @@
-// `npm test`: installs what is missing and runs every check; the last line sums up. Words after `--` choose test files.
+// `npm test`: installs what is missing and runs every check; the last line sums up.
+// `npm test -- generals` runs only the tests and walks with that word in their path; `npm run walk generals` only the walks.
 import { readFileSync, rmSync } from "node:fs";
+import { availableParallelism, tmpdir } from "node:os";
 import { join } from "node:path";
 import { buildClient } from "./client.mjs";
 import { buildContent } from "./content.mjs";
 import { installBrowser, installPackages } from "./install.mjs";
-import { root, run, runScript } from "./steps.mjs";
+import { locked, root, run, runScript } from "./steps.mjs";
+import { nodeTestFiles, walkFiles } from "./test_files.mjs";
 
-/** Seconds for all tests of a kind; they take a fraction of it. */
-const limit = 420;
+/** Seconds for all tests of a kind; the whole game needs 15 minutes, and a busy machine several times that. */
+const limit = 3600;
 const total = { passed: 0, failed: 0, skipped: 0 };
-const chosen = process.argv.slice(2);
-const started = Date.now();
+const chosen = process.argv.slice(2).filter((word) => word !== "--walks");
+const onlyWalks = process.argv.includes("--walks");
+/** A chosen run leaves most of the machine to others. */
+const workers = chosen.length ? 2 : Math.max(2, availableParallelism() >> 1);
+let started = Date.now();
 
 /** Prints how a step went, its output only when something failed, and adds its counts. */
 function report(name, { passed = 0, failed = 0, skipped = 0 }, output = "") {
@@ -53,10 +59,22 @@ async function nodeTests() {
     skipped: numPendingTests + numTodoTests,
   });
   await counted("tests in Node.js", "tests.json", read, (file) =>
-    run(bin("vitest"), ["run", "--passWithNoTests", "--reporter=default", "--reporter=json", `--outputFile.json=${file}`, ...chosen], {
-      quiet: true,
-      limit,
-    }),
+    run(
+      bin("vitest"),
+      [
+        "run",
+        `--maxWorkers=${workers}`,
+        "--passWithNoTests",
+        "--reporter=default",
+        "--reporter=json",
+        `--outputFile.json=${file}`,
+        ...chosen,
+      ],
+      {
+        quiet: true,
+        limit,
+      },
+    ),
   );
 }
 
@@ -66,24 +84,43 @@ async function browserTests() {
   report("client builds", client ? { passed: 1 } : { failed: 1 });
   if (!client) return;
   await counted("tests in a browser", "browser.json", own, (file) =>
-    runScript("scripts/browser.ts", [file, ...chosen], { quiet: true, limit }),
+    runScript("scripts/browser.ts", [file, ...chosen], { quiet: !chosen.length, limit, env: { WALKERS: workers } }),
   );
 }
 
+async function content() {
+  report("content builds", (await buildContent()) ? { passed: 1 } : { failed: 1 });
+}
+
+async function everything() {
+  started = Date.now();
+  const quick = [
+    single("format", run(bin("oxfmt"), ["--check"], { quiet: true })),
+    single("types", run(bin("tsc"), ["-p", "."], { quiet: true })),
+    single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true })),
+  ];
+  await content();
+  await Promise.all([
+    ...quick,
+    counted("content checks", "checks.json", own, (file) => runScript("content/checks.ts", [file], { quiet: true })),
+    nodeTests(),
+    browserTests(),
+  ]);
+}
+
+async function onlyChosen() {
+  const steps = [!onlyWalks && nodeTestFiles(chosen).length && nodeTests, walkFiles(chosen).length && browserTests].filter(Boolean);
+  if (!steps.length) return report("choice", { failed: 1 }, `No file has "${chosen.join('" or "')}" in its path`);
+  await content();
+  for (const step of steps) await step();
+}
+
 await installPackages();
-const content = buildContent();
-const quick = [
-  single("format", run(bin("oxfmt"), ["--check"], { quiet: true })),
-  single("types", run(bin("tsc"), ["-p", "."], { quiet: true })),
-  single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true })),
-];
-report("content builds", (await content) ? { passed: 1 } : { failed: 1 });
-await Promise.all([
-  ...quick,
-  counted("content checks", "checks.json", own, (file) => runScript("content/checks.ts", [file], { quiet: true })),
-  nodeTests(),
-  browserTests(),
-]);
+if (chosen.length || onlyWalks) await onlyChosen();
+else
+  await locked(join(tmpdir(), "three-kingdoms-test.lock"), everything, () =>
+    console.log("Waiting for another full run on this machine ..."),
+  );
 
 const skipped = total.skipped ? `, ${total.skipped} skipped` : "";
 console.log(`\n${total.passed} passed, ${total.failed} failed${skipped}`);

@@ -9,9 +9,6 @@ import type { loginCalls, LoginInfo } from "#login/schema";
 import type { Session } from "#server/feature";
 import type { Game } from "./game";
 
-// Each test loads the whole client anew.
-vi.setConfig({ testTimeout: 60_000 });
-
 /** The client from its splash on, with everything loaded anew, as each platform starts it. */
 class Road {
   game!: Game;
