@@ -2,7 +2,8 @@ import type { KeyValueEntry, RewardEntry, RewardMap } from "./records";
 
 type ValueMap<V> = Readonly<Record<string, V>>;
 
-export const rewardsToArray = (map: RewardMap): RewardEntry[] => Object.entries(map).map(([id, amount]) => ({ id: Number(id), amount }));
+export const rewardsToArray = (map?: RewardMap | null): RewardEntry[] =>
+  Object.entries(map ?? {}).map(([id, amount]) => ({ id: Number(id), amount }));
 
 /** A map as a list; keys that begin with a number become that number. */
 export const dic2Arr = <V>(map: ValueMap<V> | null | undefined): KeyValueEntry<V>[] =>
@@ -45,13 +46,10 @@ export function itemTipExtraToObj(list: readonly { key: string; val: string }[] 
   return Object.fromEntries(values);
 }
 
-const cloneValue = (value: unknown): unknown => {
-  if (Array.isArray(value)) return value.map(cloneValue);
-  return typeof value === "object" && value !== null ? deepClone(value) : value;
-};
-
-/** Copies the members of a record, with all records and lists in them, into the target or a new record. */
-export function deepClone<T extends object>(source: T, target: object = {}): T {
-  for (const [key, value] of Object.entries(source)) (target as Record<string, unknown>)[key] = cloneValue(value);
+/** Copies the members of a record or list, with all records and lists in them, into the target or a new one of its kind. */
+export function deepClone<T extends object>(source: T, target: object = Array.isArray(source) ? [] : {}): T {
+  for (const [key, value] of Object.entries(source)) {
+    (target as Record<string, unknown>)[key] = typeof value === "object" && value !== null ? deepClone(value) : value;
+  }
   return target as T;
 }

@@ -8,7 +8,7 @@ import { ResManager } from "../resources/res_manager";
 import { ServerClock } from "../time/server_clock";
 import { TableConfig } from "./table_config";
 import { TableManager } from "./table_manager";
-import lock from "../tables/lock_lv";
+import lock, { type LockRow } from "../tables/lock_lv";
 import quality from "../tables/quality_config";
 import { FilterResult, TextTools } from "../text/text_tools";
 import { Tools } from "./tools";
@@ -91,6 +91,14 @@ test.each([
   ServerClock.worldDay = worldDay;
   expect(Tools.openLock("X")).toBe(text);
   expect(Tools.openLock("unknown")).toBe("");
+});
+
+test("the order of the unlock table", () => {
+  const table = lock.rows as Record<string, LockRow>;
+  const rows = Object.entries(table);
+  const at = (level: number) => rows.filter(([, row]) => row.unlockCondition === level).map(([code]) => code);
+  expect(["DJ", "HD", "JS", "CF", "DYSZ"].map((code) => table[code]!.id)).toEqual([1, 10, 19, 20, 99]);
+  expect([rows.length, at(6), at(10)[0], at(10).at(-1)]).toEqual([99, ["ZHZS"], "HD", "DYSZ"]);
 });
 
 test("each newly opened feature is announced once, in the order of its row", () => {

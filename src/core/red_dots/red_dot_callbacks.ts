@@ -1,6 +1,6 @@
 import { RedDotManager } from "./red_dot_manager";
 
-/** The red dots that one view or cell follows, by path and key; the owner lets go of them when it is destroyed. */
+/** The red dots that one component follows, by path and key; the owner lets go of them when it is destroyed. */
 export class RedDotCallbacks {
   private readonly keys = new Map<string, Set<string>>();
 

@@ -129,7 +129,7 @@ test("maps become lists with integer keys first", () => {
     { key: 12, value: 2 },
   ]);
   expect(rewardsToArray({ "103000": 1, "101000": 2 }).map((entry) => entry.id)).toEqual([101000, 103000]);
-  expect(dic2Arr(null)).toEqual([]);
+  expect([dic2Arr(null), rewardsToArray(undefined)]).toEqual([[], []]);
 });
 
 test("thresholds", () => {
@@ -143,4 +143,5 @@ test("a deep copy shares nothing and keeps what only the target has", () => {
   const copy = deepClone(source, { own: true });
   source.list[0]!.a = 2;
   expect(copy).toEqual({ own: true, list: [{ a: 1 }], none: null });
+  expect(deepClone([[1], { a: 2 }])).toStrictEqual([[1], { a: 2 }]);
 });

@@ -26,7 +26,7 @@ export class GlobalSchedule {
 
   /**
    * Runs the callback `repeat` + 1 times (for ever by default), every `interval` seconds of game time (each frame for 0),
-   * the first time after `delay` seconds. To change a running timer cancel it first.
+   * the first time after `delay` seconds, or without a delay after one interval. To change a running timer cancel it first.
    */
   schedule(callback: ScheduleCallback, interval?: number, repeat?: number, delay?: number): void {
     this.imp.schedule(callback, interval, repeat, delay);

@@ -113,6 +113,15 @@ test("frame timers run on game time", () => {
   expect(fired).toEqual(["next frame 9", "each 9", "each 9"]);
 });
 
+test("without a delay the first run comes after one interval, so three runs take three seconds", () => {
+  timers.schedule(note("tick"), 1, 2);
+  const runs = Array.from({ length: 8 }, () => {
+    for (let i = 0; i < 5; i++) app.step(0.1);
+    return fired.length;
+  });
+  expect(runs).toEqual([0, 1, 1, 2, 2, 3, 3, 3]);
+});
+
 test("a queue gives back its items in order", () => {
   const queue = new Queue<number>();
   expect([queue.dequeue(), queue.peek(), `${queue}`]).toEqual([undefined, undefined, ""]);

@@ -104,7 +104,7 @@ export class TipsManager {
     if (this.timerFlag) return;
     this.timerFlag = true;
     this.step();
-    GlobalSchedule.Instance.schedule(this.step, STEP, undefined, STEP);
+    GlobalSchedule.Instance.schedule(this.step, STEP);
   }
 
   private readonly step = (): void => {

@@ -1,6 +1,8 @@
 import { Button, ButtonEvent } from "#engine/input/button";
 import { Component, nameOfComponent } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
+import { RedDotCallbacks } from "../red_dots/red_dot_callbacks";
+import { RedDotManager } from "../red_dots/red_dot_manager";
 import { childNodesOf } from "./bind_view";
 
 /**
@@ -10,6 +12,7 @@ import { childNodesOf } from "./bind_view";
 export class BaseComponent extends Component {
   /** The nodes whose clicks are heard; absent when the class binds nothing. */
   nodeEventList?: Node[];
+  protected redDic?: RedDotCallbacks;
 
   override onPreload(): void {
     const table = childNodesOf(this);
@@ -45,4 +48,19 @@ export class BaseComponent extends Component {
 
   /** Called when a list cell is destroyed. */
   removeNodeEvent(): void {}
+
+  /** Calls the callback now and at each change of the red dot, until the component is destroyed or `deleteCb`. */
+  setRedCb(path: string, key: string, callback: () => void): void {
+    (this.redDic ??= new RedDotCallbacks(this)).set(path, key, callback);
+  }
+
+  deleteCb(path: string, key: string): void {
+    this.redDic?.delete(path, key);
+    RedDotManager.Instance.deleteCb(path, key);
+  }
+
+  /** Here and not in `onDestroy`, which subclasses override and which a component that never loaded doesn't get. */
+  override onDetach(): void {
+    this.redDic?.clear();
+  }
 }

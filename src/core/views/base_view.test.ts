@@ -4,7 +4,7 @@ import { app } from "#engine/scene/app";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import type { Node } from "#engine/scene/node";
+import { Node } from "#engine/scene/node";
 import { build, type NodeData } from "#engine/scene/prefab";
 import { Sprite } from "#engine/drawing/sprite";
 import { BaseComponent } from "./base_component";
@@ -143,4 +143,30 @@ test("red dots of the entry reach the view, its own callbacks run at once and en
   game.step();
   dots.setRedPointCnt(own, 0);
   expect(paint).toHaveBeenCalledTimes(2);
+});
+
+test("any component follows red dots until its end, whatever its own onDestroy does", () => {
+  const node = app.root.addChild(new Node("widget"));
+  const widget = node.addComponent(UnboundTestView);
+  widget.onDestroy = () => {};
+  const [kept, dropped] = [vi.fn(), vi.fn()];
+  widget.setRedCb(RedDotConfig.LEGION, "kept", kept);
+  widget.setRedCb(RedDotConfig.LEGION, "dropped", dropped);
+  widget.deleteCb(RedDotConfig.LEGION, "dropped");
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION, 1);
+  node.destroy();
+  game.step();
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION, 0);
+  expect([kept.mock.calls.length, dropped.mock.calls.length]).toEqual([2, 1]);
+});
+
+test("a page without an entry announces itself by its node's name, and no closing", () => {
+  const [shown, closed] = [vi.fn(), vi.fn()];
+  EventManager.Instance.on(EventConfig.ON_VIEW_SHOW, shown, game);
+  EventManager.Instance.on(EventConfig.ON_VIEW_CLOSE, closed, game);
+  const node = app.root.addChild(new Node("horse_view"));
+  node.addComponent(PlainView).initView();
+  node.active = false;
+  expect([shown.mock.lastCall?.slice(0, 2), closed.mock.calls]).toEqual([[undefined, "horse_view"], []]);
+  EventManager.Instance.removeAll(game);
 });

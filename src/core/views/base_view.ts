@@ -3,7 +3,6 @@ import { Widget } from "#engine/layout/widget";
 import { BaseComponent } from "./base_component";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
-import { RedDotCallbacks } from "../red_dots/red_dot_callbacks";
 import { RedDotManager } from "../red_dots/red_dot_manager";
 import type { ViewEntry } from "../catalogues/view_config";
 
@@ -22,7 +21,6 @@ export class BaseView extends BaseComponent {
   /** The margins of the content as the layout has them. */
   lastTop?: number;
   lastBottom?: number;
-  private redDic?: RedDotCallbacks;
 
   get viewConfInfo(): ViewEntry | undefined {
     return this.viewInfo;
@@ -44,8 +42,11 @@ export class BaseView extends BaseComponent {
     content.bottom = this.lastBottom + Math.min(MOST_BOTTOM, excess);
   }
 
-  /** Runs at every showing, also when the node was kept. Subclasses call it first and fill their content from `params`. */
-  initView(viewInfo: ViewEntry, params?: unknown): void {
+  /**
+   * Runs at every showing, also when the node was kept. Subclasses call it first and fill their content from `params`.
+   * A page inside another view has no entry: guides know it by its node's name.
+   */
+  initView(viewInfo?: ViewEntry, params?: unknown): void {
     this.viewInfo = viewInfo;
     this.viewParams = params;
     EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, viewInfo, this.node.name);
@@ -82,18 +83,4 @@ export class BaseView extends BaseComponent {
 
   /** The count of a red dot of the view's entry has changed. */
   updateARedPointNum(_path: string): void {}
-
-  /** Calls the callback now and at each change of the red dot, until the view is destroyed. */
-  setRedCb(path: string, key: string, callback: () => void): void {
-    (this.redDic ??= new RedDotCallbacks(this)).set(path, key, callback);
-  }
-
-  deleteCb(path: string, key: string): void {
-    this.redDic?.delete(path, key);
-    RedDotManager.Instance.deleteCb(path, key);
-  }
-
-  override onDestroy(): void {
-    this.redDic?.clear();
-  }
 }

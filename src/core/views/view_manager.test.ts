@@ -13,6 +13,7 @@ import { LoadingView } from "./loading_view";
 import { RedDotConfig } from "../red_dots/red_dot_config";
 import { RedDotManager } from "../red_dots/red_dot_manager";
 import { VIEW_LAYER, ViewConfig, type ViewEntry } from "../catalogues/view_config";
+import { TipsManager } from "../tips/tips_manager";
 import { ViewManager } from "./view_manager";
 
 /** A screen that only notes what it is told. */
@@ -346,6 +347,30 @@ test("what opens by itself waits for a free main screen", async () => {
   views.closeView(ViewConfig.RCMD_VIEW);
   await show(entry("dialog"));
   expect(views.canShowVsView).toBe(false);
+});
+
+test.each<Partial<ViewEntry>>([{}, { keepViewPrefab: true }, { keepViewPrefab: true, hideEffect: 1 }])(
+  "closed and opened in one frame, the old view is destroyed before the new one is filled: %j",
+  async (extras) => {
+    const steps: string[] = [];
+    const again = entry("again", extras);
+    await views.showView(again, (view: PlainTestView) => (view.onDestroy = () => void steps.push("old destroyed")));
+    views.closeView(again);
+    await views.showView(again, () => steps.push("new filled"));
+    game.step(1);
+    expect([steps, views.isOpen("again")]).toEqual([["old destroyed", "new filled"], true]);
+    Object.assign(again, { keepViewPrefab: false });
+  },
+);
+
+test("a view that fails to fill itself goes away, and the network is not blamed", async () => {
+  const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  const fail = (): never => {
+    throw new Error("no such row");
+  };
+  await expect(views.showView(popup("broken"), fail)).rejects.toThrow("no such row");
+  expect(game.errors.splice(0)).toEqual([expect.stringContaining("no such row")]);
+  expect([toast.mock.calls, views.isOpen("broken"), game.find("touchMask")]).toEqual([[["界面出错，请稍后再试"]], false, null]);
 });
 
 test("a battle hides the main screen and clears the rest; afterwards the main screen refreshes", async () => {

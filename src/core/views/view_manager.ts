@@ -70,7 +70,7 @@ export class ViewManager {
 
   /**
    * Shows a view; its `initView` gets the parameters. Answers with its node, or with nothing when the view is refused
-   * or still to come, and fails when its prefab can't be loaded; nobody has to wait for that.
+   * or still to come, and fails when its prefab can't be loaded or its `initView` throws; nobody has to wait for that.
    */
   showView(entry: ViewEntry, params?: unknown): Promise<Node | undefined> {
     const shown = this.open(entry, params);
@@ -80,6 +80,7 @@ export class ViewManager {
 
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
     if (entry.showLoading) this.showWaittingView();
+    let loaded = false;
     try {
       // Whoever closes it in the same breath must find it shown, so nothing waits without need. After a wait it is asked
       // anew: another request may have shown the view meanwhile, and it may be leaving already.
@@ -88,6 +89,7 @@ export class ViewManager {
         TipsManager.Instance.showTips("暂未开放");
         return undefined;
       }
+      loaded = true;
       const fromCache = this.viewCache.has(entry.viewName);
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
@@ -96,7 +98,10 @@ export class ViewManager {
       return node;
     } catch (error) {
       console.error(`View ${entry.viewName} can't be shown:`, error);
-      TipsManager.Instance.showTips("加载失败，请检查网络后重试");
+      TipsManager.Instance.showTips(loaded ? "界面出错，请稍后再试" : "加载失败，请检查网络后重试");
+      // Half filled, it may have no way out. Below the main screen there is nothing.
+      const broken = loaded && entry !== ViewConfig.MAIN && this.viewCache.get(entry.viewName);
+      if (broken && !entry.closing) this.doCloseView(broken, entry);
       throw error;
     } finally {
       if (entry.showLoading) this.closeWaittingView();
@@ -107,6 +112,7 @@ export class ViewManager {
   private isAtHand(entry: ViewEntry): boolean {
     // The same dialog again, from the answer to the one that is just leaving.
     this.dropping.get(entry)?.();
+    this.nodes.finishFormer(entry);
     this.scheduleView.delete(entry.viewName);
     return this.nodes.has(entry);
   }

@@ -10,6 +10,8 @@ export class ViewNodes {
   readonly viewCache = new Map<string, Node>();
   /** By path: entries with the same layout share it. */
   private readonly viewPrefabs = new Map<string, PrefabAsset>();
+  /** The node that each view had last, by view name; it lasts to the end of the frame in which it was destroyed. */
+  private readonly destroyed = new Map<string, Node>();
 
   /** Is the view's node there, or the prefab to make it from? */
   has(entry: ViewEntry): boolean {
@@ -25,11 +27,19 @@ export class ViewNodes {
 
   destroy(entry: ViewEntry, node: Node): void {
     node.destroy();
+    this.destroyed.set(entry.viewName, node);
     this.viewCache.delete(entry.viewName);
     // Another entry's view may have been made from the same prefab and show its pictures.
     const inUse = [...this.viewCache.values()].some((other) => other.prefab === node.prefab);
     if (entry.keepViewPrefab || inUse) return;
     if (this.viewPrefabs.delete(entry.path)) ResLoader.releaseRes(entry.bundle, entry.path);
+  }
+
+  /** What the view's former node undoes in `onDestroy` (a flag, a global timer) must not hit the one that opens now. */
+  finishFormer({ viewName }: ViewEntry): void {
+    const former = this.destroyed.get(viewName);
+    this.destroyed.delete(viewName);
+    former?.hastenDestroyHooks();
   }
 
   /** Loads the view's prefab and keeps it; nothing for a screen that is still to come. */

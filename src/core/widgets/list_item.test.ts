@@ -7,6 +7,7 @@ import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { build, type NodeData } from "#engine/scene/prefab";
 import { Sprite } from "#engine/drawing/sprite";
+import { BindView } from "../views/bind_view";
 import { ListItem, SelectedType } from "./list_item";
 
 const game = useGame();
@@ -17,6 +18,13 @@ class RowTestItem extends ListItem {
   override itemChoose(selected: boolean): void {
     this.chosen(selected);
   }
+}
+
+@component("ShelfTestItem")
+class ShelfTestItem extends ListItem {
+  @BindView(Sprite) icon!: Sprite;
+  @BindView(Label) title!: Label;
+  @BindView(List) override list!: List;
 }
 
 const rows = ["甲", "乙", "丙", "丁"];
@@ -104,4 +112,18 @@ test("a cell that grows moves the ones below it", () => {
   const below = item(2).node.y;
   item(1).node.height = 100;
   expect(item(2).node.y).toBe(below - 40);
+});
+
+test("a cell knows its list, also one with children named icon, title and list", () => {
+  expect(item(0).list).toBe(list);
+  const part = (name: string, type: string): NodeData => ({ name, comps: [{ type }] });
+  const kids = [part("icon", "Sprite"), part("title", "Label"), part("list", "List")];
+  const template = build({ name: "shelf", w: 200, h: 60, comps: [{ type: "ShelfTestItem" }], kids });
+  list.onRender = null;
+  list.template = template;
+  list.refresh();
+  const shelf = list.cellAt(0)!.getComponent(ShelfTestItem)!;
+  expect([shelf.icon, shelf.title, shelf.list].map(({ node }) => node.parent === shelf.node)).toEqual([true, true, true]);
+  expect(shelf.ownerList).toBe(list);
+  template.destroy();
 });

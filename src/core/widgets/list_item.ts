@@ -6,7 +6,6 @@ import { type Node, NodeEvent } from "#engine/scene/node";
 import { Sprite } from "#engine/drawing/sprite";
 import { tween } from "#engine/motion/tween";
 import { BaseComponent } from "../views/base_component";
-import { RedDotCallbacks } from "../red_dots/red_dot_callbacks";
 
 /** How a cell marks that it is selected. */
 export enum SelectedType {
@@ -25,13 +24,17 @@ const WAYS = [
   [-2, 0],
 ] as const;
 
+/* oxlint-disable typescript/no-unsafe-declaration-merging -- subclasses could not declare a field of the class anew */
+export interface ListItem {
+  /** The same as `ownerList`, unless the cell has a list of its own by this name: `@BindView(List) override list!: List`. */
+  list: List;
+}
+
 /** Base of every list cell. The screen's render handler fills it; the list says when it is selected (`itemChoose`). */
 @component("ListItem")
 export class ListItem extends BaseComponent implements ListCell {
   static override executionOrder = -5001;
 
-  icon: Sprite | null = null;
-  title: Node | null = null;
   selectedMode: SelectedType = SelectedType.NONE;
   /** The selection mark. */
   selectedFlag: Node | null = null;
@@ -40,13 +43,12 @@ export class ListItem extends BaseComponent implements ListCell {
   adaptiveSize = false;
 
   /** The list that shows the cell, and the row that the cell shows; the list sets both. */
-  list!: List;
+  ownerList!: List;
   listId!: number;
   private _selected = false;
   private _btnCom?: Button | null;
   private _eventReg = false;
   private _unselectedSpriteFrame: SpriteFrame | null = null;
-  private readonly redDic = new RedDotCallbacks(this);
 
   get selected(): boolean {
     return this._selected;
@@ -71,30 +73,26 @@ export class ListItem extends BaseComponent implements ListCell {
     if (this.selectedMode === SelectedType.SWITCH) this._unselectedSpriteFrame = this.selectedFlag?.getComponent(Sprite)?.frame ?? null;
   }
 
-  /** Calls the callback now and at each change of the red dot, until the cell is destroyed or `deleteCb`. */
-  setRedCb(path: string, key: string, callback: () => void): void {
-    this.redDic.set(path, key, callback);
-  }
-
-  deleteCb(path: string, key: string): void {
-    this.redDic.delete(path, key);
+  /** Only what the cell has set itself: its neighbours use the same keys. */
+  override deleteCb(path: string, key: string): void {
+    this.redDic?.delete(path, key);
   }
 
   override onDestroy(): void {
     this.node.off(NodeEvent.SIZE_CHANGED, this._onSizeChange, this);
     this.removeNodeEvent();
-    this.redDic.clear();
   }
 
   /** The list calls it when it puts the cell to use. */
   _registerEvent(): void {
     if (this._eventReg) return;
     this._eventReg = true;
+    this.list ??= this.ownerList;
     if (this.adaptiveSize) this.node.on(NodeEvent.SIZE_CHANGED, this._onSizeChange, this);
   }
 
   _onSizeChange(): void {
-    this.list.remeasure(this.node);
+    this.ownerList.remeasure(this.node);
   }
 
   /** Lets the cell vanish: up 0, right 1, down 2, left 3, else on its spot; `remove` then takes its row out of the list. */
@@ -108,7 +106,7 @@ export class ListItem extends BaseComponent implements ListCell {
       : tween(node).to(0.3, { scale: 0.1 });
     motion
       .call(() => {
-        if (remove) this.list.removeCell(node);
+        if (remove) this.ownerList.removeCell(node);
         onComplete?.();
       })
       .start();

@@ -10,7 +10,7 @@ import "../layout/widget";
 
 @component("ListProbeCell")
 class ProbeCell extends Component implements ListCell {
-  list!: List;
+  ownerList!: List;
   listId = -1;
   row = "";
   registered = 0;
@@ -96,7 +96,7 @@ describe("rows and cells", () => {
     list.onRender = render;
     list.count = 10_000;
     expect(render.mock.calls.map((call) => call[1])).toEqual([0, 1, 2, 3]);
-    expect(render.mock.calls.every(([cell]) => probe(cell).loaded && probe(cell).listId >= 0 && probe(cell).list === list)).toBe(true);
+    expect(render.mock.calls.every(([cell]) => probe(cell).loaded && probe(cell).listId >= 0 && probe(cell).ownerList === list)).toBe(true);
     list.count = 10_000;
     expect(render).toHaveBeenCalledTimes(8);
     list.count = 0;
@@ -337,6 +337,19 @@ describe("selection", () => {
     list.scrollY = 100;
     expect(list.cells.map((cell) => probe(cell).selected)).toEqual([true, false, false, false]);
     expect(select).not.toHaveBeenCalled();
+  });
+
+  test("the selection never points beyond the rows, and its mark doesn't come back with them", () => {
+    const list = makeList();
+    list.count = 4;
+    list.selectSilently(2);
+    list.selectSilently(4);
+    list.count = 3;
+    expect(list.selectedIndex).toBe(2);
+    list.count = 2;
+    expect(list.selectedIndex).toBe(-1);
+    list.count = 4;
+    expect(list.cells.some((cell) => probe(cell).selected)).toBe(false);
   });
 
   test("the handler may refuse", () => {

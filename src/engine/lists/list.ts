@@ -55,6 +55,7 @@ export class List extends ScrollView {
   private _direction: "vertical" | "horizontal" = "vertical";
   private _count = 0;
   private _selected = -1;
+  private everSelected = false;
   private lines = new ListLines(0, 0);
   private readonly shown = new Map<number, Cell>();
   private spare: Cell[] = [];
@@ -71,13 +72,14 @@ export class List extends ScrollView {
 
   /**
    * The number of rows. Setting it draws every visible cell before the setter returns, also when the number is the same;
-   * the scroll position stays. A list that isn't active in the scene draws when it becomes so.
+   * the scroll position stays, and so does the selection while its row exists. A list that isn't active in the scene draws when it becomes so.
    */
   get count(): number {
     return this._count;
   }
   set count(count: number) {
     this._count = Math.max(0, Math.floor(count) || 0);
+    if (this._selected >= this._count) this._selected = -1;
     this.fill(true);
   }
 
@@ -167,10 +169,12 @@ export class List extends ScrollView {
     this.choose(index, false);
   }
 
-  /** Moves the selection and its marks without running `onSelect`. */
+  /** Moves the selection and its marks without running `onSelect`. Set `count` first: rows that don't exist are ignored. */
   selectSilently(index: number): void {
+    if (index >= this._count) return;
     const before = this.shown.get(this._selected);
-    this._selected = index;
+    this._selected = Math.max(-1, index);
+    this.everSelected ||= index >= 0;
     const now = this.shown.get(index);
     if (now) this.mark(now);
     if (before && before !== now) this.mark(before);
@@ -179,7 +183,7 @@ export class List extends ScrollView {
   private choose(index: number, byTouch: boolean): void {
     if (index >= this._count || (index === this._selected && !this.repeatSelect)) return;
     const previous = this._selected < 0 ? undefined : this._selected;
-    this.selectSilently(Math.max(-1, index));
+    this.selectSilently(index);
     this.onSelect?.(this.cellAt(index), this._selected, previous, byTouch);
   }
 
@@ -189,7 +193,7 @@ export class List extends ScrollView {
   }
 
   private get selects(): boolean {
-    return this.select === "single" || (this.select === "auto" && (!!this.onSelect || this._selected >= 0));
+    return this.select === "single" || (this.select === "auto" && (!!this.onSelect || this.everSelected));
   }
 
   // --- scrolling ----------------------------------------------------------------------------------------------------
@@ -479,7 +483,7 @@ export class List extends ScrollView {
   private introduce(cell: Cell): void {
     const item = listCell(cell.node);
     if (!item) return;
-    item.list = this;
+    item.ownerList = this;
     item.listId = cell.index;
     if (cell.registered) return;
     cell.registered = true;

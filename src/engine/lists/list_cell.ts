@@ -7,7 +7,7 @@ import { ScrollView } from "./scroll_view";
 
 /** What a list writes on the component of a cell's node that has a `listId`. */
 export interface ListCell {
-  list: List;
+  ownerList: List;
   /** The cell's index in the list. */
   listId: number;
   selected: boolean;

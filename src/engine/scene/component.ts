@@ -93,7 +93,7 @@ export abstract class Component {
 
   /**
    * Runs the callback `repeat` + 1 times, every `interval` seconds of game time, the first time after `delay`
-   * seconds (next frame for 0). The timer rests while the component is not at work and ends with it.
+   * seconds, or without a delay after one interval. The timer rests while the component is not at work and ends with it.
    */
   schedule(callback: ScheduleCallback, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = 0): void {
     scheduler.schedule(callback, this, { interval, repeat, delay });

@@ -206,6 +206,13 @@ export class Node {
     doomed.add(this);
   }
 
+  /** For a destroyed node that has left the scene: its components hear `onDestroy` now, though it ends with the frame. */
+  hastenDestroyHooks(): void {
+    if (!this._dead) return;
+    for (const child of [...this._children]) child.hastenDestroyHooks();
+    for (const c of [...this.components]) takeLeave(c);
+  }
+
   /** Ends the node now; the engine calls it at the end of the frame. */
   private end(): void {
     if (this._parent) {
@@ -326,12 +333,9 @@ export class Node {
   }
 
   private endComponent(c: Component): void {
-    if (c._stage === "dead") return;
-    const born = c._stage !== "new";
-    disable(c);
-    c._stage = "dead";
-    scheduler.unscheduleTarget(c);
-    if (born) guard(c, "onDestroy", () => c.onDestroy());
+    if (detached.has(c)) return;
+    detached.add(c);
+    takeLeave(c);
     guard(c, "onDetach", () => c.onDetach());
   }
 
@@ -625,6 +629,18 @@ export class Node {
       node!.end();
     }
   }
+}
+
+/** Components that have had their `onDetach`. */
+const detached = new WeakSet<Component>();
+
+function takeLeave(c: Component): void {
+  if (c._stage === "dead") return;
+  const born = c._stage !== "new";
+  disable(c);
+  c._stage = "dead";
+  scheduler.unscheduleTarget(c);
+  if (born) guard(c, "onDestroy", () => c.onDestroy());
 }
 
 function guard(c: Component, hook: string, run: () => void): void {

@@ -11,7 +11,7 @@ export interface ScheduleOptions {
   interval?: number;
   /** Further runs after the first; endless by default. */
   repeat?: number;
-  /** Seconds before the first run; 0 is the next frame. */
+  /** Seconds before the first run; without any it comes after one interval. */
   delay?: number;
 }
 
@@ -57,7 +57,16 @@ class Scheduler {
       known.left = repeat + 1;
       return;
     }
-    list.push({ callback, target, interval, left: repeat + 1, wait: delay, since: 0, born: this.frame, dead: false });
+    list.push({
+      callback,
+      target,
+      interval,
+      left: repeat + 1,
+      wait: delay > 0 ? delay : interval,
+      since: 0,
+      born: this.frame,
+      dead: false,
+    });
   }
 
   unschedule(callback: ScheduleCallback, target: ScheduleTarget): void {

@@ -54,7 +54,7 @@ export class ItemGetView extends BaseView {
     if (!desc) {
       this.leftTime = STAY;
       this.countDown();
-      this.schedule(this.countDown, 1, undefined, 1);
+      this.schedule(this.countDown, 1);
     }
     this.arrange(desc ? -126 : -108);
     this.itemList.count = items.length;

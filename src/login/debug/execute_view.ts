@@ -46,7 +46,7 @@ export class ExecuteView extends BaseView {
     const delay = Number.parseFloat(this.editboxDelay.text) || 0;
     // A function of its own: another command may still be running.
     const run = (): void => CmdUtil.sendCmd(name, cmd);
-    if (delay > 0) this.schedule(run, delay, count - 1, delay);
+    if (delay > 0) this.schedule(run, delay, count - 1);
     else for (let i = 0; i < count; i++) run();
     for (const box of [this.editboxDesc, this.editboxCmd, this.editboxDelay, this.editboxLoopCnt]) box.blur();
   }

@@ -96,7 +96,7 @@ export class LoginHandler {
     events.on("rpc_client_roll_login_server_list", this.onLoginReturn, this);
     events.on("rpc_client_close_reason", this.onCloseReason, this);
     if (["wechat", "huawei"].includes(host().platform)) host().onNetworkChange(this.onNetworkStatusChange);
-    GlobalSchedule.Instance.schedule(this.loginHeartBeatHandler, 10, undefined, 10);
+    GlobalSchedule.Instance.schedule(this.loginHeartBeatHandler, 10);
   }
 
   get hostId(): number {

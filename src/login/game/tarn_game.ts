@@ -100,7 +100,7 @@ export class TarnGame extends Component {
     ServerClock.sendHeartBeatTime = time;
     if (this.freshTiemFlag) return;
     this.freshTiemFlag = true;
-    this.schedule(this.updataTime, 1, undefined, 1);
+    this.schedule(this.updataTime, 1);
   }
 
   /** The server clock's tick. */

@@ -15,7 +15,7 @@ export class DottedTip {
     this.write();
     if (this.running) return;
     this.running = true;
-    GlobalSchedule.Instance.schedule(this.step, 0.5, undefined, 0.5);
+    GlobalSchedule.Instance.schedule(this.step, 0.5);
   }
 
   hide(): void {

@@ -55,7 +55,7 @@ export const JumpViewUtils = {
     for (const event of GUIDE_ENDS) events.on(event, this.removeEvents, this);
   },
 
-  onViewShow(_entry: ViewEntry, nodeName: string): void {
+  onViewShow(_entry: ViewEntry | undefined, nodeName: string): void {
     console.log(`guideStep onViewShow: ${nodeName}`);
     if (nodeName !== this._nodeName) return;
     this.removeEvents();
