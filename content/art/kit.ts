@@ -108,13 +108,13 @@ export function pillButton(tones: readonly string[], edge = brown, width = 212, 
   return picture(width, height, svg, side(Math.round(box.r + margin + 4), Math.floor(height / 2) - 2));
 }
 
-/** Gold: what a screen is for. */
+/** Gold: does or claims. */
 export const mainButton = (width?: number, height?: number) => pillButton(["#f7cf74", "#e9a845", "#b9702a"], brown, width, height);
-/** Green: the other choice. */
-export const secondButton = (width?: number, height?: number) => pillButton(["#a9c8b8", "#74a08f", "#3f7a68"], "#4a2c16", width, height);
-/** Red: what can't be undone, or costs. */
-export const redButton = (width?: number, height?: number) => pillButton(["#e08a6a", "#c2492f", "#84210f"], "#451309", width, height);
-/** Grey: done or not yet possible. */
+/** Green: goes elsewhere or cancels. */
+export const secondButton = (width?: number, height?: number) => pillButton(["#b5d3c3", "#8db8a5", "#4f8a76"], "#4a2c16", width, height);
+/** Red: sells or gives up. */
+export const redButton = (width?: number, height?: number) => pillButton(["#b8492c", "#9c2c18", "#6e170a"], "#451309", width, height);
+/** Grey: can't be pressed. */
 export const greyButton = (width?: number, height?: number) => pillButton(["#d3c8b6", "#aa9d89", "#7c6f5e"], "#4c4035", width, height);
 
 /** A lacquer disc with a gold edge, with a symbol when one is named. */
@@ -218,10 +218,15 @@ export function bar(tones: readonly string[], height = 16): Picture {
   return picture(40, height, svg, side(height / 2 + 1, Math.floor(height / 2) - 1));
 }
 
+/** A key that stands out from the paper, on a darker foot. */
+export function raisedPlate(top: string, bottom: string, edge: string): Picture {
+  const box = { x: 0, y: 0, w: 52, h: 52, r: 11 };
+  const face = { x: 2, y: 2, w: 48, h: 45, r: 9 };
+  return picture(52, 52, rect(box, `fill="${edge}"`) + rect(face, `fill="${between(16, 36, top, bottom)}"`), 16);
+}
+
 export function tab(chosen: boolean): Picture {
-  return chosen
-    ? panel("#fff6e0", "#bd4408", { size: 52, radius: 11, line: 3 })
-    : panel("#d9c195", "#b99d6b", { size: 52, radius: 11, line: 3 });
+  return chosen ? panel("#fffaf0", "#bd4408", { size: 52, radius: 11, line: 4 }) : raisedPlate("#f3dcab", "#e2bf84", "#96652f");
 }
 
 /** A line that fades out at both ends. */

@@ -124,7 +124,7 @@ function progress(props: P.ProgressProps): NodeData {
 /** The tree of scrolling elements: the element, its "view" that cuts, and the "content" that moves. */
 function scrolling(
   element: string,
-  props: P.Common,
+  props: P.ScrollProps | P.ListProps,
   own: ComponentData,
   size: [number, number],
   kids: NodeData[],
@@ -136,7 +136,7 @@ function scrolling(
   const start = sideways ? { ax: 0, x: -w! / 2 } : { ay: 1, y: h! / 2 };
   const content = makeNode("content", { name: "content", w: size[0], h: size[1], ...start }, [], kids);
   const view = makeNode("view", { name: "view", w, h }, [{ type: "Mask" }], [content]);
-  return makeNode(element, { ...props, children: undefined }, [{ ...own, content: ref("view/content") }], [view]);
+  return makeNode(element, { ...props, children: undefined }, [{ ...own, hints: props.hints, content: ref("view/content") }], [view]);
 }
 
 function scroll(props: P.ScrollProps): NodeData {

@@ -136,6 +136,8 @@ export interface ScrollProps extends Common {
   vertical?: boolean;
   inertia?: boolean;
   elastic?: boolean;
+  /** False where the screen has a sign of its own that there is more, or where it is a map. */
+  hints?: boolean;
   /** Size of the scrolled content; by default that of its only child or of the view. */
   contentW?: number;
   contentH?: number;
@@ -159,6 +161,8 @@ export interface ListProps extends Common {
   page?: boolean;
   inertia?: boolean;
   elastic?: boolean;
+  /** False where the screen has a sign of its own that there is more, or where it is a map. */
+  hints?: boolean;
   /** Another component of the kind. */
   as?: string;
 }

@@ -41,3 +41,4 @@ import "./menus/type_tap_item";
 import "./widgets/url_click_handler";
 import "./views/watting_cover_view";
 import "./menus/window_common_bg";
+import "./views/heading";

@@ -11,12 +11,15 @@ export const ink = {
   title: "#985a3c",
   body: "#70594d",
   chosen: "#bd4408",
-  plain: "#877c74",
+  plain: "#665a50",
   button: "#5a2d12",
-  good: "#3f7a2c",
+  good: "#2c611c",
   bad: "#b3261a",
   light: "#ffe9c0",
   quiet: "#cdb38a",
   gold: "#ffe7b0",
   outline: "#2a1710",
 } as const;
+
+/** The `comps` of a title or close button of one's own making: they give way to those of a dialog above. */
+export const heading = [{ type: "Heading" }];

@@ -1,5 +1,5 @@
 import type { Child } from "#content/jsx/types";
-import { ink, kit } from "./art";
+import { heading, ink, kit } from "./art";
 import { SignButton } from "./buttons";
 
 interface Props {
@@ -13,10 +13,10 @@ interface Props {
 export const Board = ({ title, w, h, children }: Props) => (
   <node name="panel" w={w} h={h} comps={[{ type: "BlockInput" }]}>
     <sprite frame={kit("frame_popup")} w={w} h={h} />
-    <sprite frame={kit("plate_title")} w={396} h={84} y={h / 2 - 14}>
+    <sprite frame={kit("plate_title")} w={396} h={84} y={h / 2 - 14} comps={heading}>
       <label text={title} font="title" size={44} color={ink.gold} />
     </sprite>
     {children}
-    <SignButton sign="close" name="btnClose" x={w / 2 - 23} y={h / 2 - 24} />
+    <SignButton sign="close" name="btnClose" x={w / 2 - 23} y={h / 2 - 24} comps={heading} />
   </node>
 );

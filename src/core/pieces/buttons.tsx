@@ -1,3 +1,4 @@
+import { fail } from "#content/errors";
 import type { ButtonProps } from "#content/jsx/types";
 import { ink, kit, symbol } from "./art";
 import { RedDot } from "./marks";
@@ -9,8 +10,19 @@ interface Props extends Omit<ButtonProps, "frame" | "children"> {
   red?: string;
 }
 
-const pill = (frame: string, textColor: string = ink.button) =>
+/** A colour has one meaning; the build holds the common captions to it. */
+const colors = {
+  MainButton: { frame: "btn_main", textColor: ink.button, captions: /^(可?领取|一键领取|使用|购买|兑换|合成|升级)$/ },
+  SecondButton: { frame: "btn_second", textColor: ink.button, captions: /^(前往.*|取消|返回)$/ },
+  RedButton: { frame: "btn_red", textColor: ink.light, captions: /^(出售|放弃|解散.*|退出(游戏|军团|队伍))$/ },
+};
+
+const pill = (kind: keyof typeof colors) =>
   function PillButton({ small = false, red, ...props }: Props) {
+    const { frame, textColor } = colors[kind];
+    const caption = props.text?.replaceAll(" ", "") ?? "";
+    const [meant = kind] = Object.entries(colors).find(([, { captions }]) => captions.test(caption)) ?? [];
+    if (meant !== kind) fail(`<${kind} text="${props.text}">`, `a colour has one meaning: make it a <${meant}>`);
     const w = props.w ?? (small ? 140 : 212);
     const h = props.h ?? (small ? 64 : 78);
     return (
@@ -20,12 +32,12 @@ const pill = (frame: string, textColor: string = ink.button) =>
     );
   };
 
-/** Gold: what a screen is for. `<MainButton name="btnUse" text="使 用" />` */
-export const MainButton = pill("btn_main");
-/** Green: the other choice. */
-export const SecondButton = pill("btn_second");
-/** Red: what can't be undone. */
-export const RedButton = pill("btn_red", ink.light);
+/** Gold: does or claims. `<MainButton name="btnUse" text="使 用" />` */
+export const MainButton = pill("MainButton");
+/** Green: goes elsewhere or cancels. */
+export const SecondButton = pill("SecondButton");
+/** Red: sells or gives up. Grey is no piece: it is `gray` on a button that can't be pressed now. */
+export const RedButton = pill("RedButton");
 
 interface IconProps extends Omit<ButtonProps, "frame" | "children" | "w" | "h"> {
   /** A word of the symbol atlas, "gift", or a whole frame. */
@@ -60,5 +72,5 @@ interface SignProps extends Omit<ButtonProps, "frame" | "children" | "text"> {
   sign: "close" | "back" | "help" | "plus" | "minus";
 }
 
-/** A small round button with a sign; its touch box has at least 64 units. */
+/** A small round button with a sign; like all that is small, it answers in 80 units each way. */
 export const SignButton = ({ sign, ...props }: SignProps) => <button frame={kit(`btn_${sign}`)} {...props} />;

@@ -30,3 +30,17 @@ export const SectionTitle = ({ text, name = "lblSection", w = 560, ...place }: P
     <label name={name} text={text} size={26} color={ink.light} w={w - 160} h={36} align="center" />
   </node>
 );
+
+/** Lies on what is locked: a padlock, and the condition in the label `label` (`Tools.openLock(code)`), on up to two lines. */
+export const LockNote = ({
+  name = "nodeLock",
+  label = "lblLock",
+  w = 320,
+  hidden = true,
+  ...place
+}: Place & { label?: string; w?: number }) => (
+  <sprite name={name} frame={kit("frame_tip")} w={w} h={72} hidden={hidden} {...place}>
+    <sprite frame={kit("lock")} x={32 - w / 2} w={38} h={38} />
+    <label name={label} x={22} w={w - 72} h={60} size={24} lineHeight={29} color={ink.light} align="center" wrap />
+  </sprite>
+);

@@ -17,23 +17,27 @@ const box = (w: number) => (
     script="CommonTabItem"
     props={{ selectedMode: 1, selectedFlag: ref("choose"), lblName1: ref("lblName1", "Label") }}
   >
-    <sprite frame={kit("tab_off")} w={w} h={54} />
-    <label name="lblName" size={25} color={ink.plain} w={w - 16} h={34} align="center" />
-    <sprite name="choose" frame={kit("tab_on")} w={w} h={54} hidden>
-      <label name="lblName1" size={25} color={ink.chosen} w={w - 16} h={34} align="center" />
+    <sprite frame={kit("tab_off")} w={w} h={62} />
+    <label name="lblName" size={26} color={ink.button} w={w - 16} h={34} align="center" />
+    <sprite name="choose" frame={kit("tab_on")} w={w} h={62} hidden>
+      <label name="lblName1" size={26} color={ink.chosen} w={w - 16} h={34} align="center" />
     </sprite>
-    <sprite name="imgLock" frame={kit("lock")} x={-w / 2 + 22} w={30} h={30} color={ink.title} hidden />
+    <sprite name="imgLock" frame={kit("lock")} x={-w / 2 + 22} w={30} h={30} color={ink.button} hidden />
     <RedDot widget={corner} />
   </button>
 );
 
 /** The stroke below a chosen name, whose colour alone is too faint a sign; its cell takes `underlined` as its props. */
-export const Underline = () => <sprite name="underline" frame={kit("white")} y={-23} w={52} h={4} color={ink.chosen} hidden />;
+export const Underline = () => <sprite name="underline" frame={kit("white")} y={-21} w={52} h={4} color={ink.chosen} hidden />;
 export const underlined = { selectedMode: 1, selectedFlag: ref("underline") };
+
+/** What makes a bare name look pressable; it follows its cell's width. */
+export const TabPlate = ({ w }: { w: number }) => <sprite frame={kit("tab_plain")} w={w - 10} h={62} widget={{ left: 5, right: 5 }} />;
 
 /** Plain name with a line to the next one. */
 const text = (script: "CommonGameTap" | "GeneralBagTap") => (w: number) => (
   <button name="tab" w={w} h={H} zoom={1} script={script} props={underlined}>
+    <TabPlate w={w} />
     <Underline />
     <label name="titleName" size={26} color={ink.plain} w={w - 12} h={36} align="center" widget={{ left: 6, right: 6 }} />
     <sprite name="line" frame={kit("line_v")} h={36} widget={{ right: -1 }} />

@@ -1,6 +1,7 @@
 import { Component, component } from "../scene/component";
 import type { Node } from "../scene/node";
 import { Renderable } from "../drawing/renderable";
+import { inReach } from "./reach";
 import { type Touch, TouchEvent } from "./touch";
 import { type Tween, tween } from "../motion/tween";
 
@@ -122,7 +123,7 @@ export class Button extends Component {
   private onTouchMove(touch: Touch): void {
     if (touch !== this.finger) return;
     touch.stop();
-    this.hold(this.node.containsWorld(touch.location));
+    this.hold(inReach(this.node, touch.location));
   }
 
   private onTouchEnd(touch: Touch): void {

@@ -270,3 +270,40 @@ describe("controls", () => {
     expect(slider.progress).toBeCloseTo(0.9);
   });
 });
+
+describe("a small button", () => {
+  const small = (name: string, parent: Node, x: number): Node => {
+    const node = box(name, parent, { x, w: 30, h: 30 });
+    node.addComponent(Button);
+    node.on(ButtonEvent.CLICK, () => log.push(name));
+    return node;
+  };
+
+  test.each([
+    ["beside it, on its panel", 465, 535, "left"],
+    ["between two: the nearer one", 527, 500, "right"],
+    ["on a neighbour that is drawn below it", 540, 500, "right"],
+    ["further away than a finger is wide", 500, 545, ""],
+  ])("is pressed by a finger that misses it a little: %s", (_, x, y, pressed) => {
+    const panel = box("panel", screen, { w: 400, h: 400 });
+    panel.addComponent(BlockInput);
+    small("right", panel, 50);
+    small("left", panel, 0);
+    tap({ x, y });
+    expect(taken()).toBe(pressed);
+  });
+
+  test("answers beyond the mask that it fills, but not when it is scrolled away or covered", () => {
+    const window = box("window", screen, { h: 30 });
+    window.addComponent(Mask);
+    const tab = small("tab", window, 0);
+    tap({ x: 500, y: 535 });
+    expect(taken()).toBe("tab");
+    tab.y = 40;
+    tap({ x: 500, y: 510 });
+    tab.y = 0;
+    box("cover", screen, { w: 400, h: 400 }).addComponent(BlockInput);
+    tap({ x: 500, y: 535 });
+    expect(taken()).toBe("");
+  });
+});

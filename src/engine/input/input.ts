@@ -4,6 +4,8 @@ import type { Vec2 } from "../scene/geometry";
 import { Mask } from "../drawing/mask";
 import type { Matrix } from "../scene/matrix";
 import type { Node } from "../scene/node";
+import { Button } from "./button";
+import { inReach, pointInReach } from "./reach";
 import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
 
 /** Events of `input.events`; a key's listener gets its name ("Escape"). */
@@ -25,7 +27,8 @@ const captureOf: Record<TouchType, string> = {
 
 /**
  * Takes touches and keys from the host and hands them to the nodes. A touch belongs to the topmost active, drawn
- * receiver under the finger, and stays with it until the finger leaves the screen. Places are in world space.
+ * receiver under the finger, and stays with it until the finger leaves the screen; small receivers answer a little beyond
+ * their boxes (reach.ts). Places are in world space.
  */
 class Input {
   readonly events = new Emitter();
@@ -117,10 +120,10 @@ export const input = new Input();
 
 /** Did the finger leave the screen where the receiver is? One that hardly moved did: a pressed button has shrunk under it. */
 function endsOn({ path }: Claim, touch: Touch): boolean {
-  return touch.distance <= TAP_DISTANCE || path[0]!.containsWorld(touch.location);
+  return touch.distance <= TAP_DISTANCE || inReach(path[0]!, touch.location);
 }
 
-/** The receivers under a point, the topmost first. */
+/** The receivers under a point, the topmost first; among them the nearest small one that the finger has just missed. */
 function receiversAt(point: Vec2): Node[] {
   const places = new Map<Node, Matrix>();
   const worldOf = (node: Node): Matrix => {
@@ -132,9 +135,30 @@ function receiversAt(point: Vec2): Node[] {
     return m;
   };
   const found: Node[] = [];
-  for (const node of touchReceivers)
-    if (node.isValid && node.containsWorld(point, worldOf(node)) && reachable(node, point)) found.push(node);
-  return found.sort((a, b) => compareDrawing(b, a));
+  const missed: { node: Node; by: number }[] = [];
+  for (const node of touchReceivers) {
+    if (!node.isValid) continue;
+    const hit = node.containsWorld(point, worldOf(node));
+    const meant = hit ? point : pointInReach(node, point, worldOf(node));
+    if (!meant || !reachable(node, meant)) continue;
+    if (hit) found.push(node);
+    else missed.push({ node, by: Math.hypot(meant.x - point.x, meant.y - point.y) });
+  }
+  const topFirst = (a: Node, b: Node): number => compareDrawing(b, a);
+  found.sort(topFirst);
+  const [nearest] = missed
+    .filter(({ node }) => !missed.some((other) => other.node !== node && node.isAncestorOf(other.node)) && mayTake(node, found))
+    .sort((a, b) => a.by - b.by);
+  return nearest ? [...found, nearest.node].sort(topFirst) : found;
+}
+
+/** A small receiver takes a touch from what it lies on (its row, its dialog), never from a neighbour that was hit. */
+function mayTake(node: Node, hit: readonly Node[]): boolean {
+  const below = hit.find((other) => compareDrawing(node, other) > 0);
+  if (!below) return true;
+  if (below.getComponent(Button)) return below.isAncestorOf(node);
+  const { x, y, width, height } = node.worldRect;
+  return below.containsWorld({ x: x + width / 2, y: y + height / 2 });
 }
 
 /** Is the node drawn, and the point not cut away by a mask of its parents? */

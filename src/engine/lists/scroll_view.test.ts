@@ -220,3 +220,15 @@ test("a tap on a view's empty part goes to the cell around it", () => {
   tap(cell);
   expect(click).toHaveBeenCalledOnce();
 });
+
+test("an edge shows a sign while there is more beyond it", () => {
+  const view = plain();
+  const signsAt = (y: number): string[] => {
+    view.scrollY = y;
+    frames(1);
+    return view.node.children.filter((node) => node.active && node !== view.view).map((node) => `${node.name} ${node.y}`);
+  };
+  expect([0, 300, 600].map(signsAt)).toEqual([["more_bottom -200"], ["more_bottom -200", "more_top 200"], ["more_top 200"]]);
+  view.content!.height = 400;
+  expect(signsAt(0)).toEqual([]);
+});

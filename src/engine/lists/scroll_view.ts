@@ -4,6 +4,7 @@ import { easings } from "../motion/easing";
 import { clamp, type Vec2 } from "../scene/geometry";
 import { input } from "../input/input";
 import { type Node, NodeEvent } from "../scene/node";
+import { ScrollHints } from "./scroll_hints";
 import { TAP_DISTANCE, type Touch, TouchEvent } from "../input/touch";
 
 /** Events on a scroll view's node; each listener gets the scroll view. Places set in code emit none of them. */
@@ -45,7 +46,7 @@ interface Glide {
  */
 @component("ScrollView")
 export class ScrollView extends Component {
-  static copied = ["content", "horizontal", "vertical", "inertia", "elastic"];
+  static copied = ["content", "horizontal", "vertical", "inertia", "elastic", "hints"];
 
   horizontal = false;
   vertical = true;
@@ -55,7 +56,10 @@ export class ScrollView extends Component {
   elastic = true;
   /** Ends the touch for the buttons under a finger that begins to scroll. */
   cancelInner = true;
+  /** Shows at its edges where the content goes on. */
+  hints = true;
 
+  private readonly edges = new ScrollHints();
   private _content: Node | null = null;
   private margins: { left: number; right: number; top: number; bottom: number } | null = null;
   /** The finger that is down on this view; further ones are ignored. */
@@ -339,6 +343,16 @@ export class ScrollView extends Component {
   override update(dt: number): void {
     if (this.dragging) this.measureSpeed(dt);
     else if (this.moving && !this.finger) this.run(dt);
+    if (this.hints) this.showHints();
+  }
+
+  private showHints(): void {
+    const { view, edges, scrollX, scrollY } = this;
+    if (!view) return;
+    edges.update(view, "top", this.canScroll("y") ? scrollY : 0);
+    edges.update(view, "bottom", this.canScroll("y") ? this.maxScrollY - scrollY : 0);
+    edges.update(view, "left", this.canScroll("x") ? scrollX : 0);
+    edges.update(view, "right", this.canScroll("x") ? this.maxScrollX - scrollX : 0);
   }
 
   private begin(): void {

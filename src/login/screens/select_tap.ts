@@ -16,6 +16,6 @@ export class SelectTap extends ListItem {
 
   override itemChoose(selected: boolean): void {
     this.imgChoose.active = selected;
-    this.lblName.color = selected ? "#bd4408" : "#877c74";
+    this.lblName.color = selected ? "#bd4408" : "#5a2d12";
   }
 }

@@ -31,10 +31,14 @@ export interface ButtonEntry {
   time?: number;
 }
 
+/** A countdown makes the cell this much higher: it stands below the name. */
+const TIME_ROOM = 28;
+
 /** One button of the main screen's column: a picture or a figure, a countdown, a red dot. */
 @component("ButtonItem")
 export class ButtonItem extends ListItem {
   @BindView(SpriteExtends) img!: SpriteExtends;
+  @BindView() face!: Node;
   @BindView() red!: Node;
   @BindView() timePlate!: Node;
   @BindView(Label) timeLabel!: Label;
@@ -54,7 +58,7 @@ export class ButtonItem extends ListItem {
     this.img.gray = gray;
     this.activitySp.gray = gray;
     this.stopTimer();
-    this.timePlate.active = false;
+    this.showPlate(false);
     if (time && time > ServerClock.serverTime) {
       this.countDown();
       GlobalSchedule.Instance.schedule(this.countDown, 1);
@@ -79,9 +83,16 @@ export class ButtonItem extends ListItem {
 
   private readonly countDown = (): void => {
     const left = (this._info?.time ?? 0) - ServerClock.serverTime;
-    this.timePlate.active = left > 0;
+    this.showPlate(left > 0);
     if (left > 0) this.timeLabel.text = Tools.getTimeDesc(left, TimeType.TIME_2);
   };
+
+  private showPlate(on: boolean): void {
+    const room = on ? TIME_ROOM : 0;
+    this.timePlate.active = on;
+    this.face.y = room / 2;
+    this.node.height = this.face.height + room;
+  }
 
   private stopTimer(): void {
     GlobalSchedule.Instance.unschedule(this.countDown);

@@ -20,6 +20,8 @@ const POOL = 10;
 const RADIUS = 100;
 const JITTER = 30;
 const RISE = 50;
+/** Amounts rise in the open sky, this far below where the pieces land: they must not cover what they add to. */
+const BELOW = 170;
 
 /** Points on a ring around a centre, each a little off, the last one first. */
 function getCirclePoints({ x, y }: Vec2, count: number): Vec2[] {
@@ -128,7 +130,7 @@ function poolOf(template: Node, name: string): NodePool {
 /** The amount with its icon, which rises and is gone. */
 function showReward(label: Node, { id, amount }: RewardEntry): void {
   stopTweens(label);
-  label.y = 0;
+  label.y = -BELOW;
   label.active = true;
   const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
   label.childByName("resIcon")!.getComponent(SpriteExtends)!.loadSpriteFrame(frame, atlas);

@@ -11,6 +11,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { ItemPto } from "#items/item_pto";
 import { MinePto } from "#mines/mine_pto";
@@ -56,12 +57,15 @@ const states: Partial<Record<UnLockCode, () => string>> = {
   },
 };
 
-/** The banner of a mode with its state; grey while the mode is locked. */
+/** The banner of a mode with its state; grey, with its condition, while the mode is locked. */
 @component("CopyItem")
 export class CopyItem extends ListItem {
   @BindView(SpriteExtends) img!: SpriteExtends;
   @BindView() red!: Node;
   @BindView(RichText) desc!: RichText;
+  @BindView() descPlate!: Node;
+  @BindView() nodeLock!: Node;
+  @BindView(Label) lblLock!: Label;
 
   /** Guides find a mode by it. */
   _info?: ModeInfo;
@@ -76,5 +80,8 @@ export class CopyItem extends ListItem {
     this.img.gray = locked;
     this.red.active = red;
     this.desc.text = states[info.lock]?.() ?? "";
+    this.descPlate.active = !!this.desc.text;
+    this.nodeLock.active = locked;
+    this.lblLock.text = locked ? Tools.openLock(info.lock) : "";
   }
 }

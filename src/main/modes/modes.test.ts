@@ -38,6 +38,7 @@ test("the hub asks where the player stands, and shows it when the answers come",
   const list = await show(ViewConfig.COPY);
   expect(states(list)).toEqual(["战书:0", "速战次数：6", "挑战次数：3", "", "排名：386"]);
   expect(list.cells.map((cell) => cell.getComponent(CopyItem)!.img.gray)).toEqual([false, false, false, true, false]);
+  expect(list.cells.map((cell) => game.text(cell).includes("开启"))).toEqual([false, false, false, true, false]);
 
   locked = ["QXZB"];
   EventManager.Instance.emit(EventConfig.FUNC_OPEN, "SWJG");

@@ -44,7 +44,7 @@ export default [
   atlas("atlas/zhugong", {
     // Under way, claimable, claimed.
     bg_position_04: pillButton(["#8fa8a0", "#5f827a", "#3c5c56"], "#24322e", 150, 64),
-    bg_position_05: pillButton(["#e08a52", "#c4552c", "#8a2c14"], "#451309", 150, 64),
+    bg_position_05: pillButton(["#f0b850", "#cf8a2c", "#9c5c1c"], "#5a2d12", 150, 64),
     bg_position_06: pillButton(["#a99c8a", "#84786a", "#5f554a"], "#3a322a", 150, 64),
   }),
 ];

@@ -101,7 +101,7 @@ export default prefab(
         <Check name="tick" text="自动使用" checked />
       </row>
       <row gap={20}>
-        <SecondButton small name="btnMerge" text="合 成" />
+        <SecondButton small name="btnGo" text="前 往" />
         <MainButton name="btnUse" text="使 用" red="redUse" />
         <RedButton small name="btnSell" text="出 售" />
       </row>

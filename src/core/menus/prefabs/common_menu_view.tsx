@@ -1,9 +1,9 @@
 import { nested } from "#content/jsx/elements";
 import { prefab } from "#content/prefab";
-import { ink, kit } from "../../pieces/art";
+import { heading, ink, kit } from "../../pieces/art";
 import { Frame } from "../../pieces/frames";
 import { RedDot } from "../../pieces/marks";
-import { Underline, underlined } from "../../pieces/tabs";
+import { TabPlate, Underline, underlined } from "../../pieces/tabs";
 
 const W = 700;
 const H = 1120;
@@ -25,16 +25,16 @@ export default [
     "common/prefab/common_menu_view",
     <node w={W} h={H} script="CommonMenuView">
       <Frame close={false} w={W} h={H} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
-      <sprite name="iconTitle" as="SpriteExtends" w={290} h={60} widget={{ top: -16, centerX: 0 }} />
-      <sprite frame={kit("frame_inner")} w={620} h={72} widget={{ top: 72, centerX: 0 }} />
+      <sprite name="iconTitle" comps={heading} as="SpriteExtends" w={290} h={60} widget={{ top: -16, centerX: 0 }} />
       <list name="itemTap" w={616} h={64} direction="horizontal" elastic={false} widget={{ top: 76, centerX: 0 }}>
         <button name="tap" w={160} h={64} zoom={1} script="CommonMenuTap" props={underlined}>
+          <TabPlate w={160} />
           <Underline />
           {nested(gameTap, { name: "gameTap" })}
         </button>
       </list>
       <node name="nodeContent" w={620} h={920} widget={{ top: 156, bottom: 36, left: 40, right: 40 }} />
-      <button name="btnClose1" frame={kit("btn_close")} widget={{ top: -12, right: -8 }} />
+      <button name="btnClose1" comps={heading} frame={kit("btn_close")} widget={{ top: -12, right: -8 }} />
     </node>,
   ),
 ];

@@ -1,5 +1,5 @@
 import { prefab } from "#content/prefab";
-import { kit } from "../../pieces/art";
+import { heading, kit } from "../../pieces/art";
 
 /** The frame of reward and result windows: a dark band across the screen under a title picture. */
 export default prefab(
@@ -7,6 +7,6 @@ export default prefab(
   <node w={750} h={640} script="WindowCommonBg" comps={[{ type: "BlockInput" }]}>
     <sprite name="imgGlow" frame={kit("glow")} w={620} h={420} alpha={150} widget={{ top: -190, centerX: 0 }} />
     <sprite name="imgBg" frame={kit("frame_dark")} w={750} h={640} widget={{ top: 0, bottom: 0, left: -40, right: -40 }} />
-    <sprite name="titleImg" as="SpriteExtends" w={360} h={110} widget={{ top: -80, centerX: 0 }} />
+    <sprite name="titleImg" comps={heading} as="SpriteExtends" w={360} h={110} widget={{ top: -80, centerX: 0 }} />
   </node>,
 );

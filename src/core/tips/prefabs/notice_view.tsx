@@ -1,6 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "../../pieces/art";
-import { MainButton } from "../../pieces/buttons";
+import { SecondButton } from "../../pieces/buttons";
 import { GrowingPanel, ScrollingText } from "../../pieces/panel";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
@@ -14,7 +14,7 @@ export default prefab(
       <ScrollingText name="list" w={580} h={700}>
         <rich name="desc" w={570} size={26} lineHeight={44} color={ink.body} />
       </ScrollingText>
-      <MainButton name="btnGo" text="前 往" />
+      <SecondButton name="btnGo" text="前 往" />
     </GrowingPanel>
   </node>,
 );

@@ -1,6 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
-import { MainButton } from "#core/pieces/buttons";
+import { SecondButton } from "#core/pieces/buttons";
 import { ItemCell } from "#core/pieces/items";
 import { EmptyHint } from "#core/pieces/marks";
 import { Divider, ListDialog } from "../../prefabs/pieces";
@@ -18,7 +18,7 @@ export default [
         <node name="cell" w={606} h={108} script="GainItem">
           <sprite name="bgIcon" as="SpriteExtends" x={-252} w={76} h={76} />
           <label name="vName" x={-196} ax={0} w={320} h={40} size={26} color={ink.body} align="left" />
-          <MainButton small name="btnGo" text="前 往" x={222} />
+          <SecondButton small name="btnGo" text="前 往" x={222} />
           <sprite name="line" frame={kit("line")} y={-54} w={590} />
         </node>
       </list>
@@ -40,11 +40,11 @@ export default [
         <node name="cell" w={606} h={116} script="ItemResourceItem">
           <sprite frame={kit("frame_inner")} w={606} h={116} />
           <label name="nameLabel" x={-280} y={22} ax={0} w={132} h={40} size={28} color={ink.title} align="left" />
-          <label name="desLabel" x={-280} y={-22} ax={0} w={400} h={34} size={22} color={ink.body} align="left" />
+          <label name="desLabel" x={-280} y={-22} ax={0} w={400} h={34} size={24} color={ink.body} align="left" />
           <sprite name="imgRecommend" frame={kit("plate_name")} x={-96} y={24} w={96} h={50} hidden>
             <label name="lblRecommend" text="推 荐" size={20} color={ink.gold} />
           </sprite>
-          <MainButton small name="btnGo" text="前 往" x={218} />
+          <SecondButton small name="btnGo" text="前 往" x={218} />
         </node>
       </list>
     </ListDialog>,

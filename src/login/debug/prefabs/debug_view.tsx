@@ -1,6 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
-import { MainButton, SecondButton } from "#core/pieces/buttons";
+import { MainButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
 
@@ -41,7 +41,7 @@ export default [
     <Popup script="DebugView" title="GM">
       <row gap={10}>
         <Input name="edUser" hint="指令或名称" w={306} />
-        <SecondButton small name="btnSearch" text="搜 索" />
+        <MainButton small name="btnSearch" text="搜 索" />
         <MainButton small name="btnExecute" text="执 行" />
       </row>
       <row gap={9}>
@@ -68,7 +68,7 @@ export default [
         <Field name="editboxLoopCnt" title="次数" hint="1" w={296} input="number" />
       </row>
       <row gap={38}>
-        <SecondButton name="btnUpLoad" text="上 传" />
+        <MainButton name="btnUpLoad" text="上 传" />
         <MainButton name="btnExecute" text="执 行" />
       </row>
     </Popup>,

@@ -1,7 +1,7 @@
 import { prefab, scene } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
-import { MainButton, SecondButton } from "#core/pieces/buttons";
+import { MainButton, RedButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { Frame } from "#core/pieces/frames";
 import { ScrollingText } from "#core/pieces/panel";
@@ -61,7 +61,7 @@ const loginView = prefab(
       widget={{ bottom: 160, centerX: 0 }}
     />
     <label name="lblStatus" text="" size={22} {...outlined} w={620} align="center" wrap y={-250} hidden />
-    <SecondButton name="btnClean" text="清理缓存" y={-340} hidden />
+    <RedButton name="btnClean" text="清理缓存" y={-340} hidden />
     <label name="lblConnect" text="连接中..." size={26} {...outlined} w={500} h={36} align="center" widget={{ bottom: 104, centerX: 0 }} />
     <Bar name="loadingBar" w={560} widget={{ bottom: 64, centerX: 0 }} hidden />
     <label

@@ -99,14 +99,16 @@ const Left = () => (
 /** The activity buttons. Guides look for them below "cNode". */
 function Activities() {
   const list = (
-    <list name="rightList" w={SIDE.width} h={560} widget={{ top: 0, centerX: 0 }} repeatSelect elastic>
-      <button name="button_item" w={SIDE.width} h={SIDE.height} script="ButtonItem">
-        <sprite name="img" as="SpriteExtends" w={SIDE.width} h={SIDE.height} />
-        <skeleton name="activitySp" as="SpineExtends" hidden />
-        <sprite name="timePlate" frame={own("plate_time")} y={-10} hidden>
+    <list name="rightList" w={SIDE.width} h={560} widget={{ top: 0, centerX: 0 }} repeatSelect elastic hints={false}>
+      <button name="button_item" w={SIDE.width} h={SIDE.height} script="ButtonItem" props={{ adaptiveSize: true }}>
+        <node name="face" w={SIDE.width} h={SIDE.height}>
+          <sprite name="img" as="SpriteExtends" w={SIDE.width} h={SIDE.height} />
+          <skeleton name="activitySp" as="SpineExtends" hidden />
+          <RedDot x={28} y={42} />
+        </node>
+        <sprite name="timePlate" frame={own("plate_time")} y={2 - SIDE.height / 2} hidden>
           <label name="timeLabel" size={20} color={ink.gold} font="number" w={96} h={28} align="center" />
         </sprite>
-        <RedDot x={28} y={42} />
       </button>
     </list>
   );
@@ -214,8 +216,8 @@ const Bottom = () => (
 
 /** A piece that flies from the forge to its counter, and the amount that it leaves there. */
 const Piece = ({ name, frame }: { name: string; frame: string }) => <sprite name={name} frame={frame} w={46} h={46} hidden />;
-const Amount = ({ name }: { name: string }) => (
-  <sprite name={name} frame={own("plate_count")} hidden>
+const Amount = ({ name, x }: { name: string; x?: number }) => (
+  <sprite name={name} x={x} frame={own("plate_count")} hidden>
     <sprite name="resIcon" as="SpriteExtends" x={-50} w={36} h={36} />
     <label name="addLabel" x={18} size={24} color="#8ff08a" w={100} h={34} align="center" />
   </sprite>
@@ -224,9 +226,9 @@ const Coins = () => (
   <node name="coinNode" w={750} h={1340} widget={screen} script="CoinFlyView">
     <node name="startPos" widget={{ bottom: 336, centerX: 0 }} />
     <node name="endPos0" widget={{ top: 146, left: 470 }}>
-      <Amount name="merit" />
+      <Amount name="merit" x={-280} />
     </node>
-    <node name="endPos1" w={160} h={44} widget={{ top: 124, right: 12 }} layout={{ type: "row", gapX: 8, resize: true }}>
+    <node name="endPos1" w={160} h={44} widget={{ top: 124, right: 12 }} layout={{ type: "row", gapX: 8, padRight: 98, resize: true }}>
       {[1, 2, 3].map((i) => (
         <Amount name={`reward${i}`} />
       ))}

@@ -1,6 +1,7 @@
 import { prefab } from "#content/prefab";
+import { kit } from "#core/pieces/art";
 import { Popup } from "#core/pieces/frames";
-import { RedDot } from "#core/pieces/marks";
+import { LockNote, RedDot } from "#core/pieces/marks";
 
 const W = 600;
 const H = 150;
@@ -11,7 +12,10 @@ const Modes = ({ count }: { count: number }) => (
   <list name="list" w={606} h={count * (H + GAP) + 12} gap={GAP} padTop={10} elastic={false}>
     <button name="cell" w={W} h={H} zoom={0.97} script="CopyItem">
       <sprite name="img" as="SpriteExtends" w={W} h={H} />
-      <rich name="desc" x={26 - W / 2} ax={0} y={30 - H / 2} w={270} h={32} size={24} align="left" />
+      <sprite name="descPlate" frame={kit("input_field")} x={140 - W / 2} y={38 - H / 2} w={236} h={42}>
+        <rich name="desc" x={-104} ax={0} w={216} h={32} size={24} align="left" />
+      </sprite>
+      <LockNote x={W / 2 - 172} y={50 - H / 2} />
       <RedDot x={W / 2 - 14} y={H / 2 - 12} />
     </button>
   </list>

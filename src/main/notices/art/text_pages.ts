@@ -24,7 +24,7 @@ function rows(prefix: string, count: number, list: readonly Picture[], end: Pict
   return Object.fromEntries(fitting.map((page, i) => [`${prefix}${i + 1}`, page]));
 }
 
-const end = picture(600, 60, lettering("以上为全部内容", { x: 300, y: 38, size: 22, fill: "#877c74", title: false }));
+const end = picture(600, 60, lettering("以上为全部内容", { x: 300, y: 38, size: 22, fill: "#665a50", title: false }));
 
 export default images("ui/textImg", {
   ...rows("img_agreement", 13, pages("/protocol/"), end),

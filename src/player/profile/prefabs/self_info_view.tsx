@@ -1,6 +1,6 @@
 import { prefab } from "#content/prefab";
 import { kit } from "#core/pieces/art";
-import { MainButton, RedButton, SecondButton } from "#core/pieces/buttons";
+import { RedButton, SecondButton } from "#core/pieces/buttons";
 import { RedDot } from "#core/pieces/marks";
 import { GrowingPanel } from "#core/pieces/panel";
 import { Head, Legion, Particulars, Stage, WIDE } from "../../prefabs/pieces";
@@ -13,8 +13,8 @@ export default prefab(
   <node w={750} h={1340} script="SelfInfoView">
     <GrowingPanel frame="bgCommon" w={686} gap={12}>
       <Stage h={340} at={-60}>
-        <MainButton name="btnChange" text="更换头像框" red="frameRed" x={199} y={-50} {...BUTTON} />
-        <MainButton name="btnHeadRefresh" text="更换形象" x={199} y={-122} {...BUTTON} />
+        <SecondButton name="btnChange" text="更换头像框" red="frameRed" x={199} y={-50} {...BUTTON} />
+        <SecondButton name="btnHeadRefresh" text="更换形象" x={199} y={-122} {...BUTTON} />
       </Stage>
       <row w={WIDE} gap={8} padding={[10, 14, 10, 10]} justify="between" frame={kit("frame_inner")}>
         <Head />
