@@ -57,7 +57,7 @@ const Task = () => (
     <Bar name="pro" x={-104} y={-22} w={160} />
     <label name="proLabel" x={-16} y={-22} ax={0} w={160} h={30} size={20} color={ink.body} align="left" />
     <sprite name="img" as="SpriteExtends" x={221} w={150} h={64} />
-    <label name="stateLabel" x={221} w={130} h={36} size={24} align="center" />
+    <label name="stateLabel" x={221} w={130} h={36} size={24} outlineColor={ink.outline} outlineWidth={2} align="center" />
     <button name="btnGet" x={221} w={150} h={64} />
   </node>
 );
