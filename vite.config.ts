@@ -1,6 +1,8 @@
 import { defineConfig } from "vite";
 import { alias } from "./scripts/alias.mjs";
 
+const keepNames = { class: true, function: false };
+
 // Mode "development" is for the local server, "release" for players; the code asks import.meta.env.MODE.
 export default defineConfig(({ mode }) => ({
   base: "./",
@@ -8,17 +10,17 @@ export default defineConfig(({ mode }) => ({
   publicDir: false,
   logLevel: "warn",
   build: {
-    outDir: mode === "release" ? "build/release" : "build/client",
+    // From here scripts/site.mjs takes the code into the folder that is served.
+    outDir: `build/code/${mode}`,
     // The folder "assets" belongs to the game's own content.
     assetsDir: "code",
-    // Names carry hashes, so a page that is open keeps its files while the next build is written.
-    emptyOutDir: mode === "release",
     target: "es2022",
-    minify: mode === "release",
     sourcemap: mode !== "release",
     chunkSizeWarningLimit: 4000,
     rolldownOptions: {
       output: {
+        // Messages name their culprit by its class.
+        minify: { compress: { keepNames }, mangle: { keepNames } },
         // The renderer changes rarely: in a file of its own it stays in the browser's cache.
         codeSplitting: { groups: [{ name: "pixi", test: /node_modules/ }] },
       },

@@ -57,8 +57,8 @@ async function addArt(output: Output, sources: Sources): Promise<void> {
   for (const built of await buildArt(sources.art, cacheDir)) {
     const { bundle, path } = built.type === "audio" ? { bundle: "audio", path: built.bundlePath } : route(built.bundlePath);
     const [first, ...others] = built.files;
-    const { type, width, height, duration, deps } = built;
-    output.add(bundle, { path, type, file: `${path}.${first!.ext}`, deps, width, height, duration }, first!.data);
+    const { type, width, height, start, duration, deps } = built;
+    output.add(bundle, { path, type, file: `${path}.${first!.ext}`, deps, width, height, start, duration }, first!.data);
     for (const { ext, data } of others) output.file(`${bundle}/${path}.${ext}`, data);
   }
 }

@@ -6,6 +6,7 @@ import { chromium, type Browser, type Page } from "playwright-core";
 import { findBrowser } from "./install.mjs";
 import { type LocalServer, startLocalServer } from "./server";
 import { walkFiles } from "./test_files.mjs";
+import { withSourcePlaces } from "./stacks";
 
 /** What a test gets. The page shows 750 x 1340 pixels, one for each design unit. */
 export interface Game {
@@ -98,7 +99,7 @@ const worker = async (): Promise<void> => {
     );
     counts[problem === undefined ? "passed" : "failed"]++;
     console.log(`${problem === undefined ? "ok    " : "FAILED"} ${next.name} (${((performance.now() - started) / 1000).toFixed(1)} s)`);
-    if (problem !== undefined) console.log(problem);
+    if (problem !== undefined) console.log(withSourcePlaces(problem));
   }
   await browser.close();
 };

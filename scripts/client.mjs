@@ -1,26 +1,44 @@
-// Builds the client with Vite: `npm run build:client`, for players with `-- --release`.
+// Builds the client, code and content in one folder: `npm run build:client`, for players with `-- --release`.
 import { join } from "node:path";
-import { dropOldFiles, fingerprint, root, run, upToDate } from "./steps.mjs";
+import { buildContent } from "./content.mjs";
+import { compressSite, writeSite } from "./site.mjs";
+import { fingerprint, root, run, upToDate } from "./steps.mjs";
 
 export const vite = join(root, "node_modules/vite/bin/vite.js");
 
-/** Brings build/client (or build/release) up to date; false when it fails, with Vite's own message. */
-export function buildClient({ release = false, quiet = true } = {}) {
-  const mode = release ? "release" : "development";
+function buildCode(mode, folder, quiet) {
   const inputs = ["src", "index.html", "vite.config.ts", "tsconfig.json", "package-lock.json"];
   const settings = JSON.stringify(Object.entries(process.env).filter(([name]) => name.startsWith("VITE_")));
-  return upToDate(
-    { name: `client-${mode}`, state: () => fingerprint(inputs) + settings, output: release ? "build/release" : "build/client" },
-    async () => {
-      const { code, output } = await run(process.execPath, [vite, "build", "--mode", mode], { quiet });
-      if (code !== 0) console.error(output);
-      // Earlier builds' files stay for an hour, for pages that are still open.
-      else if (!release) dropOldFiles("build/client/code", 1);
-      return code === 0;
-    },
-  );
+  return upToDate({ name: `client-${mode}`, state: () => fingerprint(inputs) + settings, output: folder }, async () => {
+    const { code, output } = await run(process.execPath, [vite, "build", "--mode", mode], { quiet });
+    if (code !== 0) console.error(output);
+    return code === 0;
+  });
+}
+
+/**
+ * Brings build/client (or build/release) up to date; false when it fails, with the tool's own message. Content with errors
+ * fails only a release: a developer plays with the rest.
+ */
+export async function buildClient({ release = false, quiet = true, compress = false } = {}) {
+  const mode = release ? "release" : "development";
+  const [code, content, site] = [`build/code/${mode}`, "build/assets", release ? "build/release" : "build/client"];
+  const [codeIsFine, contentIsFine] = await Promise.all([buildCode(mode, code, quiet), buildContent()]);
+  if (!codeIsFine || (release && !contentIsFine)) return false;
+  if (!contentIsFine) console.error("Some content has errors (above); the client is built with the rest");
+
+  const { UPDATE_URL: url, UPDATE_VERSION: version = "1.0.0" } = process.env;
+  const update = release && url ? { url, version } : undefined;
+  const state = () => fingerprint([code, content, "scripts/site.mjs"]) + JSON.stringify(update);
+  await upToDate({ name: `site-${mode}`, lock: "content", state, output: `${site}/index.html` }, () => {
+    writeSite({ code: join(root, code), content: join(root, content), site: join(root, site), release, update });
+    return true;
+  });
+  if (compress) await compressSite(join(root, site));
+  return true;
 }
 
 if (process.argv[1] === import.meta.filename) {
-  process.exitCode = (await buildClient({ release: process.argv.includes("--release"), quiet: false })) ? 0 : 1;
+  const release = process.argv.includes("--release");
+  process.exitCode = (await buildClient({ release, quiet: false, compress: release })) ? 0 : 1;
 }

@@ -6,7 +6,7 @@ const build = resolve(import.meta.dirname, "../build");
 
 export async function startLocalServer(port: number) {
   const { startServer } = await import("#server/main");
-  return startServer({ port, clientDir: join(build, "client"), assetsDir: join(build, "assets") });
+  return startServer({ port, clientDir: join(build, "client") });
 }
 
 export type LocalServer = Awaited<ReturnType<typeof startLocalServer>>;

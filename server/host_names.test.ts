@@ -4,7 +4,7 @@ import { WebSocket } from "ws";
 import { startServer } from "./main";
 
 test("files, configuration and sockets are only had under a name of this machine", async () => {
-  const { port, close } = await startServer({ port: 0, clientDir: import.meta.dirname, assetsDir: import.meta.dirname });
+  const { port, close } = await startServer({ port: 0, clientDir: import.meta.dirname });
   onTestFinished(close);
   const serves = (host: string, path: string): Promise<boolean> =>
     new Promise((done) => get({ host: "127.0.0.1", port, path, headers: { host } }, (answer) => done(answer.resume().statusCode !== 403)));

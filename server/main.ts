@@ -8,14 +8,12 @@ import { sendFile } from "./static";
 export interface ServerOptions {
   /** 0 takes a free one. */
   port: number;
-  /** The built client, served at the root. */
+  /** The built client, code and content. */
   clientDir: string;
-  /** The built content, served below /assets/. */
-  assetsDir: string;
 }
 
 /** Starts the whole other side of the wire on one port of this machine: files, configuration, game and battle server. */
-export async function startServer({ port, clientDir, assetsDir }: ServerOptions) {
+export async function startServer({ port, clientDir }: ServerOptions) {
   const game = await loadGameServer();
 
   const answer = async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
@@ -23,9 +21,6 @@ export async function startServer({ port, clientDir, assetsDir }: ServerOptions)
     const { pathname } = new URL(request.url ?? "/", "http://localhost");
     if (pathname === "/control") return answerControl(game, request, response);
     if (answerService(game, pathname, request, response)) return;
-    if (pathname.startsWith("/assets/")) return sendFile(assetsDir, pathname.slice("/assets".length), request, response);
-    // It stands in for the resource host too, which has the head of players without one.
-    if (pathname.startsWith("/heads/")) return sendFile(assetsDir, `/res${pathname}`, request, response);
     return sendFile(clientDir, pathname === "/" ? "/index.html" : pathname, request, response);
   };
   const http = createServer((request, response) => {

@@ -122,7 +122,7 @@ test("a feature that fails costs only its own answer, and a line that was closed
 test("over HTTP: files stay inside their folder, and neither the control nor the game is for pages from elsewhere", async () => {
   const folder = await mkdtemp(join(tmpdir(), "server-"));
   await writeFile(join(folder, "index.html"), "hello");
-  const server = await startServer({ port: 0, clientDir: folder, assetsDir: folder });
+  const server = await startServer({ port: 0, clientDir: folder });
   try {
     const get = (path: string, headers = {}): Promise<number> =>
       new Promise((done, fail) => {

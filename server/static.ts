@@ -14,7 +14,6 @@ const TYPES: Record<string, string> = {
   ".png": "image/png",
   ".jpg": "image/jpeg",
   ".svg": "image/svg+xml",
-  ".wav": "audio/wav",
   ".mp3": "audio/mpeg",
   ".ogg": "audio/ogg",
   ".woff2": "font/woff2",
@@ -35,7 +34,10 @@ function fileBelow(folder: string, address: string): string | undefined {
   return file.startsWith(root + sep) ? file : undefined;
 }
 
-/** Answers with a file; browsers keep it and ask whether it has changed. */
+/** Where every name bears the hash of what the file holds. */
+const HASHED = /^\/(code|assets)\//;
+
+/** Answers with a file, or with its brotli copy. Browsers keep hashed files for ever, and ask whether others have changed. */
 export async function sendFile(folder: string, address: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const file = fileBelow(folder, address);
   const info = file ? await stat(file).catch(() => undefined) : undefined;
@@ -43,14 +45,21 @@ export async function sendFile(folder: string, address: string, request: Incomin
     response.writeHead(404).end();
     return;
   }
-  const tag = `"${info.size}-${info.mtimeMs}"`;
-  const headers = { "content-type": TYPES[extname(file)] ?? "application/octet-stream", "cache-control": "no-cache", etag: tag };
+  const tag = `W/"${info.size}-${info.mtimeMs}"`;
+  const headers = {
+    "content-type": TYPES[extname(file)] ?? "application/octet-stream",
+    "cache-control": HASHED.test(address) ? "max-age=31536000, immutable" : "no-cache",
+    etag: tag,
+    vary: "accept-encoding",
+  };
   if (request.headers["if-none-match"] === tag) {
     response.writeHead(304, headers).end();
     return;
   }
-  response.writeHead(200, { ...headers, "content-length": info.size });
+  const takesBrotli = /\bbr\b/.test(request.headers["accept-encoding"] ?? "");
+  const copy = takesBrotli ? await stat(`${file}.br`).catch(() => undefined) : undefined;
+  response.writeHead(200, { ...headers, "content-length": (copy ?? info).size, ...(copy && { "content-encoding": "br" }) });
   if (request.method === "HEAD") response.end();
   // A browser that leaves early is no failure.
-  else await pipeline(createReadStream(file), response).catch(() => response.destroy());
+  else await pipeline(createReadStream(copy ? `${file}.br` : file), response).catch(() => response.destroy());
 }

@@ -37,7 +37,8 @@ export interface BuiltFile {
   /** Images: size in design units. */
   width?: number;
   height?: number;
-  /** Sounds: seconds. */
+  /** Sounds: seconds before the sound begins in its file, and of the sound. */
+  start?: number;
   duration?: number;
   deps?: string[];
 }

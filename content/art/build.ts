@@ -1,5 +1,5 @@
 /** Turns declared art into files; whatever is expensive is kept in the cache by the hash of its recipe. */
-import { encodeWav } from "../sounds/wav";
+import { encodeMp3, soundStart } from "../sounds/mp3";
 import { synthesise } from "../sounds/synth";
 import type { ArtSource, BuiltFile, Picture } from "./api";
 import { cached } from "./cache";
@@ -142,6 +142,6 @@ function document(width: number, height: number, viewBox: string, body: string):
 
 async function buildSound(source: ArtSource & { kind: "sound" }, cacheDir: string): Promise<BuiltFile> {
   const { path, recipe } = source;
-  const wav = await cached(cacheDir, JSON.stringify(recipe), "wav", async () => encodeWav(synthesise(recipe), recipe.rate));
-  return { bundlePath: path, type: "audio", files: [{ ext: "wav", data: wav }], duration: recipe.seconds };
+  const data = await cached(cacheDir, JSON.stringify(recipe), "mp3", async () => encodeMp3(synthesise(recipe), recipe));
+  return { bundlePath: path, type: "audio", files: [{ ext: "mp3", data }], start: soundStart(recipe), duration: recipe.seconds };
 }

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { existsSync, mkdtempSync, readFileSync, rmSync } from "node:fs";
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from "node:fs";
 import { mkdir, rename, rm, writeFile } from "node:fs/promises";
 import { createServer, type Server } from "node:http";
 import type { AddressInfo } from "node:net";
@@ -9,6 +9,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { fakeHost } from "#host/fake";
 import { setHost } from "#host/host";
 import type { NativeFiles } from "#host/native";
+import { writeSite } from "../../scripts/site.mjs";
 import { HotUpdate, HotUpdateState } from "./hot_update";
 
 const digest = (data: Uint8Array | string): string => createHash("md5").update(data).digest("hex");
@@ -210,4 +211,25 @@ test.each<[what: string, expected: string, prepare: () => void | Promise<void>]>
   publish("1.0.1", {});
   await prepare();
   expect((await update())[0]).toBe(expected);
+});
+
+test("an app that is packed with one release updates itself from the folder of the next, and fetches only what differs", async () => {
+  const release = async (version: string, site: string, table: string): Promise<void> => {
+    const sources = { "code/index.html": "<title></title>", "content/res/a.json": "A", "content/data/info_x.json": table };
+    for (const [path, text] of Object.entries(sources)) await files.write(`${root}/${path}`, Buffer.from(text));
+    writeSite({ code: `${root}/code`, content: `${root}/content`, site, release: true, update: { url: `${address}/`, version } });
+  };
+  await release("1.0.0", `${root}/app`, "old");
+  await release("1.0.1", `${root}/next`, "new");
+  for (const path of readdirSync(`${root}/next`, { recursive: true }) as string[]) {
+    if (path.includes(".")) published[path] = [readFileSync(`${root}/next/${path}`, "utf8")];
+  }
+  expect(await update()).toEqual(["NEW_VERSION_FOUND", "UPDATE_FINISHED"]);
+  const fetched = requests.filter((path) => !path.startsWith("resources/")).map((path) => path.replace(/-\w+/, ""));
+  expect(fetched.sort()).toEqual(["assets/data.json", "assets/files.json", "index.html"]);
+
+  start();
+  const list = JSON.parse(files.readText(/href="(.+?)"/.exec(files.readText("index.html"))![1]!));
+  expect(files.readText(`assets/data-${list.packs.data}.json`)).toContain("new");
+  expect(files.readText(`assets/res/a-${list.files["res/a.json"]}.json`)).toBe("A");
 });

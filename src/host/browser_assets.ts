@@ -1,13 +1,11 @@
 import { ImageSource } from "pixi.js";
 import type { AssetReader } from "#engine/assets/assets";
+import { download, SiteFiles } from "./site_files";
 
-/** Reads the game's files over HTTP, from a folder of the page's server. */
-export function fetchedAssets(folder: string): AssetReader {
-  const read = async (url: string): Promise<Response> => {
-    const response = await fetch(/^https?:/i.test(url) ? url : folder + url);
-    if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
-    return response;
-  };
+/** Reads the game's files over HTTP, by the list that the page names. */
+export function fetchedAssets(): AssetReader {
+  const site = new SiteFiles(document.querySelector<HTMLLinkElement>("link#files")!.href);
+  const read = (url: string): Promise<Response> => (/^https?:/i.test(url) ? download(url) : site.read(url));
   return {
     text: async (url) => (await read(url)).text(),
     bytes: async (url) => (await read(url)).arrayBuffer(),

@@ -29,8 +29,8 @@ export function fitStage(width: number, height: number) {
 }
 
 /** Brings the game onto a page: canvas, drawing, frame loop, touches, keys, files, fonts and sound. Called once by the start-up. */
-export async function startStage({ parent = document.body, assets = "assets/" } = {}): Promise<HTMLCanvasElement> {
-  const reader = fetchedAssets(assets);
+export async function startStage({ parent = document.body } = {}): Promise<HTMLCanvasElement> {
+  const reader = fetchedAssets();
   setAssetReader(reader);
   const renderer = new WebGLRenderer<HTMLCanvasElement>();
   // Above two device pixels for each of the page's, edges are smooth without further help.

@@ -15,10 +15,11 @@ export class WebAudio implements AudioBackend {
     const { context } = this;
     // While it is shut, time stands still: a loop begins with the first touch, single sounds would all burst out then.
     if (context.state !== "running" && !loop) return ENDED;
-    const buffer = clip.sound as AudioBuffer;
     const source = context.createBufferSource();
-    source.buffer = buffer;
+    source.buffer = clip.sound as AudioBuffer;
     source.loop = loop;
+    source.loopStart = clip.start;
+    source.loopEnd = clip.start + clip.duration;
     const gain = context.createGain();
     gain.gain.value = volume;
     source.connect(gain).connect(context.destination);
@@ -28,11 +29,11 @@ export class WebAudio implements AudioBackend {
       ended = true;
       gain.disconnect();
     };
-    source.start(0, from);
+    source.start(0, clip.start + from);
     return {
       get position() {
         const passed = context.currentTime - started;
-        return loop ? passed % buffer.duration : Math.min(passed, buffer.duration);
+        return loop ? passed % clip.duration : Math.min(passed, clip.duration);
       },
       get ended() {
         return ended;

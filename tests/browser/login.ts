@@ -39,9 +39,9 @@ export default {
     await game.see("9服 柴桑");
     await game.atRest();
     await picture("login-hosts");
-    // One table waits until the bar has been seen on its way.
+    // The tables wait until the bar has been seen on its way.
     const looked = new Promise<void>((done) => (goOn = done));
-    await page.route(/info_items/, (route) => looked.then(() => route.continue()));
+    await page.route(/assets\/data-/, (route) => looked.then(() => route.continue()));
     await game.tap("9服 柴桑");
     await game.see("资源加载中");
     await game.until(
@@ -106,7 +106,7 @@ export default {
 
   "a build for players logs in by its platform alone, and says when it can't": async ({ page, picture }) => {
     if (!(await buildClient({ release: true }))) throw new Error("the release build fails, see above");
-    const server = await startServer({ port: 0, clientDir: "build/release", assetsDir: "build/assets" });
+    const server = await startServer({ port: 0, clientDir: "build/release" });
     // Nothing of the game lies open here, so its log has to tell.
     const says = (text: string) => page.waitForEvent("console", { predicate: (line) => line.text().includes(text), timeout: 60_000 });
     try {

@@ -15,7 +15,8 @@ export interface AssetEntry {
   /** Images: design units. */
   width?: number;
   height?: number;
-  /** Audio: seconds. */
+  /** Audio: seconds before the sound begins in its file, and of the sound. */
+  start?: number;
   duration?: number;
 }
 

@@ -59,6 +59,8 @@ export class AudioClip extends Asset {
     /** Seconds. */
     readonly duration: number,
     readonly sound: unknown = null,
+    /** Seconds of `sound` that come before the clip: compressed files have a margin at both ends. */
+    readonly start = 0,
   ) {
     super();
   }
@@ -66,7 +68,7 @@ export class AudioClip extends Asset {
 
 registerAssetType("audio", async ({ entry, url, reader }) => {
   const sound = await backend.decode(await reader.bytes(url));
-  return new AudioClip(entry.path, entry.duration ?? 0, sound);
+  return new AudioClip(entry.path, entry.duration ?? 0, sound, entry.start);
 });
 
 /** Plays one clip at a time, and any number of one-shots over it; a component, so that it ends with its node. */

@@ -1,0 +1,55 @@
+/** The list that `scripts/site.mjs` writes: the hash in the name of each file, and of each folder that comes as one file. */
+interface FileList {
+  files: Record<string, string>;
+  packs: Record<string, string>;
+}
+
+/** Fetches a file; an answer that is no success is an error. */
+export async function download(url: string): Promise<Response> {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
+  return response;
+}
+
+/** The content on a web server, by the plain paths that the game knows; its real names change with what a file holds. */
+export class SiteFiles {
+  private readonly folder: string;
+  private readonly downloads = new Map<string, Promise<unknown>>();
+
+  /** The list lies in the folder of the files. */
+  constructor(private readonly listUrl: string) {
+    this.folder = listUrl.slice(0, listUrl.lastIndexOf("/") + 1);
+  }
+
+  async read(path: string): Promise<Response> {
+    const { files, packs } = await this.json<FileList>(this.listUrl);
+    if (files[path]) return download(this.folder + path.replace(/\.\w+$/, `-${files[path]}$&`));
+    const pack = path.split("/")[0]!;
+    const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
+    if (text === undefined) throw new Error(`The built content has no "${path}"`);
+    return new Response(text);
+  }
+
+  /** A pack forgets each text that it hands out, or all tables would lie in memory twice; asked again, it is read anew. */
+  private async unpack(url: string, path: string): Promise<string | undefined> {
+    const held = this.json<Record<string, string>>(url);
+    let texts = await held;
+    if (!(path in texts)) {
+      if (this.downloads.get(url) === held) this.downloads.delete(url);
+      texts = await this.json(url);
+    }
+    const text = texts[path];
+    delete texts[path];
+    return text;
+  }
+
+  /** One download for all who ask; a failed one is forgotten, so that the next request tries again. */
+  private json<T>(url: string): Promise<T> {
+    if (!this.downloads.has(url)) {
+      const load = download(url).then((response) => response.json());
+      load.catch(() => this.downloads.delete(url));
+      this.downloads.set(url, load);
+    }
+    return this.downloads.get(url) as Promise<T>;
+  }
+}
