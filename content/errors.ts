@@ -4,7 +4,7 @@ export class ContentError extends Error {
 }
 
 /**
- * The source lines that led to the element being built, innermost first: "src/items/prefabs/bag.tsx:12". A shared
+ * The source lines that led to the element being built, innermost first: "src/items/bag/prefabs/bag_view.tsx:12". A shared
  * piece and the prefab that uses it are both named.
  */
 export function sourceLines(): string {

@@ -21,7 +21,7 @@ export interface Sources {
   tables: TableSource[];
   /** Exports of each `schema.ts`. */
   schemas: Record<string, object>;
-  /** Plain text assets, `src/<room>/texts/<path>`. */
+  /** Plain text assets, `texts/<path>` in any room or wing. */
   texts: { path: string; file: string }[];
   /** What could not be read; the rest is still usable. */
   errors: string[];

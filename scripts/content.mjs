@@ -5,14 +5,18 @@ import { contentCache, dropOldFiles, fingerprint, root, runScript, upToDate } fr
 
 const isSource = /^src\/.+\/((prefabs|tables|art|texts)\/.+|schema\.ts)$/;
 
-/** The content sources and every file that they import. */
+/** The content sources, the code that compiles them, and every file that they import. */
 function sourceFiles() {
-  const files = readdirSync(join(root, "src"), { recursive: true }).map((file) => `src/${file}`);
-  const found = new Set(files.filter((file) => isSource.test(file) && /\.\w+$/.test(file)));
+  const below = (folder) => readdirSync(join(root, folder), { recursive: true }).map((file) => `${folder}/${file.replaceAll("\\", "/")}`);
+  const files = [
+    ...below("src").filter((file) => isSource.test(file)),
+    ...below("content").filter((file) => !file.startsWith("content/checks")),
+  ];
+  const found = new Set(files.filter((file) => /\.\w+$/.test(file) && !/\.test\.tsx?$/.test(file)));
   for (const file of found) {
     if (!/\.tsx?$/.test(file) || !existsSync(join(root, file))) continue;
     for (const [, path] of readFileSync(join(root, file), "utf8").matchAll(/(?:from|import) "([.#][^"]+)"/g)) {
-      const target = path.startsWith("#") ? path.replace(/^#(?=content\/)/, "").replace("#", "src/") : join(dirname(file), path);
+      const target = path.startsWith("#") ? path.replace(/^#(?=(content|server)\/)/, "").replace("#", "src/") : join(dirname(file), path);
       const hit = [target, `${target}.ts`, `${target}.tsx`].find((name) => /\.\w+$/.test(name) && existsSync(join(root, name)));
       if (hit) found.add(hit);
     }

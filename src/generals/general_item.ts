@@ -23,7 +23,7 @@ import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { drawStars } from "#items/icons/star_row";
-import type { ForceDelta } from "#player/schema";
+import type { ForceDelta } from "#player/power/schema";
 import { GeneralTap } from "./general_const";
 import { GeneralPto } from "./general_pto";
 import type { GeneralLookRecord } from "./schema";

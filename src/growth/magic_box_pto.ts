@@ -13,6 +13,7 @@ import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewManager } from "#core/views/view_manager";
+import { provideFacts } from "#core/data/facts";
 import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -234,3 +235,5 @@ export class MagicBoxPto {
     if (!GameConst.IS_IN_BATTLE && ViewManager.Instance.canShowVsView) AudioManager.ins.playSound(clip);
   }
 }
+
+provideFacts({ forgeGrade: () => MagicBoxPto.boxGrade?.grade ?? 0 });

@@ -1,5 +1,6 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { provideFacts } from "#core/data/facts";
 
 /** The tabs of the talent screen. */
 export enum TalentPage {
@@ -39,3 +40,5 @@ export class TalentPto {
   /** Shows whether this item, or any, lets the player go on. */
   static setBoxCnt(_itemId?: number): void {}
 }
+
+provideFacts({ talentLayer: () => TalentPto.warTalentInfo?.grade ?? 0 });

@@ -11,6 +11,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { provideFacts } from "#core/data/facts";
 import { MagicBoxPto } from "#growth/magic_box_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -241,3 +242,12 @@ function indexBy(table: string, column: string): ReadonlyMap<number, number> {
   const rows = TableManager.Instance.getWholeTable<Record<string, unknown>>(table) ?? {};
   return new Map(Object.entries(rows).flatMap(([id, row]) => (row[column] ? [[Number(row[column]), Number(id)]] : [])));
 }
+
+provideFacts({
+  ingots: () => ItemPto.getItemCounts(ItemId.yuanbao),
+  vouchers: () => ItemPto.getItemCounts(ItemId.VOUCHER),
+  announcesItem(id) {
+    const row = ItemPto.getTable(id);
+    return !!row && row.category !== ItemCategory.specialItem;
+  },
+});

@@ -6,6 +6,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { UnLockData } from "#core/data/unlock_data";
+import { provideFacts } from "#core/data/facts";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { LordPto } from "#player/lord/lord_pto";
@@ -107,3 +108,5 @@ export class MissionPto {
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BOSS_ACHIEVE, 0);
   }
 }
+
+provideFacts({ mainMission: () => MissionPto.mainId });

@@ -13,6 +13,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockData } from "#core/data/unlock_data";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewManager } from "#core/views/view_manager";
+import { provideFacts } from "#core/data/facts";
 import { host } from "#host/host";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { c2s, s2c } from "#net/decorators";
@@ -258,3 +259,8 @@ function avatarRow(avatar: string | number) {
   const id = Number.parseInt(String(avatar), 10);
   return TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR, Number.isNaN(id) ? 0 : id);
 }
+
+provideFacts({
+  playerLevel: () => BasicPto.playerInfo?.grade ?? 0,
+  avatarLook: (avatar) => ({ figure: BasicPto.getPlayerSpine(avatar), body: BasicPto.getPlayerBody(avatar) }),
+});

@@ -44,7 +44,3 @@ export const playerCalls = calls("player", {
   rpc_client_player_avatar_frame_list: [2017, { ids: list(str) }],
   rpc_client_player_set_avatar_frame: [2018, { result: int }],
 });
-
-export * from "./cards/view_schema";
-export * from "./lord/lord_schema";
-export * from "./power/force_schema";

@@ -9,8 +9,8 @@ import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { facts } from "#core/data/facts";
 import { host } from "#host/host";
-import { ItemId, ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
@@ -70,7 +70,7 @@ export class PayPto {
     console.log(`--- createOrder ${productId} ----`);
     const product = this.getProduct(productId);
     if (!product) return;
-    const covered = ItemPto.getItemCounts(ItemId.VOUCHER) / VOUCHERS_PER_YUAN >= product.CNY;
+    const covered = facts.vouchers() / VOUCHERS_PER_YUAN >= product.CNY;
     if (product.permit_pay_method !== RechargeType.MONEY && covered) {
       void ViewManager.Instance.showView(ViewConfig.VOUCHER_TIP, { productId, extra });
     } else if (product.permit_pay_method === RechargeType.VOUCHER) {
@@ -126,7 +126,7 @@ export class PayPto {
     const product = this.getProduct(productId);
     if (!product) throw new Error(`The order's product "${productId}" is not in ${TableConfig.INFO_IOS_IAP}`);
     const { real_pay_product_id: storeId, product_name: name } = product;
-    const ingots = ItemPto.getItemCounts(ItemId.yuanbao);
+    const ingots = facts.ingots();
     if (GameConst.CHANNEL === CHANNEL_LIST.KEP_HUAWEI) {
       SDK.consumePay(order, storeId, name, ingots, this.onReceipts);
       return;

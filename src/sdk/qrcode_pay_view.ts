@@ -1,3 +1,4 @@
+import { encode } from "uqr";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import type { ViewEntry } from "#core/catalogues/view_config";
@@ -6,7 +7,6 @@ import { component } from "#engine/scene/component";
 import { Graphics } from "#engine/drawing/graphics";
 import type { Node } from "#engine/scene/node";
 import { TouchEvent } from "#engine/input/touch";
-import { qrCode } from "./qr_code";
 
 /** Light modules around a code, without which a camera may not find it. */
 const QUIET_ZONE = 4;
@@ -25,7 +25,8 @@ export class QRCodePayView extends BaseView {
   /** Opened again while it is shown, it must not keep the earlier payment's code. */
   override initView(viewInfo: ViewEntry, address: string): void {
     super.initView(viewInfo, address);
-    const code = qrCode(address);
+    // This level survives damage to a quarter of the code.
+    const code = encode(address, { ecc: "Q", border: 0 }).data;
     const module = Math.floor(this.imgCode.node.width / (code.length + 2 * QUIET_ZONE));
     const half = Math.floor((module * code.length) / 2);
     this.imgCode.clear();

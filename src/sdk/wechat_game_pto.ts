@@ -3,8 +3,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { facts } from "#core/data/facts";
 import { host } from "#host/host";
-import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { wxMiniGameCalls } from "./schema";
@@ -73,7 +73,7 @@ export class WechatGamePto {
   }
 
   private static setRed(path: string, tip: string, used: boolean): void {
-    const invites = host().platform === "wechat" && UserCmdPto.getTipBoolen(tip) && !used;
+    const invites = host().platform === "wechat" && facts.hasCommonTip(tip) && !used;
     RedDotManager.Instance.setRedPointCnt(path, invites ? 1 : 0);
   }
 }

@@ -2,7 +2,7 @@ import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import type { Int64Pair } from "#core/data/records";
 import { generalCalls, type GeneralLookRecord } from "#generals/schema";
 import { horseCalls, type HorseRecord } from "#horses/schema";
-import { forceCalls } from "#player/schema";
+import { forceCalls } from "#player/power/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { weaponsOf } from "#server/features/growth/forge";

@@ -2,7 +2,7 @@ import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import type { Int64Pair } from "#core/data/records";
 import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
-import { type ViewedPlayer, viewCalls, visitCalls } from "#player/schema";
+import { type ViewedPlayer, viewCalls, visitCalls } from "#player/cards/schema";
 import type { BuildingInfo, DefenceUnit } from "#pve/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";

@@ -1,6 +1,7 @@
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { MissionConst } from "#missions/mission_const";
-import { forceCalls, lordCalls } from "#player/schema";
+import { forceCalls } from "#player/power/schema";
+import { lordCalls } from "#player/lord/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import lineup, { sendPower } from "#server/features/generals/lineup";

@@ -1,7 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { resetAssets, setAssetReader } from "#engine/assets/assets";
-import { MissionPto } from "#missions/mission_pto";
-import { BasicPto, type PlayerBasicInfo } from "#player/basic_pto";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
 import { ResManager } from "../resources/res_manager";
@@ -14,10 +12,12 @@ import { FilterResult, TextTools } from "../text/text_tools";
 import { Tools } from "./tools";
 import { UnLockData } from "./unlock_data";
 import { UrlConfig } from "../catalogues/url_config";
+import { provideFacts } from "./facts";
 
 let files: Record<string, unknown>;
 const tables = TableManager.Instance;
-const player = (grade: number): void => void (BasicPto.playerInfo = { grade } as PlayerBasicInfo);
+const player = (grade: number): void => provideFacts({ playerLevel: () => grade });
+const mission = (place: number): void => provideFacts({ mainMission: () => place });
 
 beforeEach(() => {
   vi.spyOn(console, "log").mockImplementation(() => {});
@@ -87,7 +87,7 @@ test.each([
 ])("%j at level %d, mission %d, day %d", (row, grade, mainId, worldDay, text) => {
   tables.setTables({ info_lock_lv: { X: { id: 1, ...row } } });
   player(grade);
-  MissionPto.mainId = mainId;
+  mission(mainId);
   ServerClock.worldDay = worldDay;
   expect(Tools.openLock("X")).toBe(text);
   expect(Tools.openLock("unknown")).toBe("");
@@ -106,14 +106,14 @@ test("each newly opened feature is announced once, in the order of its row", () 
   EventManager.Instance.init();
   EventManager.Instance.on(EventConfig.FUNC_OPEN, (code: string) => void opened.push(code));
   tables.setTables({ info_lock_lv: lock.rows });
-  MissionPto.mainId = 0;
+  mission(0);
   ServerClock.worldDay = 7;
   player(79);
   UnLockData.markOpened();
   UnLockData.announce("unlockCondition");
   expect(opened).toEqual([]);
   player(80);
-  MissionPto.mainId = 73;
+  mission(73);
   UnLockData.announce("unlockCondition");
   expect(opened).toEqual(["QXZB", "BW", "JYMK"]);
   UnLockData.announce("unlockMission");

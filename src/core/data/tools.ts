@@ -1,26 +1,27 @@
 import type { Component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { MissionPto } from "#missions/mission_pto";
-import { BasicPto } from "#player/basic_pto";
 import { playBtnEft, removeBtnEft } from "../widgets/button_glow";
 import * as maps from "./map_tools";
 import * as numbers from "../text/number_text";
 import { qualityTools } from "./quality_tools";
 import { ServerClock } from "../time/server_clock";
 import * as times from "../time/time_texts";
+import { facts } from "./facts";
+import { TableConfig } from "./table_config";
+import { TableManager } from "./table_manager";
 
 /** The empty text when the feature is open, otherwise what the player still needs, to be shown as a toast. */
 function openLock(code: string): string {
-  const row = BasicPto.getLockLvTabel(code);
+  const row = TableManager.Instance.getTable(TableConfig.INFO_LOCK_LV, code);
   if (!row) return "";
   const { unlockCondition: level, unlockMission: mission, unlockWorldDay: day } = row;
-  const missing = (mission ?? 0) - MissionPto.mainId;
+  const missing = (mission ?? 0) - facts.mainMission();
   const parts: string[] = [];
   // Level and day are named also when they are reached; a reached mission isn't.
   if (level) parts.push(`等级达到${level}级`);
   if (mission && missing > 0) parts.push(`再完成${missing}个主线任务`);
   if (day) parts.push(`开服第${ServerClock.worldDay}/${day}天`);
-  const closed = (level && (BasicPto.playerInfo?.grade ?? 0) < level) || (mission && missing > 0) || (day && ServerClock.worldDay < day);
+  const closed = (level && facts.playerLevel() < level) || (mission && missing > 0) || (day && ServerClock.worldDay < day);
   return closed ? `${parts.join("且")}开启` : "";
 }
 

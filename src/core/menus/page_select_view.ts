@@ -6,8 +6,6 @@ import { Layout } from "#engine/layout/layout";
 import type { Node } from "#engine/scene/node";
 import { NodePool } from "#engine/scene/node_pool";
 import { instantiate } from "#engine/scene/prefab";
-import { MagicBoxPto } from "#growth/magic_box_pto";
-import { TalentPto } from "#growth/talent_pto";
 import { playClick } from "../audio/click_sound";
 import { BaseView } from "../views/base_view";
 import { BindView } from "../views/bind_view";
@@ -15,11 +13,12 @@ import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
 import { optionLabel, PageSelectItem, type PageSelectOption } from "./page_select_item";
 import { TipsManager } from "../tips/tips_manager";
+import { facts } from "../data/facts";
 
 /** What the player lacks for an option, as a toast; nothing for an open one. */
 function lockText({ lockType, lock = 0 }: PageSelectOption): string | undefined {
-  if (lockType === 1 && (MagicBoxPto.boxGrade?.grade ?? 0) < lock) return `锻造台达到Lv.${lock}解锁`;
-  if (lockType === 2 && (TalentPto.warTalentInfo?.grade ?? 0) < lock) return `第${lock}层天赋解锁`;
+  if (lockType === 1 && facts.forgeGrade() < lock) return `锻造台达到Lv.${lock}解锁`;
+  if (lockType === 2 && facts.talentLayer() < lock) return `第${lock}层天赋解锁`;
   return undefined;
 }
 

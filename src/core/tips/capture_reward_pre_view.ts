@@ -1,9 +1,8 @@
 import { Button } from "#engine/input/button";
-import { component } from "#engine/scene/component";
+import { type Component, component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
-import type { ItemBase } from "#items/icons/item_base";
 import { playClick } from "../audio/click_sound";
 import { BaseView } from "../views/base_view";
 import { BindView } from "../views/bind_view";
@@ -14,6 +13,9 @@ import { rewardsToArray } from "../data/map_tools";
 import type { RewardMap } from "../data/records";
 import type { ViewEntry } from "../catalogues/view_config";
 import "../widgets/follow_height";
+
+/** The script of an item icon, which the prefab of the cells brings along. */
+type ItemBase = Component & { updateData(id: number, amount: number): void };
 
 /** Where a previewed reward stands; any other number shows neither button nor mark. */
 export enum RewardStatus {

@@ -1,12 +1,11 @@
 import type { PrefabAsset } from "#engine/assets/assets";
+import type { Component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
 import { Node } from "#engine/scene/node";
 import { NodePool } from "#engine/scene/node_pool";
 import { instantiate } from "#engine/scene/prefab";
 import { RichText } from "#engine/text/rich_text";
 import { stopTweens, tween } from "#engine/motion/tween";
-import { ItemCategory, ItemPto } from "#items/item_pto";
-import type { ItemTips } from "#items/tips/item_tips";
 import { AudioConfig } from "../audio/audio_config";
 import { AudioManager } from "../audio/audio_manager";
 import { ForceItemTip } from "./force_item_tip";
@@ -15,6 +14,7 @@ import type { RewardEntry } from "../data/records";
 import { ResLoader } from "../resources/res_loader";
 import { SpriteExtends } from "../resources/sprite_extends";
 import { ViewManager } from "../views/view_manager";
+import { facts } from "../data/facts";
 
 /** Seconds between the starts of two tips. */
 const STEP = 0.4;
@@ -23,6 +23,9 @@ const ITEM_TIPS = "itemtips";
 const WIDEST_TOAST = 680;
 const LINE = 30;
 const WRAPPED_LINE = 38;
+
+/** The script of the line for an item, which its prefab brings along. */
+type ItemTips = Component & { updateData(entry: RewardEntry): void };
 
 /** Shows the short messages that go by themselves: `TipsManager.Instance.showTips("道具不足")`. */
 export class TipsManager {
@@ -70,8 +73,7 @@ export class TipsManager {
     if (!prefab) return;
     AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD);
     for (const entry of items) {
-      const row = ItemPto.getTable(entry.id);
-      if (!row || row.category === ItemCategory.specialItem) continue;
+      if (!facts.announcesItem(entry.id)) continue;
       const node = this._itemPools.get() ?? instantiate(prefab);
       node.name = ITEM_TIPS;
       this.enqueue(node, position);

@@ -1,10 +1,10 @@
 import { component } from "#engine/scene/component";
-import { BasicPto } from "#player/basic_pto";
 import { BaseComponent } from "../views/base_component";
 import { BindView } from "../views/bind_view";
 import { SpineExtends } from "../resources/spine_extends";
 import { SpriteExtends } from "../resources/sprite_extends";
 import { UrlConfig } from "../catalogues/url_config";
+import { facts } from "../data/facts";
 
 /** Shows how a player looks: a moving figure, or a picture for avatars without one. */
 @component("PlayerActor")
@@ -13,9 +13,8 @@ export class PlayerActor extends BaseComponent {
   @BindView(SpineExtends) spineGen!: SpineExtends;
 
   updateInfo(avatarId: string | number): void {
-    const figure = BasicPto.getPlayerSpine(avatarId);
     // An avatar that is newer than the tables has neither.
-    const body = BasicPto.getPlayerBody(avatarId);
+    const { figure, body } = facts.avatarLook(avatarId);
     this.imgGeneral.node.active = !figure;
     this.spineGen.node.active = !!figure;
     if (figure) this.spineGen.loadSpine(`${UrlConfig.GENERAL_SPINE}/${figure}/${figure}`, "stand", true);

@@ -9,6 +9,7 @@ import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig as Code } from "#core/data/unlock_config";
+import { provideFacts } from "#core/data/facts";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { MinePto } from "#mines/mine_pto";
@@ -145,3 +146,5 @@ export class UserCmdPto {
     setDot(Dot.LEGION_BOSS_REWARD, LegionBossPto.isOpen && this.isMarked(Tip.LEGION_BOSS));
   }
 }
+
+provideFacts({ hasCommonTip: (key) => UserCmdPto.getTipBoolen(key) });

@@ -7,7 +7,7 @@ import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { BasicPto } from "../basic_pto";
 import { rankText } from "../lord/rank_texts";
-import type { ViewedPlayer } from "../schema";
+import type { ViewedPlayer } from "./schema";
 
 /** What every card of a player binds. */
 export interface CardView {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
-import type { ViewedPlayer } from "../schema";
+import type { ViewedPlayer } from "./schema";
 import { ViewPto } from "./view_pto";
 
 type Part = "card" | "generals" | "weapons";

@@ -3,7 +3,7 @@ import type { MagicalRecord } from "#growth/schema";
 import type { HorseRecord } from "#horses/schema";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import type { viewCalls, ViewedPlayer } from "../schema";
+import type { viewCalls, ViewedPlayer } from "./schema";
 
 type Calls = typeof viewCalls;
 

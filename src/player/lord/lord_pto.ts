@@ -8,7 +8,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "../basic_pto";
-import type { lordCalls, LordInfo } from "../schema";
+import type { lordCalls, LordInfo } from "./schema";
 
 type Calls = typeof lordCalls;
 

@@ -9,7 +9,7 @@ import { Tools } from "#core/data/tools";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "../basic_pto";
-import type { ForceDelta, forceCalls, ForceInfo } from "../schema";
+import type { ForceDelta, forceCalls, ForceInfo } from "./schema";
 
 type Calls = typeof forceCalls;
 

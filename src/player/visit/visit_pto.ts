@@ -3,7 +3,7 @@ import type { GeneralLookRecord } from "#generals/schema";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { BuildingInfo, DefenceUnit } from "#pve/schema";
-import type { ViewedPlayer, visitCalls } from "../schema";
+import type { ViewedPlayer, visitCalls } from "../cards/schema";
 
 type Calls = typeof visitCalls;
 

@@ -25,12 +25,12 @@ import pay from "#server/features/sdk/pay";
 import { GameServer } from "#server/game_server";
 import { connectLocal, flush } from "#server/local";
 import { serverTable } from "#server/tables";
-import { PayPto } from "./pay_pto";
-import { RewardAdHandler } from "./reward_ad_handler";
-import { RewardAdPto } from "./reward_ad_pto";
-import * as schema from "./schema";
-import { SDK } from "./sdk";
-import type { AdCallback, PayCallback, SdkImp } from "./sdk_imp";
+import { PayPto } from "#sdk/pay_pto";
+import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import { RewardAdPto } from "#sdk/reward_ad_pto";
+import * as schema from "#sdk/schema";
+import { SDK } from "#sdk/sdk";
+import type { AdCallback, PayCallback, SdkImp } from "#sdk/sdk_imp";
 
 const entryCalls = calls("entry", { rpc_server_entry: [900] });
 const entry = feature({

@@ -1,0 +1,36 @@
+/** What the ground needs to know of the rooms, which it must not import. */
+export interface Facts {
+  playerLevel(): number;
+  /** The place in the chain of main missions. */
+  mainMission(): number;
+  forgeGrade(): number;
+  talentLayer(): number;
+  ingots(): number;
+  vouchers(): number;
+  /** Does receiving this item get a line on the screen? */
+  announcesItem(id: number): boolean;
+  /** Does this mark of `CommonTipsConfig` stand? It does until the server clears it. */
+  hasCommonTip(key: string): boolean;
+  /** The names of an avatar's moving figure and of its full-body picture; it may lack either. */
+  avatarLook(avatar: string | number): { figure?: string; body?: string };
+}
+
+const known: Facts = {
+  playerLevel: () => 0,
+  mainMission: () => 0,
+  forgeGrade: () => 0,
+  talentLayer: () => 0,
+  ingots: () => 0,
+  vouchers: () => 0,
+  announcesItem: () => false,
+  hasCommonTip: () => true,
+  avatarLook: () => ({}),
+};
+
+/** The ground asks here; rooms ask each other's protocol classes. Until a room has loaded, the answers are those for a new player. */
+export const facts: Readonly<Facts> = known;
+
+/** A room hands in its facts below the class that knows them: `provideFacts({ mainMission: () => MissionPto.mainId })`. */
+export function provideFacts(own: Partial<Facts>): void {
+  Object.assign(known, own);
+}
