@@ -50,7 +50,8 @@ function roof(x: number, y: number, width: number, height: number): string {
   const [tip, foot, ridge, lift] = [width / 2, width * 0.38, width * 0.15, height * 0.42];
   return (
     `M${x - tip} ${y - lift} Q${x - width * 0.27} ${y - height * 0.34} ${x - ridge} ${y - height} H${x + ridge} ` +
-    `Q${x + width * 0.27} ${y - height * 0.34} ${x + tip} ${y - lift} Q${x + width * 0.44} ${y - height * 0.04} ${x + foot} ${y} H${x - foot} Q${x - width * 0.44} ${y - height * 0.04} ${x - tip} ${y - lift} Z`
+    `Q${x + width * 0.27} ${y - height * 0.34} ${x + tip} ${y - lift} Q${x + width * 0.44} ${y - height * 0.04} ${x + foot} ${y} ` +
+    `H${x - foot} Q${x - width * 0.44} ${y - height * 0.04} ${x - tip} ${y - lift} Z`
   );
 }
 

@@ -142,7 +142,8 @@ function login(): Picture {
 /** The game's name: ink brush strokes with a gold body, and a small seal. */
 function title(text: string, x: number, y: number, size: number): string {
   const seal =
-    `<g transform="translate(${x + size * 1.98} ${y + 18}) rotate(-3)"><rect width="46" height="82" rx="7" fill="${vertical(...lacquer)}"/><rect x="3.5" y="3.5" width="39" height="75" rx="4" fill="none" stroke="#ffdf9a" stroke-width="1.6"/>` +
+    `<g transform="translate(${x + size * 1.98} ${y + 18}) rotate(-3)">` +
+    `<rect width="46" height="82" rx="7" fill="${vertical(...lacquer)}"/><rect x="3.5" y="3.5" width="39" height="75" rx="4" fill="none" stroke="#ffdf9a" stroke-width="1.6"/>` +
     `${lettering("三", { x: 23, y: 36, size: 32, fill: "#ffe7b0" })}${lettering("国", { x: 23, y: 70, size: 32, fill: "#ffe7b0" })}</g>`;
   return (
     `<g filter="${shadow({ y: 7, blur: 5, opacity: 0.5 })}">${lettering(text, { x, y, size, fill: "#3a1009", edge: "#3a1009", line: 17 })}</g>` +

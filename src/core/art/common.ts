@@ -56,14 +56,16 @@ const tickPath = "M10 25 L20 35 L39 12";
 const tick = picture(
   48,
   48,
-  `<path d="${tickPath}" fill="none" stroke="#5a1208" stroke-width="11" stroke-linecap="round" stroke-linejoin="round"/><path d="${tickPath}" fill="none" stroke="#d8432a" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`,
+  `<path d="${tickPath}" fill="none" stroke="#5a1208" stroke-width="11" stroke-linecap="round" stroke-linejoin="round"/>` +
+    `<path d="${tickPath}" fill="none" stroke="#d8432a" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>`,
 );
 
 /** A speech bubble; the tail sits at the lower left and is never stretched. */
 const bubble = picture(
   96,
   72,
-  `<path d="M16 4 H80 A12 12 0 0 1 92 16 V46 A12 12 0 0 1 80 58 H38 L24 69 L26 58 H16 A12 12 0 0 1 4 46 V16 A12 12 0 0 1 16 4 Z" fill="${between(16, 44, "#fff8e6", "#f0dfb8")}" stroke="#8a5a2c" stroke-width="2.5" stroke-linejoin="round"/>`,
+  `<path d="M16 4 H80 A12 12 0 0 1 92 16 V46 A12 12 0 0 1 80 58 H38 L24 69 L26 58 H16 A12 12 0 0 1 4 46 V16 A12 12 0 0 1 16 4 Z" ` +
+    `fill="${between(16, 44, "#fff8e6", "#f0dfb8")}" stroke="#8a5a2c" stroke-width="2.5" stroke-linejoin="round"/>`,
   { left: 44, top: 18, right: 18, bottom: 28 },
 );
 
@@ -122,7 +124,8 @@ const parts: Record<string, Picture> = {
   frame_select: picture(
     122,
     122,
-    `<rect x="7" y="7" width="108" height="108" rx="13" fill="none" stroke="#ffd25e" stroke-width="9" stroke-opacity="0.6" filter="${blur(2.6)}"/><rect x="6" y="6" width="110" height="110" rx="13" fill="none" stroke="#fff3b0" stroke-width="4"/>`,
+    `<rect x="7" y="7" width="108" height="108" rx="13" fill="none" stroke="#ffd25e" stroke-width="9" stroke-opacity="0.6" ` +
+      `filter="${blur(2.6)}"/><rect x="6" y="6" width="110" height="110" rx="13" fill="none" stroke="#fff3b0" stroke-width="4"/>`,
     28,
   ),
   plate_title: titlePlate(),

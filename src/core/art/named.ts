@@ -73,7 +73,10 @@ function medal(place: string, tones: readonly string[]): Picture {
 
 /** A rubbed stamp: the outcome of a fight. */
 function stamp(text: string, color: string): Picture {
-  const svg = `<g transform="rotate(-10 38 38)" opacity="0.92">${`<circle cx="38" cy="38" r="31" fill="none" stroke="${color}" stroke-width="4"/><circle cx="38" cy="38" r="26" fill="none" stroke="${color}" stroke-width="1.5"/>`}${lettering(text, { x: 38, y: 53, size: 42, fill: color })}</g>`;
+  const svg =
+    `<g transform="rotate(-10 38 38)" opacity="0.92">` +
+    `<circle cx="38" cy="38" r="31" fill="none" stroke="${color}" stroke-width="4"/>` +
+    `<circle cx="38" cy="38" r="26" fill="none" stroke="${color}" stroke-width="1.5"/>${lettering(text, { x: 38, y: 53, size: 42, fill: color })}</g>`;
   return picture(76, 76, svg);
 }
 

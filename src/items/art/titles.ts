@@ -31,7 +31,8 @@ function title(text: string): Picture {
   return picture(
     360,
     96,
-    `${line(6)}${line(88)}<g filter="${shadow({ y: 3, blur: 2 })}">${lettering(text, { ...place, fill: "#5e140d", edge: "#5e140d", line: 10 })}</g>${lettering(text, { ...place, fill: vertical("#fff8d8", "#f6cf74", "#d08a34") })}`,
+    `${line(6)}${line(88)}<g filter="${shadow({ y: 3, blur: 2 })}">` +
+      `${lettering(text, { ...place, fill: "#5e140d", edge: "#5e140d", line: 10 })}</g>${lettering(text, { ...place, fill: vertical("#fff8d8", "#f6cf74", "#d08a34") })}`,
   );
 }
 

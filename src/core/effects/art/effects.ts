@@ -94,7 +94,8 @@ export default atlas("effect/atlas/light", {
   beam: picture(
     56,
     240,
-    `<rect width="56" height="240" fill="${horizontal([white, 0, 0], [white, 0.42, 0.3], [white, 0.5, 1], [white, 0.58, 0.3], [white, 1, 0])}" mask="url(#up)"/><mask id="up"><rect width="56" height="240" fill="${vertical([white, 0, 0], [white, 0.45, 0.8], [white, 0.85, 1], [white, 1, 0])}"/></mask>`,
+    `<rect width="56" height="240" fill="${horizontal([white, 0, 0], [white, 0.42, 0.3], [white, 0.5, 1], [white, 0.58, 0.3], [white, 1, 0])}" mask="url(#up)"/>` +
+      `<mask id="up"><rect width="56" height="240" fill="${vertical([white, 0, 0], [white, 0.45, 0.8], [white, 0.85, 1], [white, 1, 0])}"/></mask>`,
   ),
   streak: picture(
     320,

@@ -23,7 +23,8 @@ function band(width: number, height: number) {
 const swords = picture(
   120,
   120,
-  `<circle cx="60" cy="60" r="58" fill="${radial(["#ffd98a", 0, 0.6], ["#ff9a4a", 0.5, 0.24], ["#ff9a4a", 1, 0])}"/><g filter="${shadow({ y: 2, blur: 2 })}">${icon("crossed-swords", { x: 26, y: 26, size: 68, color: cream })}</g>`,
+  `<circle cx="60" cy="60" r="58" fill="${radial(["#ffd98a", 0, 0.6], ["#ff9a4a", 0.5, 0.24], ["#ff9a4a", 1, 0])}"/>` +
+    `<g filter="${shadow({ y: 2, blur: 2 })}">${icon("crossed-swords", { x: 26, y: 26, size: 68, color: cream })}</g>`,
 );
 const gleam = picture(
   180,
@@ -44,7 +45,8 @@ export default [
     tip_pointer: picture(
       36,
       22,
-      `<path d="M2 0 L18 20 L34 0 Z" fill="#fff8e6"/><path d="M2.5 1.2 L18 20 L33.5 1.2" fill="none" stroke="${edge}" stroke-width="2.5" stroke-linejoin="round"/><rect x="4" width="28" height="2.5" fill="#fff8e6"/>`,
+      `<path d="M2 0 L18 20 L34 0 Z" fill="#fff8e6"/>` +
+        `<path d="M2.5 1.2 L18 20 L33.5 1.2" fill="none" stroke="${edge}" stroke-width="2.5" stroke-linejoin="round"/><rect x="4" width="28" height="2.5" fill="#fff8e6"/>`,
     ),
   }),
   atlas("spine/common/parts", { band: band(680, 92), swords, gleam }),

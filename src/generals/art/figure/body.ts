@@ -202,7 +202,8 @@ export function arm(look: Look, hx: number, hy: number): string {
     const drop = look.dress === "gown" ? 70 : 96;
     return (
       shape(
-        `M42 212 C66 206 84 226 ${ex} ${ey - 30} L${hx + 12} ${hy - 12} C${hx + 34} ${hy + drop * 0.5} ${hx + 22} ${hy + drop} ${hx - 2} ${hy + drop} C${hx - 22} ${hy + drop * 0.8} ${hx - 26} ${hy + 40} ${hx - 16} ${hy + 10} C${ex - 36} ${ey + 6} 54 280 44 256 Z`,
+        `M42 212 C66 206 84 226 ${ex} ${ey - 30} L${hx + 12} ${hy - 12} ` +
+          `C${hx + 34} ${hy + drop * 0.5} ${hx + 22} ${hy + drop} ${hx - 2} ${hy + drop} C${hx - 22} ${hy + drop * 0.8} ${hx - 26} ${hy + 40} ${hx - 16} ${hy + 10} C${ex - 36} ${ey + 6} 54 280 44 256 Z`,
         cloth(main),
       ) +
       stroke(`M${hx + 14} ${hy - 8} C${hx + 28} ${hy + drop * 0.5} ${hx + 18} ${hy + drop - 8} ${hx - 2} ${hy + drop - 8}`, "#f6cf74", 4) +
@@ -210,7 +211,9 @@ export function arm(look: Look, hx: number, hy: number): string {
     );
   }
   const limb = `M52 222 C76 216 ${ex} ${ey - 40} ${ex + 4} ${ey} L${hx + 11} ${hy - 6} L${hx - 11} ${hy + 8} L${ex - 26} ${ey + 8} C66 ${ey - 10} 54 264 50 250 Z`;
-  const cuff = `<g transform="translate(${(ex + hx) / 2 - 2} ${(ey + hy) / 2}) rotate(${(Math.atan2(hy - ey, hx - ex) * 180) / Math.PI})">${shape("M-20 -15 L16 -13 V13 L-20 15 Z", bare ? cloth(look.accent) : metal, 2.8)}${stroke("M-8 -12 V12 M4 -11 V11", ink, 1.8, 0.5)}</g>`;
+  const cuff =
+    `<g transform="translate(${(ex + hx) / 2 - 2} ${(ey + hy) / 2}) rotate(${(Math.atan2(hy - ey, hx - ex) * 180) / Math.PI})">` +
+    `${shape("M-20 -15 L16 -13 V13 L-20 15 Z", bare ? cloth(look.accent) : metal, 2.8)}${stroke("M-8 -12 V12 M4 -11 V11", ink, 1.8, 0.5)}</g>`;
   const guard = bare
     ? stroke("M66 236 L90 250", look.accent, 7)
     : shape("M38 206 C62 186 98 196 104 232 C106 252 96 262 84 262 C72 246 56 236 40 234 Z", cloth(look.cloth ?? "#7a3626")) +

@@ -90,7 +90,8 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
   feather: (look) => {
     const plumes = [-64, -43, -22, 0, 22, 43, 64].map(
       (turn) =>
-        `<g transform="rotate(${turn} 0 -10)">${shape("M0 -12 C-19 -42 -17 -92 0 -112 C17 -92 19 -42 0 -12 Z", vertical("#ffffff", ["#f3ead6", 0.5], "#c9b48c"), 2.6)}${stroke("M0 -18 V-100", "#b59c70", 2)}</g>`,
+        `<g transform="rotate(${turn} 0 -10)">${shape("M0 -12 C-19 -42 -17 -92 0 -112 C17 -92 19 -42 0 -12 Z", vertical("#ffffff", ["#f3ead6", 0.5], "#c9b48c"), 2.6)}` +
+        `${stroke("M0 -18 V-100", "#b59c70", 2)}</g>`,
     );
     return plumes.join("") + shape("M-14 -18 Q0 -36 14 -18 L7 2 H-7 Z", metal, 2.6) + pole(0, 46) + tassel(44, look.accent);
   },
@@ -148,7 +149,10 @@ export function second(look: Look): string {
     case "sword":
       return `<g transform="rotate(204)">${weapons.sword(look)}</g>`;
     case "axe":
-      return `<g transform="rotate(-30)">${pole(-120, 46)}${shape("M-4 -116 C-24 -124 -36 -136 -48 -136 C-60 -112 -58 -78 -44 -58 C-34 -68 -20 -74 -4 -76 Z", steel)}${disc(0, -96, 7, metal, 2.4)}</g>`;
+      return (
+        `<g transform="rotate(-30)">${pole(-120, 46)}` +
+        `${shape("M-4 -116 C-24 -124 -36 -136 -48 -136 C-60 -112 -58 -78 -44 -58 C-34 -68 -20 -74 -4 -76 Z", steel)}${disc(0, -96, 7, metal, 2.4)}</g>`
+      );
     case "mace":
       return `<g transform="rotate(206)">${weapons.mace(look)}</g>`;
     case "scroll":

@@ -29,8 +29,10 @@ const names: [quality: number, first: number, list: string][] = [
     "传国玉玺:stamper 和氏璧:ring-mould 随侯珠:pearl-necklace 昆吾刀:sparkling-sabre 轩辕鼎:cauldron 神农尺:herbs-bundle 伏羲琴:harp 女娲石:rune-stone 崆峒印:wax-seal 昆仑镜:mirror-mirror 盘古斧:battle-axe 东皇钟:ringing-bell " +
       "炼妖壶:brandy-bottle 山河社稷图:scroll-unfurled 河图:abstract-092 洛书:turtle-shell 九州鼎:cauldron 禹王锁:padlock 龙渊剑:relic-blade 泰阿剑:winged-sword 湛卢剑:gladius 鱼肠剑:bowie-knife 干将:sword-wound 莫邪:sword-altar " +
       "射日弓:sunbeams 震天箭:broadhead-arrow 落月弓:moon-claws 乾坤圈:ring 混天绫:ribbon-shield 风火轮:fire-ring 八卦镜:yin-yang 太极图:yin-yang 青牛角:bull-horns 白泽图:sheep 獬豸冠:crown 饕餮鼎:gluttonous-smile " +
-      "九龙杯:dragon-orb 凤首箜篌:lyre 麒麟甲:armadillo 玄龟甲:turtle-shell 朱雀羽:feather 青龙鳞:dragon-spiral 白虎牙:saber-tooth 应龙翼:dragon-head 日精轮:sun 月华轮:moon 北斗七星幡:star-formation 招魂幡:haunting 定海珠:sea-dragon 翻天印:falling-rocks " +
-      "打神鞭:whip 捆仙绳:rope-coil 照妖镜:evil-eyes 斩仙葫芦:brandy-bottle 芭蕉扇:palm-tree 紫金冠:queen-crown 锁子黄金甲:breastplate 藕丝步云履:boots 避火罩:fire-shield 昊天塔:pagoda 天机伞:umbrella 玲珑心:glass-heart 金刚杵:bird-scepter 舍利子:floating-crystal " +
+      "九龙杯:dragon-orb 凤首箜篌:lyre 麒麟甲:armadillo 玄龟甲:turtle-shell 朱雀羽:feather 青龙鳞:dragon-spiral 白虎牙:saber-tooth " +
+      "应龙翼:dragon-head 日精轮:sun 月华轮:moon 北斗七星幡:star-formation 招魂幡:haunting 定海珠:sea-dragon 翻天印:falling-rocks " +
+      "打神鞭:whip 捆仙绳:rope-coil 照妖镜:evil-eyes 斩仙葫芦:brandy-bottle 芭蕉扇:palm-tree 紫金冠:queen-crown 锁子黄金甲:breastplate " +
+      "藕丝步云履:boots 避火罩:fire-shield 昊天塔:pagoda 天机伞:umbrella 玲珑心:glass-heart 金刚杵:bird-scepter 舍利子:floating-crystal " +
       "长生灯:lantern-flame 不死药:potion-ball 蟠桃核:peach 人参果:plant-roots 甘露瓶:amphora 灵芝草:mushrooms 千年雪莲:lotus 万年玄冰:ice-cube",
   ],
 ];

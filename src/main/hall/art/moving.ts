@@ -147,7 +147,9 @@ function drum(): Picture {
 const stick = picture(
   120,
   36,
-  `<path d="M10 14 H92 V22 H10 Z" fill="${vertical("#b9814c", "#6a3a1c")}" stroke="#2b1512" stroke-width="2.5" stroke-linejoin="round"/><circle cx="98" cy="18" r="14" fill="${vertical("#e0603c", "#8c2414")}" stroke="#2b1512" stroke-width="2.5"/><path d="M10 12 h10 v12 h-10 Z" fill="${vertical(...gold)}" stroke="#2b1512" stroke-width="2"/>`,
+  `<path d="M10 14 H92 V22 H10 Z" fill="${vertical("#b9814c", "#6a3a1c")}" stroke="#2b1512" stroke-width="2.5" stroke-linejoin="round"/>` +
+    `<circle cx="98" cy="18" r="14" fill="${vertical("#e0603c", "#8c2414")}" stroke="#2b1512" stroke-width="2.5"/>` +
+    `<path d="M10 12 h10 v12 h-10 Z" fill="${vertical(...gold)}" stroke="#2b1512" stroke-width="2"/>`,
 );
 const wave = picture(
   220,
