@@ -68,13 +68,13 @@ class Forgetful extends Component {
 test("a test that leaves something behind fails with the culprits' names", async () => {
   const game = new Game({});
   await game._start();
-  game._beginTest();
+  await game._beginTest();
   const node = app.root.addChild(build({ name: "view" }));
   const forgetful = node.addComponent(Forgetful);
   EventManager.Instance.on("coins", forgetful.hear, forgetful);
   (await (await loadBundle("res")).load<PrefabAsset>("effect/tx_ui_zhanli", "prefab")).addRef();
   await expect(game._endTest()).rejects.toThrow(/"hear" of Forgetful on "view" for "coins"[^]*asset "res\/effect\/tx_ui_zhanli"/);
-  game._beginTest();
+  await game._beginTest();
   console.error("broken");
   await expect(game._endTest()).rejects.toThrow("broken");
 });

@@ -6,6 +6,7 @@ import { Node } from "#engine/scene/node";
 import { scheduler } from "#engine/time/scheduler";
 import { tweens } from "#engine/motion/tween";
 import { EventManager } from "#core/events/event_manager";
+import { ViewManager } from "#core/views/view_manager";
 
 interface Listener {
   callback: { name: string };
@@ -22,15 +23,17 @@ function nameOf(owner: unknown): string {
   return (owner as object | null)?.constructor.name ?? "nobody";
 }
 
+const referenceOf = ({ bundle, path }: Asset): string => `a reference of the asset "${bundle}/${path}"`;
+
 const isDead = (owner: unknown): boolean => (owner instanceof Component || owner instanceof Node) && !owner.isValid;
 
 /** Everything that runs, listens or is held by someone right now, one line each. */
-export function stillThere(): string[] {
+export function stillThere(counts = (_owner: unknown) => true): string[] {
   const found: string[] = [];
   for (const [target, timers] of scheduler["timers"]) {
-    for (const { callback } of timers) found.push(`the timer "${callback.name}" of ${nameOf(target)}`);
+    if (counts(target)) for (const { callback } of timers) found.push(`the timer "${callback.name}" of ${nameOf(target)}`);
   }
-  for (const { target } of tweens["running"]) found.push(`a tween of ${nameOf(target)}`);
+  for (const { target } of tweens["running"]) if (counts(target)) found.push(`a tween of ${nameOf(target)}`);
 
   const listeners = (lists: ReadonlyMap<string, readonly Listener[]> | undefined, where: string): void => {
     for (const [type, list] of lists ?? []) {
@@ -48,9 +51,19 @@ export function stillThere(): string[] {
   for (const asset of assets) for (const used of asset.uses) inner.set(used, (inner.get(used) ?? 0) + 1);
   for (const asset of assets) {
     // What other assets hold goes with them.
-    for (let i = inner.get(asset) ?? 0; i < asset.refCount; i++) found.push(`a reference of the asset "${asset.bundle}/${asset.path}"`);
+    for (let i = inner.get(asset) ?? 0; i < asset.refCount; i++) found.push(referenceOf(asset));
   }
   return found;
+}
+
+/**
+ * The same for the whole client, where the main screen and the rooms' services go on: what has outlived its node, and the
+ * layouts that no view holds.
+ */
+export function orphans(): string[] {
+  const ofViews = [...ViewManager.Instance["nodes"]["viewPrefabs"].values()];
+  const lines = newOnes(stillThere(isDead), ofViews.map(referenceOf));
+  return lines.filter((line) => !line.startsWith("a reference") || /\/prefab\/.*_view"$/.test(line));
 }
 
 /** What is there now beyond what was there before. */
