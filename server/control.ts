@@ -24,6 +24,12 @@ export class Control {
     this.server.nextDay();
   }
 
+  /** Runs a line of the debug console for an account: `command("liu", "phase dungeon play")`, `command("liu", "time 23:54 7")`. */
+  command(account: string, text: string): void {
+    const problem = this.server.command(this.server.lineOf(account)?.player ?? this.server.playerOf(account), text);
+    if (problem) throw new Error(`"${text}": ${problem}`);
+  }
+
   push(account: string, call: string, ...values: unknown[]): void {
     const line = this.server.lineOf(account);
     if (!line) throw new Error(`"${account}" is not connected`);

@@ -1,8 +1,12 @@
 import { clock } from "#engine/time/time";
 import { RPC } from "#net/rpc";
 import { Control } from "./control";
+import type { Command, Player } from "./feature";
 import { Account, Line, type AnyFeature, type Wire } from "./session";
-import { DAY } from "./world/time";
+import { Calendar } from "./world/calendar";
+import type { EventName, PhaseOf } from "./world/events";
+import { type Host, OLD_HOST } from "./world/hosts";
+import { DAY, dayOf, HOUR, MINUTE, startOfDay, WEEK, weekdayOf, weekOf } from "./world/time";
 
 type Handler = (session: unknown, ...values: unknown[]) => void;
 
@@ -25,14 +29,21 @@ export class GameServer {
   /** Requests that are answered with a fixed call instead of being handled. */
   readonly refusals = new Map<string, readonly [name: string, ...values: unknown[]]>();
 
+  /** Every role, in the game or not. */
+  readonly players: Account[] = [];
+  readonly commands = new Map<string, Command>();
+
   private readonly lines = new Set<Line>();
-  private readonly players = new Map<string, Account>();
   private readonly handlers = new Map<string, AnyFeature>();
   /** Requests without an answer that need no (further) complaint. */
   private readonly unknown = new Set<string>();
   private timers: Timer[] = [];
-  private daysAhead = 0;
+  /** Seconds by which the clock has been moved. */
+  private ahead = 0;
   private day = this.today();
+  /** The second in which days and phases were last looked at. */
+  private looked = this.now();
+  readonly calendar = new Calendar(() => this.now());
 
   constructor(
     readonly schema: string,
@@ -42,6 +53,10 @@ export class GameServer {
     this.features = [...features].sort((a, b) => (a.order ?? 100) - (b.order ?? 100) || (a.name < b.name ? -1 : 1));
     for (const feature of this.features) {
       for (const name of feature.unheard ?? []) this.unknown.add(name);
+      for (const [word, command] of Object.entries(feature.commands ?? {})) {
+        if (this.commands.has(word)) throw new Error(`Two features have the command "${word}": rename that of "${feature.name}"`);
+        this.commands.set(word, command);
+      }
       for (const name of Object.keys(feature.handlers)) {
         const other = this.handlers.get(name);
         if (other) throw new Error(`Features "${other.name}" and "${feature.name}" both answer ${name}: remove one`);
@@ -52,17 +67,17 @@ export class GameServer {
 
   /** The servers' time in seconds. */
   now(): number {
-    return Math.floor(clock.now() / 1000) + this.daysAhead * DAY;
+    return Math.floor(clock.now() / 1000) + this.ahead;
   }
 
   /** The number of the day; days begin at midnight in UTC+8. */
   today(): number {
-    return Math.floor((this.now() + 8 * 3600) / DAY);
+    return dayOf(this.now());
   }
 
-  /** Calls back after some seconds; returns how to cancel. */
+  /** Calls back after some seconds, or when the clock is moved past them; returns how to cancel. */
   after(seconds: number, run: () => void): () => void {
-    const timer = { at: clock.elapsed() + seconds * 1000, run };
+    const timer = { at: this.elapsed() + seconds * 1000, run };
     this.timers.push(timer);
     return () => {
       this.timers = this.timers.filter((other) => other !== timer);
@@ -71,27 +86,87 @@ export class GameServer {
 
   /** Runs what is due. Called often by the real server, and by tests after they have moved the clock. */
   step(): void {
-    const due = this.timers.filter(({ at }) => at <= clock.elapsed()).sort((a, b) => a.at - b.at);
+    if (this.now() !== this.looked) this.turnCalendar();
+    const due = this.timers.filter(({ at }) => at <= this.elapsed()).sort((a, b) => a.at - b.at);
     for (const timer of due) {
       // An earlier one may have cancelled it.
       if (!this.timers.includes(timer)) continue;
       this.timers.splice(this.timers.indexOf(timer), 1);
       this.guard("a timer", timer.run);
     }
-    if (this.today() !== this.day) this.beginDay();
+  }
+
+  private elapsed(): number {
+    return clock.elapsed() + this.ahead * 1000;
+  }
+
+  /** Moves the clock for everyone; it never goes back. */
+  forward(seconds: number): void {
+    this.ahead += Math.max(0, Math.round(seconds));
+    for (const line of this.playing()) line.tell("onJump");
+    this.step();
   }
 
   nextDay(): void {
-    this.daysAhead++;
-    this.beginDay();
+    this.forward(DAY);
   }
 
-  private beginDay(): void {
-    this.day = this.today();
-    for (const line of this.lines) {
-      if (!line.entered) continue;
-      for (const feature of this.features) this.guard(`${feature.name}.onDay`, () => feature.onDay?.(line.as(feature)));
+  /** Moves the clock to the next time that it shows this in UTC+8; weekday 1 is Monday, and without one any day will do. */
+  moveTo({ weekday, hour, minute = 0 }: { weekday?: number; hour: number; minute?: number }): void {
+    const day = this.today() + (weekday ? weekday - weekdayOf(this.today()) : 0);
+    const wait = startOfDay(day) + hour * HOUR + minute * MINUTE - this.now();
+    this.forward(wait < 0 ? wait + (weekday ? WEEK : DAY) : wait);
+  }
+
+  /** Lets a phase of an event begin now, and leaves the clock alone. */
+  setPhase<E extends EventName>(event: E, phase: PhaseOf<E>): void {
+    this.calendar.begin(event, phase);
+    this.turnCalendar(event);
+  }
+
+  /** Makes the host older for one player, and leaves the clock and the events alone. */
+  age({ account, host }: Player, days: number): void {
+    const player = this.playerOf(account, host);
+    player.openingDay -= days;
+    player.line?.tell("onDay");
+  }
+
+  /** Changes every state for the days and phases that have begun; only then are the players told. */
+  private turnCalendar(moved?: EventName): void {
+    const [before, today] = [this.day, this.today()];
+    this.day = Math.max(before, today);
+    this.looked = this.now();
+    const runs = this.calendar.passed();
+    const changed = new Set([...runs.map(({ event }) => event), ...(moved ? [moved] : [])]);
+    if (today <= before && !changed.size) return;
+    const kept = this.features.flatMap((feature) =>
+      this.players.filter(({ states }) => states.has(feature)).map((player) => ({ feature, player })),
+    );
+    for (const { feature, player } of kept) {
+      this.guard(`${feature.name}'s new day or phase`, () => {
+        if (today > before) feature.newDay?.(player.of(feature), player, today - before);
+        if (weekOf(today) > weekOf(before)) feature.newWeek?.(player.of(feature), player);
+        for (const run of runs) if (feature.events?.includes(run.event)) feature.newPhase?.(player.of(feature), player, run);
+      });
     }
+    for (const line of this.playing()) {
+      if (today > before) line.tell("onDay");
+      for (const feature of this.features) {
+        for (const event of feature.events?.filter((own) => changed.has(own)) ?? [])
+          this.guard(`${feature.name}.onPhase`, () => feature.onPhase?.(line.as(feature), this.calendar.run(event)));
+      }
+    }
+  }
+
+  private playing(): Line[] {
+    return [...this.lines].filter((line) => line.entered);
+  }
+
+  /** Runs a line of the console, without its "$"; answers with a text when it can't be done. */
+  command(player: Player, text: string): string | void {
+    const [word = "", ...words] = text.trim().split(/\s+/);
+    const command = this.commands.get(word);
+    return command ? command.run(player, ...words) : `there is no command "${word}"`;
   }
 
   /** A client has connected; `path` is that of the address it asked for. */
@@ -102,7 +177,9 @@ export class GameServer {
   }
 
   forget(line: Line): void {
-    this.lines.delete(line);
+    if (!this.lines.delete(line) || !line.player) return;
+    if (line.entered) line.player.lastSeen = this.now();
+    line.tell("onClose");
   }
 
   handle(line: Line, name: string, values: readonly unknown[]): void {
@@ -129,10 +206,22 @@ export class GameServer {
     }
   }
 
-  playerOf(account: string): Account {
-    let player = this.players.get(account);
-    if (!player) this.players.set(account, (player = new Account(account, this)));
+  /** An account's role: the veteran, or with `NEW_HOST` the newcomer. It is created when it is new. */
+  playerOf(account: string, host: Host = OLD_HOST): Account {
+    const known = this.players.find((player) => player.account === account && player.host === host);
+    if (known) return known;
+    const player = new Account(account, host, this.freeUid(host === OLD_HOST ? account : `${account}@${host.id}`), this);
+    this.players.push(player);
+    for (const feature of this.features) this.guard(`${feature.name}.newPlayer`, () => feature.newPlayer?.(player));
     return player;
+  }
+
+  /** Six digits; the same name gets the same at every start, unless another has them. */
+  private freeUid(name: string): number {
+    let hash = 7;
+    for (const char of name) hash = (hash * 31 + char.codePointAt(0)!) % 900000;
+    while (this.players.some(({ uid }) => uid === 100000 + hash)) hash = (hash + 1) % 900000;
+    return 100000 + hash;
   }
 
   /** The line on which an account plays; the newest, should there be several. */

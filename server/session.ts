@@ -2,6 +2,7 @@ import { RPC } from "#net/rpc";
 import type { Calls } from "#net/schema_dsl";
 import type { Feature, Player, Session } from "./feature";
 import type { GameServer } from "./game_server";
+import { type Host, OLD_HOST } from "./world/hosts";
 
 /** The server's end of a socket. */
 export interface Wire {
@@ -11,14 +12,39 @@ export interface Wire {
 
 export type AnyFeature = Feature<any, any>;
 
-/** An account with what the features keep of it. */
+/** A role with what the features keep of it. */
 export class Account implements Player {
-  private readonly states = new Map<AnyFeature, unknown>();
+  readonly states = new Map<AnyFeature, unknown>();
+  /** The number of the day that is world day 1. */
+  openingDay: number;
+  lastSeen: number;
 
   constructor(
     readonly account: string,
+    readonly host: Host,
+    readonly uid: number,
     readonly server: GameServer,
-  ) {}
+  ) {
+    this.openingDay = server.today() - host.firstDay + 1;
+    this.lastSeen = server.now();
+  }
+
+  get isVeteran(): boolean {
+    return this.host === OLD_HOST;
+  }
+
+  get worldDay(): number {
+    return this.server.today() - this.openingDay + 1;
+  }
+
+  get awayFor(): number {
+    return this.line ? 0 : Math.max(1, this.server.now() - this.lastSeen);
+  }
+
+  /** The line on which the role is in the game. */
+  get line(): Line | undefined {
+    return this.server.linesOf(this.account).findLast((line) => line.player === this && line.entered);
+  }
 
   of<S>(feature: Feature<S, any>): S {
     if (!this.states.has(feature)) this.states.set(feature, feature.state?.(this));
@@ -26,7 +52,7 @@ export class Account implements Player {
   }
 
   push(_calls: Calls, name: string, ...values: unknown[]): void {
-    this.server.lineOf(this.account)?.send(name, values);
+    this.line?.send(name, values);
   }
 }
 
@@ -76,7 +102,12 @@ export class Line {
 
   enter(): void {
     this.entered = true;
-    for (const feature of this.server.features) this.server.guard(`${feature.name}.onEnter`, () => feature.onEnter?.(this.as(feature)));
+    this.tell("onEnter");
+  }
+
+  /** Calls a hook of every feature. */
+  tell(hook: "onEnter" | "onClose" | "onDay" | "onJump"): void {
+    for (const feature of this.server.features) this.server.guard(`${feature.name}.${hook}`, () => feature[hook]?.(this.as(feature)));
   }
 
   /** The line as one feature sees it. */
@@ -108,7 +139,7 @@ export class Line {
         },
       ),
       push: (_calls, name, ...values) => line.send(name, values),
-      login: (account) => (line.player = line.server.playerOf(account)),
+      login: (account, host) => (line.player = line.server.playerOf(account, host)),
       enter: () => line.enter(),
       close: () => line.close(),
     };

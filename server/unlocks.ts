@@ -1,5 +1,4 @@
 import type { Player } from "./feature";
-import { worldDay } from "./features/login/login";
 import missions from "./features/missions/missions";
 import player from "./features/player/player";
 import { serverTable } from "./tables";
@@ -8,8 +7,6 @@ import { serverTable } from "./tables";
 export function isUnlocked(owner: Player, code: string): boolean {
   const { unlockCondition = 0, unlockMission = 0, unlockWorldDay = 0 } = serverTable("info_lock_lv")[code] ?? {};
   return (
-    owner.of(player).info.grade >= unlockCondition &&
-    owner.of(missions).mainIndex >= unlockMission &&
-    worldDay(owner.server) >= unlockWorldDay
+    owner.of(player).info.grade >= unlockCondition && owner.of(missions).mainIndex >= unlockMission && owner.worldDay >= unlockWorldDay
   );
 }

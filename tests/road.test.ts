@@ -185,9 +185,9 @@ test("a store app updates nothing, logs in through its SDK and enters the best h
   );
   expect(road.logins).toMatchObject([{ openid: "u1", channel: "kep_30001_7", ip: "10.1.2.3", authType: 12, accessToken: "secret-token" }]);
   expect(JSON.parse(road.logins[0]!.extData)).toEqual({ ...ext, name: "刘备", avatar: "" });
-  // The newest of the recommended hosts, and what the link into the game has named.
+  // The host of the only role, and what the link into the game has named.
   const handler = await road.handler;
-  expect([handler.hostId, handler.launchOpenActivity]).toEqual([10, 1011]);
+  expect([handler.hostId, handler.launchOpenActivity]).toEqual([9, 1011]);
   expect(road.log).not.toContain("secret-token");
   expect(road.errors).toEqual([]);
 });
@@ -225,7 +225,7 @@ test("a mini game fetches its code apart; without an SDK its players are told at
 
 test("a mini game with an SDK enters the host that was asked for, proves its shortcut, and follows its network", async () => {
   const road = await new Road("wechat", { ...storeApp, authType: 13 }).start(({ host }) => {
-    host.storage.set("select_new_host", "3");
+    host.storage.set("select_new_host", "10");
     host.fake.wechat.getEnterOptionsSync = () => ({ scene: 1023 });
   });
   const { game } = road;
@@ -241,7 +241,7 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
   control.drop();
   await road.arrive();
   const handler = await road.handler;
-  expect([road.logins.length, handler.hostId, storage.get("select_new_host")]).toEqual([2, 3, null]);
+  expect([road.logins.length, handler.hostId, storage.get("select_new_host")]).toEqual([2, 10, null]);
   expect(JSON.parse(road.logins[0]!.extData)).toEqual({ name: "孙权", avatar: "", inviteFrom: "42" });
   game.step(3);
   const early = [
@@ -287,9 +287,11 @@ test("a trial build logs in by name and button, and says so when the main screen
     host.storage.set("user_account_name", " 曹操"),
   );
   const { game } = road;
-  // Of two roles the one played last counts, not the recommended host.
+  // Of two roles the one played last counts.
   const { default: login } = await import("#server/features/login/login");
-  game.server.playerOf("曹操").of(login).played.set(5, 100).set(2, 200);
+  const { NEW_HOST } = await import("#server/world/hosts");
+  game.server.playerOf("曹操").of(login).lastLogin = 100;
+  game.server.playerOf("曹操", NEW_HOST).of(login).lastLogin = 200;
   road.broken = /main_view/;
   await road.see("登 录");
   game.step(0.5);
@@ -300,7 +302,7 @@ test("a trial build logs in by name and button, and says so when the main screen
   expect(road.log.match(/login handler connect/g)).toHaveLength(1);
   game.server.control.silent(false);
   await road.see("场景加载失败，请检查网络后重试");
-  expect([road.logins.map(({ openid }) => openid), (await road.handler).hostId]).toEqual([["曹操"], 2]);
+  expect([road.logins.map(({ openid }) => openid), (await road.handler).hostId]).toEqual([["曹操"], 10]);
   game.step(0.5);
   const layers = game.get("Canvas").children.map(({ name }) => name);
   expect(layers.slice(0, layers.indexOf("dialog"))).toContain("login_view");

@@ -34,7 +34,7 @@ export default {
     await page.keyboard.type("刘备");
     await picture("login-account");
     await game.tap("本地服务器");
-    await game.see("还没有角色");
+    await game.see("最近登录");
     await game.tap("赤壁鏖兵");
     await game.see("9服 柴桑");
     await game.atRest();
@@ -68,7 +68,7 @@ export default {
     await game.see("已重连至游戏");
     await game.see("游戏重连中", { gone: true });
     server.control.nextDay();
-    await game.until(() => game.worldDay(), 5);
+    await game.until(() => game.worldDay(), 13);
     await game.see("已重连至游戏", { gone: true });
     server.control.kick("服务器即将关闭");
     await game.see("服务器即将关闭(-8)");

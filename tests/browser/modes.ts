@@ -3,6 +3,7 @@ import { enterGame } from "../page";
 
 export default {
   "an announcement greets, a new level opens modes, their lists and the texts show": async (test) => {
+    test.server.control.command("zhaoyun", "level 45");
     const game = await enterGame(test, { account: "zhaoyun", greeting: true });
     const look = async (text: string, picture: string): Promise<void> => {
       await game.see(text);
@@ -16,8 +17,7 @@ export default {
     await look("更新公告", "announcement");
     await close("更新公告");
 
-    const info = await test.page.evaluate<object>(`game("player/basic_pto").BasicPto.playerInfo`);
-    test.server.control.push("zhaoyun", "rpc_client_basic_info", { ...info, grade: 50 });
+    test.server.control.command("zhaoyun", "level 50");
     await look("蛮族入侵，率军迎击", "unlock-notice");
     // It takes no tap in its first second.
     while (await game.shows("tempMask")) {

@@ -1,6 +1,6 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
 import missions, { targetOf } from "#server/features/missions/missions";
-import player from "#server/features/player/player";
+import player, { setLevel } from "#server/features/player/player";
 import { enterGame, type PageGame } from "../page";
 
 /** What runs inside the page. */
@@ -119,7 +119,8 @@ export default {
     const { page, picture, server } = test;
     // At the last level of the rank, with full merit.
     const owner = server.game.playerOf("liubei");
-    Object.assign(owner.of(player).info, { grade: 55, exp: 1195 });
+    setLevel(owner, 55);
+    owner.of(player).info.exp = 1195;
     for (const [id, state] of Object.entries({ zg1008: 4, zg2008: 4, zg3008: 2 }))
       owner.of(missions).records.set(id, { id, state, progress: targetOf(id) });
     const play = await enterGame(test);

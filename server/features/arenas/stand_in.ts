@@ -1,6 +1,6 @@
 import { matchCalls } from "#arenas/schema";
 import { feature } from "#server/feature";
-import { DAY } from "#server/world/time";
+import { startOfDay, weekdayOf } from "#server/world/time";
 
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
@@ -9,6 +9,11 @@ export default feature({
   unheard: ["rpc_server_fetch_rank_info"],
   handlers: {
     rpc_server_match_info: ({ send, server }) =>
-      send.rpc_client_match_season_info({ endTime: server.now() + 3 * DAY, isAct: 1, crossFlag: 0, rank: 386 }),
+      send.rpc_client_match_season_info({
+        endTime: startOfDay(server.today() + 8 - weekdayOf(server.today())),
+        isAct: 1,
+        crossFlag: 0,
+        rank: 386,
+      }),
   },
 });

@@ -23,28 +23,38 @@ const stable = [
   [250402, 4, 33],
 ] as const;
 
+/** What buildings and soldiers are worth for each level of the player. */
+const [BUILDING_FORCE, SOLDIER_FORCE] = [9200, 6100];
+export const CITY_FORCE = BUILDING_FORCE + SOLDIER_FORCE;
+
 const pair = (value: number): Int64Pair => int64ToNumArr(Math.round(value));
 
 /** What a general is worth without weapons, horse and the lord's rank. */
-const bareForce = (gTmpId: number, star: number, grade: number): number =>
+export const bareForce = (gTmpId: number, star: number, grade: number): number =>
   grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
+
+/** A newcomer's general of a class: the first of the lowest quality. */
+function plainest(fightType: number): number {
+  const ofClass = Object.entries(serverTable("info_generals")).filter(([, row]) => row.isAtlas && row.fightType === fightType);
+  return Number(ofClass.sort(([, a], [, b]) => a.quality - b.quality)[0]![0]);
+}
 
 /** The four generals who fight for the player, with their horses and what they are worth. */
 const lineup = feature({
   name: "lineup",
   calls: [generalCalls, horseCalls, forceCalls],
   order: 40,
-  state: () => ({
+  state: ({ isVeteran }) => ({
     team: generals.map(([gTmpId, star], i): GeneralLookRecord => ({
       gid: `g${i + 1}`,
-      gTmpId,
+      gTmpId: isVeteran ? gTmpId : plainest(i + 1),
       name: "",
       grade: 0,
-      star,
+      star: isVeteran ? star : 0,
       headSkinId: 1,
       force: [0, 0],
     })),
-    horses: stable.map(([tmpId, qua, lv], i): HorseRecord => ({
+    horses: (isVeteran ? stable : []).map(([tmpId, qua, lv], i): HorseRecord => ({
       ...{ hid: `h${i + 1}`, tmpId, qua, lv, stars: i + 1, atk: lv * 60, hp: lv * 55, force: pair(lv * qua * 900), awakenLv: 0, hookTs: 0 },
       ...{ activeSkills: [], passiveSkills: [], lockSkills: [], washedSkills: [] },
     })),
@@ -64,8 +74,10 @@ const lineup = feature({
 });
 export default lineup;
 
-/** Tells the player what generals, buildings and soldiers are worth now. */
-export function sendPower(owner: Player): void {
+export const teamOf = (owner: Player): GeneralLookRecord[] => owner.of(lineup).team;
+
+/** Works out what the generals and the player are worth now. */
+export function reckonPower(owner: Player): void {
   const { team, horses } = owner.of(lineup);
   const { grade } = owner.of(player).info;
   for (const [i, general] of team.entries()) {
@@ -75,14 +87,21 @@ export function sendPower(owner: Player): void {
       carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)),
     );
   }
+  notePower(
+    owner,
+    team.reduce((sum, { force }) => sum + getInt64(force), grade * CITY_FORCE),
+  );
+}
+
+/** Tells the player what generals, buildings and soldiers are worth now. */
+export function sendPower(owner: Player): void {
+  reckonPower(owner);
+  const team = teamOf(owner);
+  const { grade } = owner.of(player).info;
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {
     generalForceInfo: team.map(({ force }, i) => ({ fightType: i + 1, force })),
-    buildingForceInfo: [{ fightType: 1, force: pair(grade * 9200) }],
-    soldierForceInfo: [{ fightType: 1, force: pair(grade * 6100) }],
+    buildingForceInfo: [{ fightType: 1, force: pair(grade * BUILDING_FORCE) }],
+    soldierForceInfo: [{ fightType: 1, force: pair(grade * SOLDIER_FORCE) }],
   });
-  notePower(
-    owner,
-    team.reduce((sum, { force }) => sum + getInt64(force), grade * (9200 + 6100)),
-  );
 }

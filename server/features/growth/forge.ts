@@ -10,7 +10,7 @@ import player from "#server/features/player/player";
 
 const FORGE_ITEM = 103000;
 const [COINS, MERIT] = [101001, 102000];
-/** What the classes carry from the start: the qualities of weapon, armour and accessory. */
+/** What a veteran's classes carry from the start: the qualities of weapon, armour and accessory. */
 const first = [
   [7, 5, 4],
   [8, 6, 5],
@@ -48,11 +48,14 @@ function forged(state: Forge, { sbTmpId, qua, grade, luck }: Record<"sbTmpId" | 
 const template = (fightType: number, kind: number): number => 240000 + fightType * 1000 + kind;
 
 function newForge(owner: Player): Forge {
-  const grade = { grade: 24, stage: 0, endTime: owner.server.now() + 5400, legionHelpFlag: 0, upStageGameCnt: 23 };
-  const state: Forge = { grade, magicals: new Map(), used: [[], [], []], results: [], last: 0 };
+  const grade = owner.isVeteran
+    ? { grade: 24, stage: 0, endTime: owner.server.now() + 5400, legionHelpFlag: 0, upStageGameCnt: 23 }
+    : { grade: 1, stage: 0, endTime: 0, legionHelpFlag: 0, upStageGameCnt: 0 };
+  const state: Forge = { grade, magicals: new Map(), used: [1, 2, 3].map(() => ["", "", "", ""]), results: [], last: 0 };
+  if (!owner.isVeteran) return state;
   for (const [c, qualities] of first.entries()) {
     for (const [k, qua] of qualities.entries())
-      state.used[k]![c] = forged(state, { sbTmpId: template(c + 1, k + 1), qua, grade: 31 + ((c * 3 + k * 2) % 8), luck: 0.5 }).sbid;
+      state.used[k]![c] = forged(state, { sbTmpId: template(c + 1, k + 1), qua, grade: 91 + ((c * 3 + k * 2) % 8), luck: 0.5 }).sbid;
   }
   return state;
 }
@@ -118,12 +121,12 @@ const forge = feature({
       send.rpc_client_mbox_info({ mis: state.results });
     },
   },
-  onEnter({ send, state }) {
+  onEnter({ player: owner, send, state }) {
     send.rpc_client_magical_list([...state.magicals.values()]);
     const [weapons, armours, accessories] = state.used as [string[], string[], string[]];
     send.rpc_client_magical_formation(weapons, armours, accessories);
     send.rpc_client_mbox_grade(state.grade);
-    send.rpc_client_mbox_setting_open(1);
+    send.rpc_client_mbox_setting_open(owner.isVeteran ? 1 : 0);
     send.rpc_client_mbox_info({ mis: state.results });
   },
 });

@@ -3,11 +3,11 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
-import { feature, type Player } from "#server/feature";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { gainMerit } from "#server/features/player/player";
 
-/** What a player has from the start: something of every kind. */
+/** What a veteran has from the start: something of every kind. */
 const stock: RewardMap = {
   101000: 12800,
   101001: 1284000,
@@ -76,6 +76,9 @@ const stock: RewardMap = {
   304008: 80,
 };
 
+/** Keeps what a player holds within the numbers that travel. */
+const MOST_AT_ONCE = 10_000_000;
+
 /** What one piece of an item brings that is no box. */
 const effects: Record<number, RewardMap> = {
   103017: { 103016: 60 },
@@ -88,7 +91,8 @@ const items = feature({
   name: "item",
   calls: itemCalls,
   order: 20,
-  state: () => new Map(rewardsToArray(stock).map(({ id, amount }) => [id, amount])),
+  state: ({ isVeteran }) =>
+    new Map(rewardsToArray(isVeteran ? stock : serverTable("info_player_info")["1"]!.born_reward).map(({ id, amount }) => [id, amount])),
   handlers: {
     rpc_server_item_use(session, id, count, extra) {
       const row = serverTable("info_items")[id];
@@ -116,6 +120,21 @@ const items = feature({
       const allowed = !!row && count > 0 && count % row.num === 0 && take(session.player, { [id]: count });
       session.send.rpc_client_item_compose(allowed ? 1 : 0, id, count, extra);
       if (allowed) give(session.player, "item.compose", { [row.composeItemId]: count / row.num });
+    },
+  },
+  commands: {
+    give: {
+      list: {
+        "获得元宝 10000": "101000 10000",
+        "获得金钱 100万": "101001 1000000",
+        "获得点券 100000": "101003 100000",
+        "获得战功 1000": "102000 1000",
+      },
+      run(player, id = "", word = "1"): string | void {
+        if (!Object.hasOwn(serverTable("info_items"), id)) return `there is no item "${id}"`;
+        const amount = wholeNumber(word, 1, MOST_AT_ONCE);
+        return amount ? give(player, "test", { [id]: amount }) : `the amount must be from 1 to ${MOST_AT_ONCE}`;
+      },
     },
   },
   onEnter: ({ send, state }) => send.rpc_client_item_list(entriesOf(state)),

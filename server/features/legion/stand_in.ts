@@ -1,23 +1,46 @@
-import { legionCalls } from "#legion/schema";
-import { feature } from "#server/feature";
+import { legionCalls, type LegionMyStatus } from "#legion/schema";
+import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { enlist, legionOf, membersOf } from "#server/world/legions";
+import type { Person } from "#server/world/people";
 import { HOUR } from "#server/world/time";
+
+function statusOf({ server, uid }: Player): LegionMyStatus {
+  const legion = legionOf(server, uid);
+  return { legionId: legion?.id ?? "", pos: legion?.members.get(uid) ?? 0, name: legion?.name ?? "", icon: legion?.icon ?? "", signCnt: 0 };
+}
+
+/** Two of the player's legion. */
+function comrades({ server, uid }: Player): Person[] {
+  const legion = legionOf(server, uid);
+  return legion
+    ? membersOf(server, legion)
+        .filter((member) => member.uid !== uid)
+        .slice(0, 2)
+    : [];
+}
 
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
   name: "legion_stand_in",
   calls: [legionCalls],
   unheard: ["rpc_server_legion_active_drawed", "rpc_server_legion_active_info"],
-  state: () => ({
-    status: { legionId: "l1", pos: 3, name: "虎豹骑", icon: "", signCnt: 0 },
-    packets: [
-      { packId: 1, uid: 200003, name: "白马义从", avatar: "3" },
-      { packId: 2, uid: 200001, name: "定军老将", avatar: "1" },
-    ],
+  newPlayer: (player) => void (player.isVeteran && enlist(player)),
+  commands: {
+    legion: {
+      list: { 加入军团: "" },
+      run(player) {
+        enlist(player);
+        player.push(legionCalls, "rpc_client_legion_my_status", statusOf(player));
+      },
+    },
+  },
+  state: (player) => ({
+    packets: comrades(player).map(({ uid, name, avatar }, i) => ({ packId: i + 1, uid, name, avatar })),
     helped: false,
   }),
   handlers: {
-    rpc_server_legion_my_status: ({ send, state }) => send.rpc_client_legion_my_status(state.status),
+    rpc_server_legion_my_status: ({ send, player }) => send.rpc_client_legion_my_status(statusOf(player)),
     rpc_server_legion_redpack_draw({ player, send, state }, packId) {
       const packet = state.packets.findIndex((other) => other.packId === packId);
       if (packet < 0) return;
@@ -31,9 +54,15 @@ export default feature({
       send.rpc_client_legion_help_info([]);
     },
   },
-  onEnter({ send, server, state }) {
-    send.rpc_client_legion_my_status(state.status);
+  onEnter({ player, send, server, state }) {
+    send.rpc_client_legion_my_status(statusOf(player));
     send.rpc_client_legion_redpack_list(3, state.packets);
-    send.rpc_client_legion_help_info(state.helped ? [] : [{ uid: 200002, endTime: server.now() + HOUR }]);
+    send.rpc_client_legion_help_info(
+      state.helped
+        ? []
+        : comrades(player)
+            .slice(0, 1)
+            .map(({ uid }) => ({ uid, endTime: server.now() + HOUR })),
+    );
   },
 });

@@ -1,6 +1,5 @@
 import { legionAllyCalls } from "#legion_events/schema";
 import { feature } from "#server/feature";
-import { DAY } from "#server/world/time";
 
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
@@ -17,6 +16,8 @@ export default feature({
   handlers: {},
   onEnter({ send, server }) {
     send.rpc_client_legion_ally_area_combine(1);
-    send.rpc_client_legion_ally_time_info({ startTs: server.now() - DAY, endTs: server.now() + DAY, dayNo: 2 });
+    send.rpc_client_legion_ally_time_info(server.calendar.run("alliance"));
   },
+  events: ["alliance"],
+  onPhase: ({ send }, run) => send.rpc_client_legion_ally_time_info(run),
 });

@@ -1,67 +1,35 @@
 import { type Prediction, previewCalls } from "#main/schema";
-import { feature } from "#server/feature";
+import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { give } from "#server/features/items/items";
-import { worldDay } from "#server/features/login/login";
+import { EVENT_NAMES, EVENTS, type TimedEvent } from "#server/world/events";
+import { dayOf } from "#server/world/time";
 
-/** Every event comes back after this many days. */
-const CYCLE = 14;
-/** The first day of an event in the cycle, and how many days it runs. */
-const events: Record<number, [first: number, days: number][]> = {
-  1001: [[0, 3]],
-  1002: [[3, 4]],
-  1003: [[7, 3]],
-  1004: [[10, 4]],
-  1005: [[1, 4]],
-  1006: [[5, 4]],
-  1007: [[0, 3]],
-  1008: [[3, 3]],
-  1009: [[6, 3]],
-  1010: [[9, 3]],
-  1011: [[3, 7]],
-  1012: [[3, 4]],
-  1013: [[3, 3]],
-  1014: [[11, 2]],
-  2001: [
-    [0, 1],
-    [2, 1],
-    [4, 1],
-    [6, 1],
-    [8, 1],
-    [10, 1],
-    [12, 1],
-  ],
-  2002: [
-    [4, 3],
-    [11, 3],
-  ],
-  2003: [
-    [5, 2],
-    [12, 2],
-  ],
-  2004: [
-    [3, 5],
-    [10, 4],
-  ],
-};
+/** Enough editions of the shortest event to fill the schedule. */
+const EDITIONS = 5;
 
-/** Runs from the cycle that is under way to the one after the next. */
-function predictions(today: number): Prediction[] {
-  const start = today - (today % CYCLE);
-  return Object.entries(events).flatMap(([id, runs]) =>
-    [0, CYCLE, 2 * CYCLE].flatMap((later) =>
-      runs.map(([first, days]) => ({ id: Number(id), startDay: start + later + first, endDay: start + later + first + days - 1 })),
-    ),
-  );
+/** The calendar in world days. */
+function predictions({ server, worldDay }: Player): Prediction[] {
+  const worldDayOf = (time: number): number => worldDay + dayOf(time) - server.today();
+  return EVENT_NAMES.flatMap((event) => {
+    const { schedule: id }: TimedEvent = EVENTS[event];
+    if (!id) return [];
+    return server.calendar
+      .coming(event, EDITIONS)
+      .map(({ startTs, endTs }) => ({ id, startDay: worldDayOf(startTs), endDay: worldDayOf(endTs - 1) }));
+  }).filter(({ endDay }) => endDay >= worldDay);
 }
+
+const sendSchedule = (player: Player): void =>
+  player.push(previewCalls, "rpc_client_prediction_info", player.worldDay, predictions(player));
 
 /** The gifts for newly opened features, and the calendar. */
 export default feature({
   name: "sys_preview",
   calls: previewCalls,
   /** Whose gifts have been claimed. */
-  state: () => new Set([1, 3, 4, 5, 6, 7, 8]),
+  state: ({ isVeteran }) => new Set(isVeteran ? [1, 2, 3, 4, 5, 6, 7, 8] : []),
   handlers: {
     rpc_server_sys_preview_get_reward({ player, send, state }, id) {
       const row = serverTable("info_lock_pre")[id];
@@ -73,10 +41,9 @@ export default feature({
       send.rpc_client_sys_preview_get_reward(allowed ? 1 : 0);
       if (allowed) send.rpc_client_sys_preview_list([...state]);
     },
-    rpc_server_prediction_info({ send, server }) {
-      const today = worldDay(server);
-      send.rpc_client_prediction_info(today, predictions(today));
-    },
+    rpc_server_prediction_info: ({ player }) => sendSchedule(player),
   },
+  events: EVENT_NAMES,
+  onPhase: ({ player }) => sendSchedule(player),
   onEnter: ({ send, state }) => send.rpc_client_sys_preview_list([...state]),
 });

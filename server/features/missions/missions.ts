@@ -1,13 +1,10 @@
-import { getInt64 } from "#core/text/number_text";
 import { Mission_Type, MissionConst } from "#missions/mission_const";
 import { type MissionRecord, missionCalls } from "#missions/schema";
-import { feature, type Player } from "#server/feature";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give } from "#server/features/items/items";
-import player from "#server/features/player/player";
+import { VETERAN } from "#server/world/hosts";
 
-/** The same place in the main line with which the login lets everyone in. */
-const FIRST = 180;
 const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
 const { MAIN_TASK } = Mission_Type;
 
@@ -17,11 +14,17 @@ export const targetOf = (id: string): number => {
   return amount ?? count ?? 1;
 };
 
-/** Trackers that count nothing but read off how the player stands. */
-const standings: Record<string, (owner: Player) => number> = {
-  PlayerLevelTemplate: (owner) => owner.of(player).info.grade,
-  ForceUpTemplate: (owner) => getInt64(owner.of(player).info.force),
-};
+/** What a mission is about, for trackers that serve several things: a battle type, an item, a building. */
+function keyOf(id: string): number {
+  const { extraData = {} } = serverTable("info_mission")[id] ?? {};
+  return ["type", "itemId", "tmpId", "sid"].map((name) => extraData[name]).find((value) => typeof value === "number") ?? 1;
+}
+
+/** How far the player is, if a feature has a standing for the mission's tracker. */
+function standingIn(owner: Player, id: string): number | undefined {
+  const standing = owner.server.features.find(({ standings }) => standings?.[templateOf(id)])?.standings![templateOf(id)];
+  return standing?.(owner, keyOf(id), serverTable("info_mission")[id]!);
+}
 
 const templateOf = (id: string): string => serverTable("info_mission")[id]?.template ?? "";
 
@@ -29,7 +32,7 @@ const templateOf = (id: string): string => serverTable("info_mission")[id]?.temp
 const missions = feature({
   name: "mission",
   calls: missionCalls,
-  state: () => ({ mainIndex: FIRST, records: new Map<string, MissionRecord>() }),
+  state: ({ isVeteran }) => ({ mainIndex: isVeteran ? VETERAN.mainIndex : 1, records: new Map<string, MissionRecord>() }),
   handlers: {
     rpc_server_mission_complete(session, ids) {
       const { state, player: owner, send } = session;
@@ -52,6 +55,18 @@ const missions = feature({
       if (done.length) sendAll(owner);
     },
   },
+  commands: {
+    mission: {
+      list: Object.fromEntries([10, 60, 180].map((index) => [`主线任务来到第 ${index} 个`, `${index}`])),
+      run(owner, word): string | void {
+        const most = Object.keys(serverTable("info_main_mission_config")).length;
+        const index = wholeNumber(word, 1, most);
+        return index ? setMainIndex(owner, index) : `the place must be from 1 to ${most}`;
+      },
+    },
+  },
+  // After the features whose missions and standings it sends.
+  order: 200,
   onEnter: ({ player: owner }) => sendAll(owner),
 });
 export default missions;
@@ -60,7 +75,7 @@ export default missions;
 export function addMissions(owner: Player, ids: readonly string[], counted = (_id: string): number => 0): MissionRecord[] {
   const { records } = owner.of(missions);
   return ids.map((id) => {
-    const progress = Math.min(standings[templateOf(id)]?.(owner) ?? counted(id), targetOf(id));
+    const progress = Math.min(standingIn(owner, id) ?? counted(id), targetOf(id));
     if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress });
     return records.get(id)!;
   });
@@ -73,7 +88,7 @@ export function advance(owner: Player, template: string, amount = 1): void {
 
 /** The player's level or power has changed. */
 export function followStanding(owner: Player): void {
-  update(owner, ({ id, progress }) => standings[templateOf(id)]?.(owner) ?? progress);
+  update(owner, ({ id, progress }) => standingIn(owner, id) ?? progress);
 }
 
 /** Missions never fall back, nor go beyond their target. */
@@ -90,6 +105,14 @@ function update(owner: Player, progressOf: (record: MissionRecord) => number): v
 
 export function sendMissions(owner: Player, records: MissionRecord[]): void {
   owner.push(missionCalls, "rpc_client_mission_list", records, owner.of(missions).mainIndex);
+}
+
+/** Puts a player at a place of the main line. */
+export function setMainIndex(owner: Player, index: number): void {
+  const state = owner.of(missions);
+  state.records.delete(serverTable("info_main_mission_config")[state.mainIndex]?.mid ?? "");
+  state.mainIndex = index;
+  sendAll(owner);
 }
 
 function sendAll(owner: Player): void {

@@ -1,5 +1,6 @@
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { MissionConst } from "#missions/mission_const";
+import type { MissionRecord } from "#missions/schema";
 import { forceCalls } from "#player/power/schema";
 import { lordCalls } from "#player/lord/schema";
 import { feature, type Player } from "#server/feature";
@@ -8,8 +9,11 @@ import lineup, { sendPower } from "#server/features/generals/lineup";
 import missions, { addMissions, sendMissions, targetOf } from "#server/features/missions/missions";
 import player, { gainMerit } from "./player";
 
-/** How far the tasks of a rank are when it begins. */
-const partly = (id: string): number => Math.floor((targetOf(id) * 2) / 3);
+/** Gives the tasks of the present rank; a veteran's begin partly done. */
+function addTasks(owner: Player): MissionRecord[] {
+  const tasks = serverTable("info_zhugong_lv")[owner.of(lord).lv]!.missions;
+  return addMissions(owner, tasks, (id) => (owner.isVeteran ? Math.floor((targetOf(id) * 2) / 3) : 0));
+}
 
 /** The player's rank as a lord, which caps the level, with its three tasks. */
 const lord = feature({
@@ -28,7 +32,7 @@ const lord = feature({
       if (!next || !isFull || !areDone) return send.rpc_client_lord_upgrade(0);
       const before = owner.of(lineup).team.map(({ force }) => getInt64(force));
       state.lv++;
-      sendMissions(owner, addMissions(owner, next.missions, partly));
+      sendMissions(owner, addTasks(owner));
       send.rpc_client_lord_upgrade(1);
       send.rpc_client_lord_info(state);
       gainMerit(owner, 0);
@@ -39,12 +43,14 @@ const lord = feature({
     },
   },
   onEnter({ player: owner, state, send }) {
-    const [strength, pass, forge] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
+    const [strength, pass] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
     const { records } = owner.of(missions);
-    // One has been claimed, one can be, and one is under way.
-    if (!records.has(strength)) records.set(strength, { id: strength, state: MissionConst.STATE_COMPLETED, progress: targetOf(strength) });
-    addMissions(owner, [pass], targetOf);
-    addMissions(owner, [forge], partly);
+    // Of a veteran's tasks one has been claimed, one can be, and one is under way.
+    if (owner.isVeteran && !records.has(strength)) {
+      records.set(strength, { id: strength, state: MissionConst.STATE_COMPLETED, progress: targetOf(strength) });
+      addMissions(owner, [pass], targetOf);
+    }
+    addTasks(owner);
     send.rpc_client_lord_info(state);
   },
 });
@@ -58,6 +64,13 @@ export function rankOf(grade: number): number {
 
 /** Nobody rises above the highest level of the rank. */
 export const highestLevel = (owner: Player): number => serverTable("info_zhugong_lv")[owner.of(lord).lv]!.maxLv;
-/** What the rank adds to the generals, as a factor. */
-export const rankFactor = (owner: Player): number =>
-  1 + (serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs["WJSX1002"] ?? 0) / 10000;
+/** What a rank adds to the generals, as a factor. */
+export const factorOfRank = (lv: number): number => 1 + (serverTable("info_zhugong_lv")[lv]!.buffs["WJSX1002"] ?? 0) / 10000;
+export const rankFactor = (owner: Player): number => factorOfRank(owner.of(lord).lv);
+
+/** Gives the rank of a level without asking for its tasks. */
+export function setRankFor(owner: Player, grade: number): void {
+  owner.of(lord).lv = rankOf(grade);
+  sendMissions(owner, addTasks(owner));
+  owner.push(lordCalls, "rpc_client_lord_info", owner.of(lord));
+}

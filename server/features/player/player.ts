@@ -1,10 +1,11 @@
 import { type PlayerBasicInfo, playerCalls, type SettingPair } from "#player/schema";
-import { int64ToNumArr } from "#core/text/number_text";
-import { feature, type Player } from "#server/feature";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
-import { highestLevel } from "./lord";
+import { VETERAN } from "#server/world/hosts";
+import { highestLevel, setRankFor } from "./lord";
 import { followStanding } from "#server/features/missions/missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
@@ -15,27 +16,27 @@ const gifts: Record<string, Record<number, number>> = {
   TAOYUAN: { 101001: 50000, 103000: 60 },
 };
 
-/** The same account gets the same number at every start. */
-function uidOf(account: string): number {
-  let hash = 7;
-  for (const char of account) hash = (hash * 31 + char.codePointAt(0)!) % 900000;
-  return 100000 + hash;
+/** No two roles start with the same name. */
+function nameOf({ server, uid, isVeteran }: Player): string {
+  if (!isVeteran) return `新秀${uid % 100000}`;
+  const namesakes = server.players.filter((other) => other.isVeteran && other.uid % names.length === uid % names.length);
+  return names[uid % names.length]! + (namesakes.findIndex((other) => other.uid === uid) || "");
 }
 
-function newRole({ account }: Player): PlayerBasicInfo {
-  const uid = uidOf(account);
+function newRole(owner: Player): PlayerBasicInfo {
+  const { uid, host, isVeteran } = owner;
   return {
     uid,
-    name: names[uid % names.length]!,
-    grade: 40,
-    exp: 260,
-    force: int64ToNumArr(3482190),
+    name: nameOf(owner),
+    grade: isVeteran ? VETERAN.grade : 1,
+    exp: isVeteran ? 260 : 0,
+    force: [0, 0],
     avatar: "0",
     avatarFrame: "0",
-    firstLoginFlag: 0,
+    firstLoginFlag: isVeteran ? 0 : 1,
     firstRename: 0,
-    hostId: 1,
-    hostName: "群雄逐鹿",
+    hostId: host.id,
+    hostName: host.name,
   };
 }
 
@@ -48,8 +49,8 @@ const player = feature({
     info: newRole(owner),
     settings: new Map<string, string>(),
     extra: new Map<string, string>(),
-    avatars: ["0", "1", "2", "5", "8", "13", "21"],
-    frames: ["0", "1"],
+    avatars: owner.isVeteran ? ["0", "1", "2", "5", "8", "13", "21"] : ["0"],
+    frames: owner.isVeteran ? ["0", "1"] : ["0"],
     codes: new Set<string>(),
   }),
   handlers: {
@@ -79,8 +80,23 @@ const player = feature({
       give(session.player, "cdkey", gift);
     },
   },
+  standings: {
+    LvUpTemplate: (owner): number => owner.of(player).info.grade,
+    ForceUpTemplate: (owner): number => getInt64(owner.of(player).info.force),
+  },
+  commands: {
+    level: {
+      list: Object.fromEntries([14, 30, 60, 100, 150].map((grade) => [`等级设为 ${grade}`, `${grade}`])),
+      run(owner, word): string | void {
+        const most = Math.max(...Object.values(serverTable("info_zhugong_lv")).map(({ maxLv }) => maxLv));
+        const grade = wholeNumber(word, 1, most);
+        return grade ? setLevel(owner, grade) : `the level must be from 1 to ${most}`;
+      },
+    },
+  },
   onEnter({ send, state }) {
     send.rpc_client_basic_info(state.info);
+    state.info.firstLoginFlag = 0;
     send.rpc_client_setting_info(pairs(state.settings));
     send.rpc_client_setting_info_extra(pairs(state.extra));
     send.rpc_client_player_avatar_list(state.avatars);
@@ -96,6 +112,13 @@ export function change(owner: Player, changes: Partial<PlayerBasicInfo>): void {
   const { info } = owner.of(player);
   Object.assign(info, changes);
   owner.push(playerCalls, "rpc_client_basic_info", info);
+}
+
+/** Puts a player at the start of a level, with the lord's rank that goes with it. */
+export function setLevel(owner: Player, grade: number): void {
+  change(owner, { grade, exp: 0 });
+  setRankFor(owner, grade);
+  sendPower(owner);
 }
 
 /** War merit fills the levels, one after the other, up to the highest of the lord's rank. */

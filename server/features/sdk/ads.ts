@@ -33,10 +33,8 @@ const ads = feature({
     },
   },
   onEnter: (session) => session.send.rpc_client_ads_info(allInfos(session.state.infos)),
-  onDay(session) {
-    session.state.infos = [];
-    session.send.rpc_client_ads_info(allInfos([]));
-  },
+  newDay: (state) => void (state.infos = []),
+  onDay: (session) => session.send.rpc_client_ads_info(allInfos(session.state.infos)),
 });
 export default ads;
 

@@ -38,8 +38,6 @@ export default feature({
     sendInfo(session);
     session.send.rpc_client_wx_mini_game_subscriptions(session.state.subscriptions);
   },
-  onDay(session) {
-    session.state.done[2] = 0;
-    sendInfo(session);
-  },
+  newDay: (state) => void (state.done[2] = 0),
+  onDay: sendInfo,
 });

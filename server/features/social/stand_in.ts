@@ -1,26 +1,28 @@
 import { feature, type Player } from "#server/feature";
+import { theCast } from "#server/world/cast";
 import { chatCalls, type ChatMsg } from "#social/schema";
 
-const talk: [name: string, message: string][] = [
-  ["江畔采薇", "求军团收留，每日签到绝不落下"],
-  ["定军老将", "刚锻出一把彩色宝雕弓！"],
-  ["卧龙岗客", "演武场缺一个扇将，有人同去吗"],
-  ["白马义从", "今晚八点讨伐异族，记得上线"],
-  ["西凉铁骑", "恭喜恭喜，沾沾喜气"],
-  ["青梅煮酒", "典韦和关羽谁更值得升星？"],
+const talk = [
+  "求军团收留，每日签到绝不落下",
+  "刚锻出一把彩色宝雕弓！",
+  "演武场缺一个扇将，有人同去吗",
+  "今晚八点讨伐异族，记得上线",
+  "恭喜恭喜，沾沾喜气",
+  "典韦和关羽谁更值得升星？",
 ];
 
 const line = (owner: Player, id: number): ChatMsg => {
-  const [name, message] = talk[id % talk.length]!;
+  const neighbours = theCast().filter(({ host }) => host === owner.host);
+  const { uid, name, avatar } = neighbours[(id * 7) % neighbours.length]!;
   return {
     id,
-    uid: 200000 + (id % talk.length),
+    uid,
     name,
     hostName: "",
-    icon: `${id % 20}`,
+    icon: avatar,
     avaFrame: 0,
     time: owner.server.now(),
-    message,
+    message: talk[id % talk.length]!,
     type: 1,
     msgArgs: "",
     channel: "1",
@@ -49,4 +51,5 @@ export default feature({
     };
     speak(4);
   },
+  onClose: ({ player, state }) => void (player.awayFor && state.hush()),
 });

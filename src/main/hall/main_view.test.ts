@@ -61,7 +61,7 @@ beforeEach(() => {
 
 test("a beat of the drum spends an item, the result waits, is put to use or sold, and the drum is free again", async () => {
   const view = await enter();
-  expect(game.text("viewNode")).toMatch(/关羽[^]*40级·/);
+  expect(game.text("viewNode")).toMatch(/关羽[^]*100级·/);
   const [before, power] = [ItemPto.getItemCounts(103000), GameForcePto.total];
   game.tap("btnBox");
   expect(view.btnBox.node.active).toBe(false);

@@ -35,6 +35,8 @@ beforeEach(() => {
 test("the hub asks where the player stands, and shows it when the answers come", async () => {
   locked = ["SWJG"];
   game.connect();
+  // Logged in, but told nothing yet.
+  game.server.linesOf().at(-1)!.player = game.server.playerOf("liu");
   const list = await show(ViewConfig.COPY);
   expect(states(list)).toEqual(["战书:0", "速战次数：6", "挑战次数：3", "", "排名：386"]);
   expect(list.cells.map((cell) => cell.getComponent(CopyItem)!.img.gray)).toEqual([false, false, false, true, false]);

@@ -67,6 +67,7 @@ test("gifts: those to claim come first, and a claimed one goes to the end", asyn
 
 test("a feature that opens lights the mark once all its companions have been announced", () => {
   const all = Array.from({ length: 20 }, (_, i) => i + 1);
+  BasicPto.playerInfo!.grade = 59;
   game.server.control.push(
     "liu",
     "rpc_client_sys_preview_list",

@@ -25,7 +25,7 @@ function task(index: number): Task {
     return {
       description: "主公等级达到%d级",
       amount: Math.max(2, Math.ceil(index / 5)),
-      template: "PlayerLevelTemplate",
+      template: "LvUpTemplate",
       isChangePro: 1,
       guideIds: FORGE,
     };

@@ -56,7 +56,7 @@ beforeEach(() => {
 test("the own card follows the player's changes", async () => {
   await open(ViewConfig.SELF_INFO);
   const { name, uid } = BasicPto.playerInfo!;
-  for (const part of [name, "40级 都尉(下) 五阶", "区服：", `ID: ${uid}`, "虎牢义师", "成员：18/20", "等级：6"])
+  for (const part of [name, "100级 校尉(上) 二阶", "区服：", `ID: ${uid}`, "虎牢义师", "成员：18/20", "等级：6"])
     expect(game.text()).toContain(part);
   const figure = game.get("genImg").getComponent(SpriteExtends)!.src;
   BasicPto.changeName("新名字");
@@ -128,7 +128,7 @@ test("a card shows the player asked for last, and leads to general and weapons",
     3,
     "r100555_0",
     ViewConfig.MAGIC_DESC,
-    "100555_01",
+    "100555_241001",
   ]);
 });
 

@@ -1,0 +1,78 @@
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import type { GeneralLookRecord } from "#generals/schema";
+import type { MagicalRecord } from "#growth/schema";
+import { bareForce, CITY_FORCE } from "../features/generals/lineup";
+import { factorOfRank, rankOf } from "../features/player/lord";
+import { serverTable } from "../tables";
+import { city } from "./city";
+import { dice } from "./dice";
+import { FAR_HOSTS, type Host, NEW_HOST, OLD_HOST } from "./hosts";
+import type { Person } from "./people";
+
+/** Above the numbers of accounts. */
+const FIRST_UID = 1000001;
+
+/** How many of the cast live on each host, and their highest and lowest level. */
+const homes: [host: Host, count: number, highest: number, lowest: number][] = [
+  [OLD_HOST, 60, 124, 62],
+  [NEW_HOST, 30, 42, 2],
+  [FAR_HOSTS[0], 15, 136, 88],
+  [FAR_HOSTS[1], 15, 128, 80],
+];
+
+const places = "江畔 定军 卧龙 白马 西凉 青梅 长坂 邺城 汉中 荆襄 辽东 南郡 官渡".split(" ");
+const callings = "采薇 老将 闲人 义从 铁骑 煮酒 夜行客 小都督 听雨 神射手 布衣".split(" ");
+/** The lengths of the two lists share no divisor, so 143 numbers in a row give different names. */
+const nameOf = (id: number): string => places[id % places.length]! + callings[id % callings.length]!;
+
+let cast: readonly Person[] | undefined;
+
+/** The players whom the server plays, the same at every start; on each host the highest levels come first. */
+export function theCast(): readonly Person[] {
+  let uid = FIRST_UID;
+  return (cast ??= homes.flatMap(([host, count, highest, lowest]) =>
+    Array.from({ length: count }, (_, i) => robot(uid++, Math.round(highest - ((highest - lowest) * i) / (count - 1)), host)),
+  ));
+}
+
+/** Somebody of this level; the same id always gives the same one. Outside the cast it is on no board and in no legion. */
+export function robot(id: number, grade: number, host: Host = OLD_HOST): Person {
+  const draw = dice(id);
+  const lordLv = rankOf(grade);
+  const weapons = [1, 2, 3, 4].map((fightType) =>
+    [1, 2, 3].flatMap((kind) =>
+      kind === 1 || draw(5) ? [weapon(id, 240000 + fightType * 1000 + kind, Math.min(9, 1 + draw(4) + Math.floor(grade / 22)), grade)] : [],
+    ),
+  );
+  const roster = Object.entries(serverTable("info_generals")).filter(([, { isAtlas }]) => isAtlas);
+  const team = weapons.map((carried, i): GeneralLookRecord => {
+    const ofClass = roster.filter(([, { fightType }]) => fightType === i + 1);
+    const gTmpId = Number(ofClass[draw(ofClass.length)]![0]);
+    // Some beginners have nobody of the last class yet.
+    if (i === 3 && grade < 30 && !draw(3)) return { gid: "", gTmpId: 0, name: "", grade: 0, star: 0, headSkinId: 0, force: [0, 0] };
+    const star = Math.min(21, Math.floor(grade / 10) + draw(2 + Math.floor(grade / 12)));
+    const force = Math.round(bareForce(gTmpId, star, grade) * factorOfRank(lordLv)) + forceOf(carried);
+    return { gid: `r${id}_${i}`, gTmpId, name: "", grade, star, headSkinId: 1, force: int64ToNumArr(force) };
+  });
+  return {
+    uid: id,
+    name: nameOf(Math.abs(id)),
+    grade,
+    lordLv,
+    force: forceOf(team) + grade * CITY_FORCE,
+    avatar: `${draw(48)}`,
+    avatarFrame: `${draw(3)}`,
+    host,
+    team,
+    weapons,
+    city: city(grade),
+    awayFor: draw(3) ? 60 * (5 + draw(64) ** 2) : 0,
+  };
+}
+
+const forceOf = (all: readonly (GeneralLookRecord | MagicalRecord)[]): number => all.reduce((sum, { force }) => sum + getInt64(force), 0);
+
+function weapon(owner: number, sbTmpId: number, qua: number, grade: number): MagicalRecord {
+  const extra = JSON.stringify({ attack: qua * grade * 2, hp: qua * grade * 30, atkSpeed: 100 });
+  return { sbid: `${owner}_${sbTmpId}`, sbTmpId, qua, grade, force: int64ToNumArr(qua * (20 + grade) * 70), extra, isSkills: [] };
+}

@@ -1,0 +1,94 @@
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import type { GeneralLookRecord } from "#generals/schema";
+import type { MagicalRecord } from "#growth/schema";
+import type { ViewedPlayer } from "#player/cards/schema";
+import type { Player } from "../feature";
+import { reckonPower, teamOf } from "../features/generals/lineup";
+import { weaponsOf } from "../features/growth/forge";
+import lord from "../features/player/lord";
+import playerFeature from "../features/player/player";
+import type { GameServer } from "../game_server";
+import { theCast } from "./cast";
+import { type City, city } from "./city";
+import type { Host } from "./hosts";
+import { legionOf } from "./legions";
+
+/** A player as others see it now, whether an account or one of the cast. Keep the `uid`, and ask anew. */
+export interface Person {
+  readonly uid: number;
+  readonly name: string;
+  readonly grade: number;
+  readonly lordLv: number;
+  readonly force: number;
+  readonly avatar: string;
+  readonly avatarFrame: string;
+  readonly host: Host;
+  /** By class minus 1; an empty slot has no `gid`. */
+  readonly team: GeneralLookRecord[];
+  /** By class minus 1. */
+  readonly weapons: MagicalRecord[][];
+  readonly city: City;
+  /** Seconds since leaving the game; 0 while in it. */
+  readonly awayFor: number;
+  /** Only with an account: `person.player?.push(...)`. For the cast, the room answers in their place. */
+  readonly player?: Player;
+}
+
+export function personOf(player: Player): Person {
+  reckonPower(player);
+  const { uid, name, grade, force, avatar, avatarFrame } = player.of(playerFeature).info;
+  return {
+    uid,
+    name,
+    grade,
+    lordLv: player.of(lord).lv,
+    force: getInt64(force),
+    avatar,
+    avatarFrame,
+    host: player.host,
+    team: teamOf(player),
+    weapons: [1, 2, 3, 4].map((fightType) => weaponsOf(player, fightType)),
+    city: city(grade),
+    awayFor: player.awayFor,
+    player,
+  };
+}
+
+export function findPerson(server: GameServer, uid: number): Person | undefined {
+  const player = server.players.find((other) => other.uid === uid);
+  return player ? personOf(player) : theCast().find((person) => person.uid === uid);
+}
+
+/** Everyone, or everyone of one host; accounts first. */
+export function people(server: GameServer, host?: Host): Person[] {
+  const livesThere = (one: Player | Person): boolean => !host || one.host === host;
+  return [...server.players.filter(livesThere).map(personOf), ...theCast().filter(livesThere)];
+}
+
+/** The others of the player's host, the nearest in power first. */
+export function rivalsOf(player: Player): Person[] {
+  const own = personOf(player).force;
+  return people(player.server, player.host)
+    .filter(({ uid }) => uid !== player.uid)
+    .sort((a, b) => Math.abs(a.force - own) - Math.abs(b.force - own));
+}
+
+/** The public card. Most records that name a player are a part of it. */
+export function cardOf(server: GameServer, { uid, name, grade, lordLv, force, avatar, avatarFrame, host }: Person): ViewedPlayer {
+  const legion = legionOf(server, uid);
+  return {
+    uid,
+    name,
+    grade,
+    lordLv,
+    avatar,
+    avatarFrame,
+    force: int64ToNumArr(force),
+    serverName: host.name,
+    legionId: legion?.id ?? "",
+    legionName: legion?.name ?? "",
+    legionLv: legion?.lv ?? 0,
+    legionMemCnt: legion?.members.size ?? 0,
+    legionIcon: legion?.icon ?? "",
+  };
+}
