@@ -1,5 +1,6 @@
 import { TextureSource } from "pixi.js";
-import { type AssetEntry, type AssetType, pendingLoads, resetAssets, setAssetReader } from "#engine/assets/assets";
+import { type AssetEntry, type AssetType, pendingLoads, resetAssets, setAssetReader, SpriteAtlas } from "#engine/assets/assets";
+import type { Sheet } from "#engine/assets/atlas_page";
 
 export interface AssetFile {
   /** What the file holds; an atlas may just list its frames. */
@@ -49,11 +50,14 @@ export function serveAssets(bundles: MemoryBundles) {
   return { reads, broken };
 }
 
-function sheetOf(frames: string[]): unknown {
-  const frame = { frame: { x: 0, y: 0, w: 20, h: 20 } };
+/** An atlas of clear frames, all of one size. */
+export const memoryAtlas = (frames: string[], size: [number, number]): SpriteAtlas =>
+  new SpriteAtlas(sheetOf(frames, size), async (_url, _size, into) => into!);
+
+function sheetOf(frames: string[], size: [number, number] = [10, 10]): Sheet {
   return {
-    frames: Object.fromEntries(frames.map((name) => [name, frame])),
-    meta: { image: "sheet.png", size: { w: 64, h: 64 }, scale: "2" },
+    pages: [{ image: "sheet.png", width: 64, height: 64, scale: 2 }],
+    frames: Object.fromEntries(frames.map((name) => [name, { page: 0, at: [0, 0, 20, 20], size }])),
   };
 }
 

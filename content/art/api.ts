@@ -22,9 +22,16 @@ export interface Picture {
   borders?: Borders;
 }
 
+export interface AtlasSource {
+  kind: "atlas";
+  path: string;
+  frames: Record<string, Picture>;
+  figure?: boolean;
+}
+
 export type ArtSource =
-  | { kind: "atlas"; path: string; frames: Record<string, Picture>; few?: boolean }
-  | { kind: "image"; path: string; picture: Picture }
+  | AtlasSource
+  | { kind: "image"; path: string; picture: Picture; png?: boolean }
   | { kind: "sound"; path: string; recipe: SoundRecipe };
 
 /** One asset, ready to be written below its bundle. */
@@ -44,16 +51,17 @@ export interface BuiltFile {
 }
 
 /**
- * A sprite atlas: `atlas("common/atlas/common", { btn_main: mainButton() })`. With `few` its page has a palette of
- * 256 colours and a third of the size: for the parts of one figure and other pages in few colours.
+ * A sprite atlas: `atlas("common/atlas/common", { btn_main: mainButton() })`. It takes any number of frames, from any
+ * number of rooms. The frames of one call lie together and are fetched together, so declare them where they are used.
+ * With `figure` they are the parts of a large figure, and have one pixel for each unit.
  */
-export function atlas(path: string, frames: Record<string, Picture>, { few }: { few?: boolean } = {}): ArtSource {
-  return { kind: "atlas", path, frames, ...(few && { few }) };
+export function atlas(path: string, frames: Record<string, Picture>, { figure }: { figure?: boolean } = {}): ArtSource {
+  return { kind: "atlas", path, frames, ...(figure && { figure }) };
 }
 
-/** A picture of its own, such as a background: `image("main_scene/ui/bg_sky", sky())`. */
-export function image(path: string, picture: Picture): ArtSource {
-  return { kind: "image", path, picture };
+/** A picture of its own, such as a background: `image("main_scene/ui/bg_sky", sky())`. `png` is for one with an address that others know. */
+export function image(path: string, picture: Picture, { png }: { png?: boolean } = {}): ArtSource {
+  return { kind: "image", path, picture, ...(png && { png }) };
 }
 
 /** Many single pictures of one folder: `...images("ui/items", { item_1: itemPicture("two-coins") })`. */

@@ -3,8 +3,7 @@ import { writeFileSync } from "node:fs";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import type { ArtSource, Picture } from "./api";
-import { withOwnIds } from "./build";
-import { renderPng } from "./render";
+import { renderPng, withOwnIds } from "./render";
 
 const [out, file, path] = process.argv.slice(2);
 if (!out || !file) throw new Error("Name a picture to write and a recipe file to read");

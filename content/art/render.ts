@@ -1,7 +1,7 @@
-/** Vector markup to PNG. */
+/** Vector markup to pixels. */
 import { createRequire } from "node:module";
 import { renderAsync } from "@resvg/resvg-js";
-import { indexedPng } from "./indexed";
+import type { Pixels } from "./webp";
 
 const require = createRequire(import.meta.url);
 
@@ -20,11 +20,26 @@ export async function renderPng(svg: string): Promise<Buffer> {
   return (await render(svg)).asPng();
 }
 
-/** The same, small when it is a cut-out; wide skies would show the steps of a palette. */
-export async function renderSmallPng(svg: string): Promise<Buffer> {
-  const image = await render(svg);
-  const { pixels, width, height } = image;
-  let clear = 0;
-  for (let i = 3; i < pixels.length; i += 4) if (!pixels[i]) clear++;
-  return clear > (width * height) / 10 ? indexedPng(pixels, width, height) : image.asPng();
+export async function renderPixels(svg: string): Promise<Pixels> {
+  const { pixels, width, height } = await render(svg);
+  return { pixels, width, height };
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** A document of so many pixels that shows a drawing of so many units. */
+export function svgDocument(pixels: Size, units: Size, body: string): string {
+  const size = `width="${pixels.width}" height="${pixels.height}" viewBox="0 0 ${units.width} ${units.height}" preserveAspectRatio="none"`;
+  return `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" ${size}>${body}</svg>`;
+}
+
+/** Pictures are written apart, so their ids may clash when they share a page. */
+export function withOwnIds(svg: string, index: number): string {
+  return svg
+    .replace(/\bid="/g, `id="f${index}-`)
+    .replace(/url\(#/g, `url(#f${index}-`)
+    .replace(/href="#/g, `href="#f${index}-`);
 }

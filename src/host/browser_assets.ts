@@ -1,6 +1,6 @@
-import { ImageSource } from "pixi.js";
 import type { AssetReader } from "#engine/assets/assets";
 import { download, SiteFiles } from "./site_files";
+import { decodePicture } from "./browser_pictures";
 
 /** Reads the game's files over HTTP, by the list that the page names. */
 export function fetchedAssets(): AssetReader {
@@ -9,11 +9,7 @@ export function fetchedAssets(): AssetReader {
   return {
     text: async (url) => (await read(url)).text(),
     bytes: async (url) => (await read(url)).arrayBuffer(),
-    async image(url) {
-      const bitmap = await createImageBitmap(await (await read(url)).blob(), { premultiplyAlpha: "premultiply" });
-      // Art is drawn at twice the design size; smaller steps keep it smooth on small windows.
-      return new ImageSource({ resource: bitmap, alphaMode: "premultiplied-alpha", autoGenerateMipmaps: true });
-    },
+    image: async (url, size, into) => decodePicture(await (await read(url)).blob(), size, into),
   };
 }
 

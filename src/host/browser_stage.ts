@@ -14,7 +14,7 @@ import { WebAudio } from "./web_audio";
 /** The tallest screen that backgrounds cover; a window that is taller or wider shows the backdrop around the game. */
 const TALLEST = 1624;
 /** More device pixels than this per pixel of the page are not seen, only paid for. */
-const FINEST = 2;
+const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
 const BACKDROP = "radial-gradient(ellipse at 50% 35%, #4a3226, #2a1a13 55%, #140c08)";
@@ -33,8 +33,8 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   const reader = fetchedAssets();
   setAssetReader(reader);
   const renderer = new WebGLRenderer<HTMLCanvasElement>();
-  // Above two device pixels for each of the page's, edges are smooth without further help.
-  const antialias = devicePixelRatio < FINEST;
+  // From two device pixels for each of the page's, edges are smooth without further help.
+  const antialias = devicePixelRatio < 2;
   const drawing = renderer.init({
     width: DESIGN_WIDTH,
     height: DESIGN_HEIGHT,

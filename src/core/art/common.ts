@@ -199,5 +199,5 @@ export default [
   atlas("common/atlas/common", parts),
   // The dialog mask is tinted by code.
   image("main_scene/ui/img_common_zz01", plain),
-  image("heads/user_default", defaultHead),
+  image("heads/user_default", defaultHead, { png: true }),
 ];

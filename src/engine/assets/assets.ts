@@ -1,5 +1,6 @@
-import { Rectangle, Texture, TextureSource } from "pixi.js";
+import { Texture, type TextureSource } from "pixi.js";
 import type { PrefabData } from "../scene/prefab";
+import { AtlasPage, type Sheet } from "./atlas_page";
 
 export type AssetType = "prefab" | "atlas" | "image" | "skeleton" | "clip" | "particle" | "json" | "text" | "audio" | "scene";
 
@@ -28,8 +29,8 @@ export interface BundleIndex {
 /** How the host reads files; addresses are relative to the assets' folder, or whole for remote ones. */
 export interface AssetReader {
   text(url: string): Promise<string>;
-  /** The decoded picture, ready for the renderer; hosts without one make an empty source of the given size. */
-  image(url: string, size?: { width: number; height: number }): Promise<TextureSource>;
+  /** The decoded picture, ready for the renderer, in `into` if that is given; hosts without one make an empty source of the size. */
+  image(url: string, size?: { width: number; height: number }, into?: TextureSource): Promise<TextureSource>;
   bytes(url: string): Promise<ArrayBuffer>;
 }
 
@@ -146,44 +147,59 @@ export class ImageAsset extends Asset {
   }
 }
 
-interface SheetFrame {
-  frame: { x: number; y: number; w: number; h: number };
-  spriteSourceSize?: { x: number; y: number; w: number; h: number };
-  sourceSize?: { w: number; h: number };
-  trimmed?: boolean;
-  borders?: Borders;
-}
-interface Sheet {
-  frames: Record<string, SheetFrame>;
-  meta: { image: string; size: { w: number; h: number }; scale?: string | number };
-}
-
+/**
+ * Named frames on any number of pages. A page is fetched when one of its frames is first asked for: the frame has its
+ * size at once, and shows as soon as the page is there. Prefabs, clips and figures come with the pages that they name.
+ */
 export class SpriteAtlas extends Asset {
-  /** In the sheet's order. */
-  readonly frames = new Map<string, SpriteFrame>();
-  constructor(
-    sheet: Sheet,
-    private readonly source: TextureSource,
-  ) {
+  private readonly pages: AtlasPage[];
+  private readonly frames = new Map<string, { frame: SpriteFrame; page: AtlasPage }>();
+
+  constructor(sheet: Sheet, read: AssetReader["image"]) {
     super();
-    const scale = Number(sheet.meta.scale ?? 1);
-    source.resolution = scale;
-    for (const [name, f] of Object.entries(sheet.frames)) {
-      const part = new Rectangle(f.frame.x / scale, f.frame.y / scale, f.frame.w / scale, f.frame.h / scale);
-      const size = f.sourceSize ?? f.frame;
-      const orig = new Rectangle(0, 0, size.w / scale, size.h / scale);
-      const at = f.spriteSourceSize;
-      const trim = f.trimmed && at ? new Rectangle(at.x / scale, at.y / scale, at.w / scale, at.h / scale) : undefined;
-      this.frames.set(name, new SpriteFrame(name, new Texture({ source, frame: part, orig, trim }), f.borders ?? null, this));
+    this.pages = sheet.pages.map((page) => new AtlasPage(page, (...what) => counted(() => read(...what))));
+    for (const [name, place] of Object.entries(sheet.frames)) {
+      const page = this.pages[place.page]!;
+      this.frames.set(name, { page, frame: new SpriteFrame(name, page.cut(place), place.borders ?? null, this) });
     }
   }
+  /** In the sheet's order. */
+  get frameNames(): string[] {
+    return [...this.frames.keys()];
+  }
   getFrame(name: string): SpriteFrame | null {
-    return this.frames.get(name) ?? null;
+    const found = this.frames.get(name);
+    found?.page.want();
+    return found?.frame ?? null;
+  }
+  /** Ends when these frames can be shown, and fails when a page of theirs can't be fetched. */
+  async loadFrames(names: string[]): Promise<void> {
+    await Promise.all(names.map((name) => this.frames.get(name)?.page.load()));
   }
   protected override onFree(): void {
-    for (const frame of this.frames.values()) frame.texture.destroy(false);
-    this.source.destroy();
+    for (const { frame } of this.frames.values()) frame.texture.destroy(false);
+    for (const page of this.pages) page.destroy();
   }
+}
+
+/** Waits for the pages of all frames that a file's data names. */
+export async function loadNamedFrames(data: unknown): Promise<void> {
+  const loads: Promise<void>[] = [];
+  const visit = (value: unknown): void => {
+    if (!value || typeof value !== "object") return;
+    const { $frame } = value as { $frame?: [atlas: string, frame: string] };
+    if (!$frame) return Object.values(value).forEach(visit);
+    const atlas = findAsset("atlas", $frame[0]);
+    if (atlas instanceof SpriteAtlas) loads.push(atlas.loadFrames([$frame[1]]));
+  };
+  visit(data);
+  await Promise.all(loads);
+}
+
+async function readPrefab(reader: AssetReader, url: string): Promise<PrefabData> {
+  const data = JSON.parse(await reader.text(url)) as PrefabData;
+  await loadNamedFrames(data);
+  return data;
 }
 
 /** Makes the asset of one type from its file; other engine files add the types they own. */
@@ -192,8 +208,8 @@ export type AssetMaker = (context: { entry: AssetEntry; url: string; reader: Ass
 const makers = new Map<AssetType, AssetMaker>([
   ["text", async ({ url, reader }) => new TextAsset(await reader.text(url))],
   ["json", async ({ url, reader }) => new JsonAsset(JSON.parse(await reader.text(url)))],
-  ["prefab", async ({ url, reader }) => new PrefabAsset(JSON.parse(await reader.text(url)) as PrefabData)],
-  ["scene", async ({ url, reader }) => new SceneAsset(JSON.parse(await reader.text(url)) as PrefabData)],
+  ["prefab", async ({ url, reader }) => new PrefabAsset(await readPrefab(reader, url))],
+  ["scene", async ({ url, reader }) => new SceneAsset(await readPrefab(reader, url))],
   [
     "image",
     async ({ entry, url, reader }) => {
@@ -208,9 +224,8 @@ const makers = new Map<AssetType, AssetMaker>([
     "atlas",
     async ({ url, reader }) => {
       const sheet = JSON.parse(await reader.text(url)) as Sheet;
-      const { w, h } = sheet.meta.size;
-      const source = await reader.image(url.slice(0, url.lastIndexOf("/") + 1) + sheet.meta.image, { width: w, height: h });
-      return new SpriteAtlas(sheet, source);
+      const folder = url.slice(0, url.lastIndexOf("/") + 1);
+      return new SpriteAtlas(sheet, (image, size, into) => reader.image(folder + image, size, into));
     },
   ],
 ]);

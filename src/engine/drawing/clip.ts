@@ -1,4 +1,4 @@
-import { Asset, type AssetEntry, findAsset, registerAssetType, SpriteAtlas, type SpriteFrame } from "../assets/assets";
+import { Asset, type AssetEntry, findAsset, loadNamedFrames, registerAssetType, SpriteAtlas, type SpriteFrame } from "../assets/assets";
 import type { Key } from "../motion/keyframes";
 
 /** A frame of an atlas, as content names it. */
@@ -51,8 +51,8 @@ export class Clip extends Asset {
 }
 
 /** A clip that shows all frames of an atlas in their order, by default within one second; it holds the atlas. */
-export function clipFromFrames(atlas: SpriteAtlas, name: string, framesPerSecond = atlas.frames.size): Clip {
-  const keys = [...atlas.frames.values()].map((frame, i) => ({ time: i / framesPerSecond, frame }));
+export function clipFromFrames(atlas: SpriteAtlas, name: string, framesPerSecond = atlas.frameNames.length): Clip {
+  const keys = atlas.frameNames.map((frame, i) => ({ time: i / framesPerSecond, frame: atlas.getFrame(frame)! }));
   const clip = new Clip(name, { duration: keys.length / framesPerSecond }, [{ node: "", keys }]);
   clip.uses.push(atlas.addRef());
   return clip;
@@ -71,6 +71,7 @@ export function frameOf(ref: FrameRef, user: string): SpriteFrame {
 
 registerAssetType("clip", async ({ entry, url, reader }) => {
   const { frames, ...data } = JSON.parse(await reader.text(url)) as ClipData;
+  await loadNamedFrames(frames);
   const tracks = Object.entries(frames ?? {}).map(([node, keys]) => ({
     node,
     keys: keys.map(([time, ref]) => ({ time, frame: frameOf(ref, entry.path) })),

@@ -11,11 +11,11 @@ class PatchList {
   private readonly v: (y: number) => number;
 
   constructor(texture: Texture) {
-    const { uvs, frame, trim } = texture;
+    const { uvs, orig, trim } = texture;
     // What was trimmed off is not in the atlas: nothing but the frame's edge lies there.
     const share = (at: number, start: number, size: number) => Math.max(0, Math.min(1, (at - start) / (size || 1)));
-    this.u = (x) => uvs.x0 + (uvs.x2 - uvs.x0) * share(x, trim?.x ?? 0, trim?.width ?? frame.width);
-    this.v = (y) => uvs.y0 + (uvs.y2 - uvs.y0) * share(y, trim?.y ?? 0, trim?.height ?? frame.height);
+    this.u = (x) => uvs.x0 + (uvs.x2 - uvs.x0) * share(x, trim?.x ?? 0, trim?.width ?? orig.width);
+    this.v = (y) => uvs.y0 + (uvs.y2 - uvs.y0) * share(y, trim?.y ?? 0, trim?.height ?? orig.height);
   }
 
   corner(x: number, y: number, textureX: number, textureY: number): number {

@@ -80,12 +80,18 @@ const effectBit = {
   },
 };
 
+/** Art is a half finer than the design; mixing in its smaller steps begins only below that, or it would be soft at plain size. */
+function sharpTextureBit(maxTextures: number): ReturnType<typeof generateTextureBatchBitGl> {
+  const bit = generateTextureBatchBitGl(maxTextures);
+  return { ...bit, name: "sharp-textures", fragment: { ...bit.fragment, main: bit.fragment!.main!.replaceAll("vUV)", "vUV, -0.6)") } };
+}
+
 class PictureShader extends Shader {
   constructor(readonly maxTextures: number) {
     super({
       glProgram: compileHighShaderGlProgram({
         name: "picture",
-        bits: [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, effectBit],
+        bits: [colorBitGl, sharpTextureBit(maxTextures), roundPixelsBitGl, effectBit],
       }),
       resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
     });

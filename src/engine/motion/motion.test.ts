@@ -1,8 +1,8 @@
-import { TextureSource } from "pixi.js";
 import { afterEach, describe, expect, test, vi } from "vitest";
+import { memoryAtlas } from "#tests/asset_files";
 import { Animation, AnimationEvent } from "./animation";
 import { app } from "../scene/app";
-import { SpriteAtlas, type SpriteFrame } from "../assets/assets";
+import { type SpriteFrame } from "../assets/assets";
 import { AudioClip, AudioSource } from "../assets/audio";
 import { Clip, type ClipData, clipFromFrames } from "../drawing/clip";
 import { Component, component } from "../scene/component";
@@ -15,12 +15,7 @@ import { SkeletonAsset } from "./skeleton_data";
 import { Sprite } from "../drawing/sprite";
 import { setTimeSource } from "../time/time";
 
-const box = { frame: { x: 0, y: 0, w: 20, h: 40 } };
-const atlas = () =>
-  new SpriteAtlas(
-    { frames: { a: box, b: box, c: box }, meta: { image: "", size: { w: 64, h: 64 }, scale: "2" } },
-    new TextureSource({ width: 64, height: 64 }),
-  );
+const atlas = () => memoryAtlas(["a", "b", "c"], [10, 20]);
 
 const frames = (count: number, dt = 0.1) => {
   for (let i = 0; i < count; i++) app.step(dt);

@@ -1,4 +1,4 @@
-import { Asset, registerAssetType, type SpriteFrame } from "../assets/assets";
+import { Asset, loadNamedFrames, registerAssetType, type SpriteFrame } from "../assets/assets";
 import { assetName, type FrameRef, frameOf } from "../drawing/clip";
 
 /** Chosen anew for every particle, between two values. */
@@ -46,5 +46,6 @@ export class ParticleAsset extends Asset {
 
 registerAssetType("particle", async ({ entry, url, reader }) => {
   const data = JSON.parse(await reader.text(url)) as ParticleData;
+  await loadNamedFrames(data);
   return new ParticleAsset(assetName(entry), data, frameOf(data.frame, entry.path));
 });

@@ -65,5 +65,6 @@ registerAssetType("skeleton", async ({ entry, url, reader }) => {
   const data = JSON.parse(await reader.text(url)) as SkeletonData;
   const atlas = findAsset("atlas", data.atlas.$asset.slice("atlas:".length));
   if (!(atlas instanceof SpriteAtlas)) throw new Error(`Figure "${entry.path}" has no atlas: "${data.atlas.$asset}"`);
+  await atlas.loadFrames(data.parts.flatMap((part) => part.frame ?? []));
   return new SkeletonAsset(assetName(entry), data, atlas);
 });

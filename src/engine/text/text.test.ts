@@ -1,7 +1,6 @@
-import { TextureSource } from "pixi.js";
 import { afterEach, describe, expect, test, vi } from "vitest";
+import { memoryAtlas } from "#tests/asset_files";
 import { app } from "../scene/app";
-import { SpriteAtlas } from "../assets/assets";
 import { Label } from "./label";
 import { Node } from "../scene/node";
 import { build } from "../scene/prefab";
@@ -106,11 +105,7 @@ describe("rich text", () => {
   }
 
   test("size, lines and widest line are known at once, pictures included", () => {
-    const frame = { frame: { x: 0, y: 0, w: 60, h: 40 } };
-    const atlas = new SpriteAtlas(
-      { frames: { gold: frame }, meta: { image: "", size: { w: 60, h: 40 } } },
-      new TextureSource({ width: 60, height: 40 }),
-    );
+    const atlas = memoryAtlas(["gold"], [60, 40]);
     const text = rich({ atlas, lineHeight: 30, text: "花费<img src='gold'/>一\n二<img src='none'/>" });
     expect([text.textWidth, text.textHeight, text.lineCount]).toEqual([60 + 45, 60, 2]);
     text.maxWidth = 50;

@@ -64,7 +64,7 @@ function figure(key: string) {
   }
   const path = `char/generalSpine/${key}`;
   return [
-    atlas(`${path}/parts`, frames, { few: true }),
+    atlas(`${path}/parts`, frames, { figure: true }),
     skeleton(`${path}/${key}`, {
       atlas: { $asset: `atlas:${path}/parts` },
       parts: hung,

@@ -40,6 +40,5 @@ export default [
   atlas(
     "atlas/settlement",
     Object.fromEntries(Object.entries(titles).map(([id, text]) => [`img_js_txt${id.padStart(2, "0")}`, title(text)])),
-    { few: true },
   ),
 ];

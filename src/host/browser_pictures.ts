@@ -1,0 +1,52 @@
+import { TextureSource } from "pixi.js";
+import { app, AppEvent } from "#engine/scene/app";
+
+/** For so many frames a decoded picture waits to be drawn; after that it was only fetched ahead. */
+const PATIENCE = 300;
+
+/** Pictures whose pixels the graphics card hasn't taken yet, each with the same picture still packed. */
+const waiting = new Map<TextureSource, { decoded: ImageBitmap; packed: HTMLImageElement; since: number }>();
+
+/**
+ * Makes a picture file ready for the renderer; `size` is in design units. It is decoded beside the game's thread, and the
+ * decoded copy is kept only until it has been drawn. Should the graphics card need it again, it is taken from the file.
+ */
+export async function decodePicture(file: Blob, size?: { width: number }, into?: TextureSource): Promise<TextureSource> {
+  const [decoded, packed] = await Promise.all([createImageBitmap(file, { premultiplyAlpha: "premultiply" }), packedImage(file)]);
+  const { width, height } = decoded;
+  // Smaller steps keep frames and icons smooth where they are shown small; backgrounds and figures never are.
+  const source = into ?? new TextureSource({ width, height, autoGenerateMipmaps: !size || width > Math.ceil(size.width) });
+  if (source.destroyed) {
+    decoded.close();
+    return source;
+  }
+  source.resource = decoded;
+  source.uploadMethodId = "image";
+  source.alphaMode = "premultiply-alpha-on-upload";
+  // What hasn't been drawn for a minute leaves the graphics card.
+  source.autoGarbageCollect = true;
+  source.update();
+  if (!waiting.size) app.events.on(AppEvent.AFTER_DRAW, dropDecoded, waiting);
+  waiting.set(source, { decoded, packed, since: app.frame });
+  return source;
+}
+
+function packedImage(file: Blob): Promise<HTMLImageElement> {
+  const image = new Image();
+  return new Promise<HTMLImageElement>((resolve, reject) => {
+    image.addEventListener("load", () => resolve(image));
+    image.addEventListener("error", () => reject(new Error("The file is no picture")));
+    image.src = URL.createObjectURL(file);
+  }).finally(() => URL.revokeObjectURL(image.src));
+}
+
+function dropDecoded(): void {
+  for (const [source, { decoded, packed, since }] of waiting) {
+    const drawn = Object.values(source._gpuData).some(Boolean);
+    if (!drawn && !source.destroyed && app.frame - since < PATIENCE) continue;
+    if (!source.destroyed) source.resource = packed;
+    decoded.close();
+    waiting.delete(source);
+  }
+  if (!waiting.size) app.events.off(AppEvent.AFTER_DRAW, dropDecoded, waiting);
+}
