@@ -203,7 +203,8 @@ export function arm(look: Look, hx: number, hy: number): string {
     return (
       shape(
         `M42 212 C66 206 84 226 ${ex} ${ey - 30} L${hx + 12} ${hy - 12} ` +
-          `C${hx + 34} ${hy + drop * 0.5} ${hx + 22} ${hy + drop} ${hx - 2} ${hy + drop} C${hx - 22} ${hy + drop * 0.8} ${hx - 26} ${hy + 40} ${hx - 16} ${hy + 10} C${ex - 36} ${ey + 6} 54 280 44 256 Z`,
+          `C${hx + 34} ${hy + drop * 0.5} ${hx + 22} ${hy + drop} ${hx - 2} ${hy + drop} ` +
+          `C${hx - 22} ${hy + drop * 0.8} ${hx - 26} ${hy + 40} ${hx - 16} ${hy + 10} C${ex - 36} ${ey + 6} 54 280 44 256 Z`,
         cloth(main),
       ) +
       stroke(`M${hx + 14} ${hy - 8} C${hx + 28} ${hy + drop * 0.5} ${hx + 18} ${hy + drop - 8} ${hx - 2} ${hy + drop - 8}`, "#f6cf74", 4) +
