@@ -4,9 +4,12 @@ interface FileList {
   packs: Record<string, string>;
 }
 
+/** These are fetched whole behind the main screen; a screen that the player opens meanwhile must not queue behind them. */
+const IN_BACKGROUND = /^(battle|building)\//;
+
 /** Fetches a file; an answer that is no success is an error. */
-export async function download(url: string): Promise<Response> {
-  const response = await fetch(url);
+export async function download(url: string, priority: RequestPriority = "auto"): Promise<Response> {
+  const response = await fetch(url, { priority });
   if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
   return response;
 }
@@ -23,7 +26,8 @@ export class SiteFiles {
 
   async read(path: string): Promise<Response> {
     const { files, packs } = await this.json<FileList>(this.listUrl);
-    if (files[path]) return download(this.folder + path.replace(/\.\w+$/, `-${files[path]}$&`));
+    const hash = files[path];
+    if (hash) return download(this.folder + path.replace(/\.\w+$/, `-${hash}$&`), IN_BACKGROUND.test(path) ? "low" : "auto");
     const pack = path.split("/")[0]!;
     const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
     if (text === undefined) throw new Error(`The built content has no "${path}"`);
