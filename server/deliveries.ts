@@ -1,15 +1,22 @@
 import type { Player } from "./feature";
 
-/** Hands out what something brings that pays off elsewhere: only the feature that offers it knows. */
-type Deliver<Id> = (player: Player, id: Id, extra: Readonly<Record<string, unknown>>) => void;
+/** What the buying screen sent along. */
+export type Extra = Readonly<Record<string, unknown>>;
+type Ask<Id, Answer> = (player: Player, id: Id, extra: Extra) => Answer;
 
-const purchases: Deliver<string>[] = [];
-const adverts: Deliver<number>[] = [];
+/** What is paid in one place and pays off in another: only the feature that offers it knows what it brings. */
+function counter<Id>() {
+  const sellers: { deliver: Ask<Id, unknown>; allow?: Ask<Id, boolean> }[] = [];
+  const register = (deliver: Ask<Id, unknown>, allow?: Ask<Id, boolean>): void => void sellers.push({ deliver, allow });
+  const allowed: Ask<Id, boolean> = (...sale) => sellers.every(({ allow }) => allow?.(...sale) ?? true);
+  const deliver: Ask<Id, void> = (...sale) => sellers.forEach((seller) => seller.deliver(...sale));
+  return [register, allowed, deliver] as const;
+}
 
-/** Called at every purchase with the product's id and what the buying screen sent along. Register when the module loads. */
-export const onPurchase = (deliver: Deliver<string>): void => void purchases.push(deliver);
-/** Called whenever an advert was watched to its end, or paid for instead. */
-export const onAdvert = (deliver: Deliver<number>): void => void adverts.push(deliver);
-
-export const deliverPurchase: Deliver<string> = (...purchase) => purchases.forEach((deliver) => deliver(...purchase));
-export const deliverAdvert: Deliver<number> = (...advert) => adverts.forEach((deliver) => deliver(...advert));
+/**
+ * `onPurchase(deliver, allow)` hears every purchase by its product's id. `allow` is asked before anything is paid, and says
+ * false only of its own goods. Register when the module loads; for packs with limits there is `giftSeller`.
+ */
+export const [onPurchase, mayPurchase, deliverPurchase] = counter<string>();
+/** The same for adverts that are watched to their end, or paid for instead. */
+export const [onAdvert, mayAdvertise, deliverAdvert] = counter<number>();

@@ -10,9 +10,25 @@ export const MissionRecord = record("MissionRecord", {
 });
 export type MissionRecord = Rec<typeof MissionRecord>;
 
+/** The score that the missions of a type have brought. */
+export const MissionActiveInfo = record("MissionActiveInfo", {
+  /** A `Mission_Type`. */
+  type: int,
+  value: int,
+  /** The player's level that chooses the chests. */
+  grade: int,
+  /** The scores whose chests have been opened. */
+  took: list(int),
+});
+export type MissionActiveInfo = Rec<typeof MissionActiveInfo>;
+
 export const missionCalls = calls("mission", {
   rpc_server_mission_complete: [10001, { ids: list(str) }],
+  rpc_server_mission_active_reward: [10002, { type: int }, { thresholds: list(int) }],
 
   rpc_client_mission_list: [10101, { missions: list(MissionRecord) }, { mainIndex: int }],
+  /** All missions of a type, in place of its former ones. */
+  rpc_client_mission_extern_list: [10102, { type: int }, { missions: list(MissionRecord) }, { mainIndex: int }],
   rpc_client_mission_complete: [10103, { done: list(str) }, { failed: list(str) }],
+  rpc_client_mission_active_info: [10104, { infos: list(MissionActiveInfo) }],
 });

@@ -143,7 +143,8 @@ export default items;
 
 const entriesOf = (held: ReadonlyMap<number, number>): RewardEntry[] => [...held].map(([id, amount]) => ({ id, amount }));
 
-function add(rewards: RewardMap, more: RewardMap): void {
+/** Adds more to a sum of rewards. */
+export function add(rewards: RewardMap, more: RewardMap): void {
   for (const [id, amount] of Object.entries(more)) rewards[id] = (rewards[id] ?? 0) + amount;
 }
 

@@ -1,32 +1,17 @@
 import { Mission_Type, MissionConst } from "#missions/mission_const";
 import { type MissionRecord, missionCalls } from "#missions/schema";
+import type { MissionRow } from "#missions/tables/mission";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give } from "#server/features/items/items";
 import { VETERAN } from "#server/world/hosts";
+import { addScore, resetScore } from "./chests";
+import { capped, idsOfType, isBetter, isReached, keyOf, rowOf, startOf } from "./rules";
+
+export { targetOf } from "./rules";
 
 const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
-const { MAIN_TASK } = Mission_Type;
-
-/** What the progress of a mission must reach. */
-export const targetOf = (id: string): number => {
-  const { amount, count } = serverTable("info_mission")[id]?.extraData ?? {};
-  return amount ?? count ?? 1;
-};
-
-/** What a mission is about, for trackers that serve several things: a battle type, an item, a building. */
-function keyOf(id: string): number {
-  const { extraData = {} } = serverTable("info_mission")[id] ?? {};
-  return ["type", "itemId", "tmpId", "sid"].map((name) => extraData[name]).find((value) => typeof value === "number") ?? 1;
-}
-
-/** How far the player is, if a feature has a standing for the mission's tracker. */
-function standingIn(owner: Player, id: string): number | undefined {
-  const standing = owner.server.features.find(({ standings }) => standings?.[templateOf(id)])?.standings![templateOf(id)];
-  return standing?.(owner, keyOf(id), serverTable("info_mission")[id]!);
-}
-
-const templateOf = (id: string): string => serverTable("info_mission")[id]?.template ?? "";
+const { MAIN_TASK, DAILY_TASK, WEEK_TASK } = Mission_Type;
 
 /** The missions of all kinds: what counts for them is told through `advance`, what they pay is claimed here. */
 const missions = feature({
@@ -38,11 +23,12 @@ const missions = feature({
       const { state, player: owner, send } = session;
       const done = [...new Set(ids)].filter((id) => {
         const record = state.records.get(id);
-        return record?.state === PROGRESS && record.progress >= targetOf(id);
+        return record?.state === PROGRESS && isReached(record);
       });
       for (const id of done) {
-        const { type, reward } = serverTable("info_mission")[id]!;
+        const { type, reward, power } = rowOf(id);
         give(owner, type === MAIN_TASK ? "mission.mainComplete" : "mission.complete", reward);
+        if (power) addScore(owner, type, power);
         if (type === MAIN_TASK) {
           state.records.delete(id);
           state.mainIndex++;
@@ -67,36 +53,63 @@ const missions = feature({
   },
   // After the features whose missions and standings it sends.
   order: 200,
-  onEnter: ({ player: owner }) => sendAll(owner),
+  onEnter({ player: owner }) {
+    addMissions(owner, [...idsOfType(DAILY_TASK), ...idsOfType(WEEK_TASK)]);
+    sendAll(owner);
+  },
+  newDay: (_, owner): void => renewMissions(owner, DAILY_TASK),
+  newWeek: (_, owner): void => renewMissions(owner, WEEK_TASK),
 });
 export default missions;
 
+/** How far the player is, if a feature has a standing for the mission's tracker. */
+function standingIn(owner: Player, id: string): number | undefined {
+  const row = rowOf(id);
+  const { template = "" } = row;
+  return owner.server.features.find(({ standings }) => standings?.[template])?.standings![template]!(owner, keyOf(row), row);
+}
+
 /** Adds missions to a player's, with what has been counted for them already; answers with their records. */
-export function addMissions(owner: Player, ids: readonly string[], counted = (_id: string): number => 0): MissionRecord[] {
+export function addMissions(owner: Player, ids: readonly string[], counted = startOf): MissionRecord[] {
   const { records } = owner.of(missions);
   return ids.map((id) => {
-    const progress = Math.min(standingIn(owner, id) ?? counted(id), targetOf(id));
-    if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress });
+    if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress: capped(id, standingIn(owner, id) || counted(id)) });
     return records.get(id)!;
   });
 }
 
-/** Something has happened that missions with this tracker count. */
-export function advance(owner: Player, template: string, amount = 1): void {
-  update(owner, ({ id, progress }) => (templateOf(id) === template ? progress + amount : progress));
+/** Starts the missions and chests of a type anew, and tells the player: all its rows, or these; with none they are gone. */
+export function renewMissions(owner: Player, type: number, ids: readonly string[] = idsOfType(type)): void {
+  const { records, mainIndex } = owner.of(missions);
+  const former = [...records.keys()].filter((id) => rowOf(id).type === type);
+  if (!former.length && !ids.length) return;
+  for (const id of former) records.delete(id);
+  owner.push(missionCalls, "rpc_client_mission_extern_list", type, addMissions(owner, ids), mainIndex);
+  resetScore(owner, type);
 }
 
-/** The player's level or power has changed. */
+/**
+ * Something has happened that missions with this tracker count. With `about`, only those count it whose key is this
+ * number, or whose row passes this test: `advance(player, "FightCountsTemplate", 1, battleType)`.
+ */
+export function advance(owner: Player, template: string, amount = 1, about?: number | ((row: MissionRow) => boolean)): void {
+  const counts = (row: MissionRow): boolean =>
+    row.template === template && (typeof about === "number" ? keyOf(row) === about : (about?.(row) ?? true));
+  update(owner, ({ id, progress }) => (counts(rowOf(id)) ? progress + amount : progress));
+}
+
+/** A value has changed that one of the features' `standings` reads. */
 export function followStanding(owner: Player): void {
-  update(owner, ({ id, progress }) => standingIn(owner, id) ?? progress);
+  update(owner, ({ id, progress }) => standingIn(owner, id) || progress);
 }
 
 /** Missions never fall back, nor go beyond their target. */
 function update(owner: Player, progressOf: (record: MissionRecord) => number): void {
   const changed: MissionRecord[] = [];
   for (const record of owner.of(missions).records.values()) {
-    const progress = Math.min(progressOf(record), targetOf(record.id));
-    if (record.state !== PROGRESS || progress <= record.progress) continue;
+    if (record.state !== PROGRESS) continue;
+    const progress = capped(record.id, progressOf(record));
+    if (!isBetter(progress, record)) continue;
     record.progress = progress;
     changed.push(record);
   }

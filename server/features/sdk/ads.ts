@@ -1,5 +1,5 @@
 import { type AdInfo, adsCalls } from "#sdk/schema";
-import { deliverAdvert } from "#server/deliveries";
+import { deliverAdvert, mayAdvertise } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { take } from "#server/features/items/items";
@@ -17,6 +17,7 @@ const ads = feature({
       const info = state.infos.find((other) => other.id === id);
       const row = adverts()[id];
       if (!row || (row.count >= 0 && (info?.cnt ?? 0) >= row.count) || (info?.ts ?? 0) > session.server.now()) return;
+      if (!mayAdvertise(session.player, id, {})) return;
       state.requested = id;
       state.credential = `advert-${++state.last}`;
       session.send.rpc_client_ads_request(state.credential);
@@ -29,7 +30,7 @@ const ads = feature({
     },
     rpc_server_ads_skip(session, id) {
       const cost = adverts()[id]?.skip_need_items;
-      if (cost && take(session.player, cost)) finish(session.player, id);
+      if (cost && mayAdvertise(session.player, id, {}) && take(session.player, cost)) finish(session.player, id);
     },
   },
   onEnter: (session) => session.send.rpc_client_ads_info(allInfos(session.state.infos)),

@@ -2,7 +2,7 @@ import { parseObject } from "#core/data/json";
 import { payCalls } from "#sdk/schema";
 import type { Player } from "#server/feature";
 import { feature } from "#server/feature";
-import { deliverPurchase } from "#server/deliveries";
+import { deliverPurchase, mayPurchase } from "#server/deliveries";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
 
@@ -18,6 +18,8 @@ const products = () => serverTable("info_ios_iap");
 const ingotPacks = () => Object.entries(products()).filter(([, row]) => row.productType === 1);
 
 const parse = (text: string): Record<string, unknown> => parseObject(text) ?? {};
+const isForSale = (player: Player, productId: string, extra: string): boolean =>
+  Object.hasOwn(products(), productId) && mayPurchase(player, productId, parse(extra));
 
 /**
  * Sells purchase products. Money is not checked: an internal buy is delivered at once, an order when its own text comes
@@ -29,17 +31,22 @@ const pay = feature({
   state: () => ({ orders: [] as Order[], bought: new Set<string>() }),
   handlers: {
     rpc_server_pay_internal_buy(session, productId, extra) {
-      if (products()[productId]) deliver(session.player, productId, extra);
+      if (isForSale(session.player, productId, extra)) deliver(session.player, productId, extra);
       else session.send.rpc_client_pay_clear();
     },
     rpc_server_pay_by_voucher(session, productId, extra) {
       const row = products()[productId];
-      if (row && row.permit_pay_method !== 1 && take(session.player, { [VOUCHER]: row.CNY * 100 }))
+      if (
+        row &&
+        isForSale(session.player, productId, extra) &&
+        row.permit_pay_method !== 1 &&
+        take(session.player, { [VOUCHER]: row.CNY * 100 })
+      )
         deliver(session.player, productId, extra);
       else session.send.rpc_client_pay_clear();
     },
     rpc_server_pay_create_order(session, productId, extra) {
-      if (!products()[productId]) {
+      if (!isForSale(session.player, productId, extra)) {
         session.send.rpc_client_pay_clear();
         return;
       }

@@ -13,6 +13,8 @@ export interface MissionRow {
   template?: string;
   extraData?: { amount?: number; count?: number } & Record<string, unknown>;
   reward: Record<number, number>;
+  /** What it adds to the score of its type. */
+  power?: number;
   /** The screen on which it is done. */
   jumpId?: number;
   guideIds?: number[];

@@ -1,0 +1,97 @@
+import { expect, test } from "vitest";
+import { useServer } from "#tests/server";
+import type { Player } from "../feature";
+import { countOf } from "../features/items/items";
+import { serverTable } from "../tables";
+import { isUnlocked } from "../unlocks";
+import { board, legionBoard } from "./boards";
+import { NEW_HOST, OLD_HOST } from "./hosts";
+import { foundLegion, joinLegion, leaveLegion, legionOf, legions, membersOf } from "./legions";
+import { people } from "./people";
+import { DAY } from "./time";
+
+const world = useServer();
+
+const locked = (player: Player): string[] =>
+  Object.entries(serverTable("info_lock_lv")).flatMap(([code, row]) =>
+    row.unlockCondition === 9999 || isUnlocked(player, code) ? [] : code,
+  );
+
+test("a name has a veteran for whom everything is open, and a newcomer who begins, whatever the clock says", () => {
+  const veteran = world.enter("liu");
+  expect(locked(veteran.player)).toEqual([]);
+  expect(veteran.last("rpc_client_legion_my_status")[0].name).toBe("虎牢义师");
+  world.server.forward(30 * DAY);
+
+  const { player, last } = world.enter("liu", NEW_HOST);
+  expect(last("rpc_client_user_first_protocol")).toEqual(['{"mainId":1,"worldDay":1}']);
+  expect(last("rpc_client_basic_info")[0]).toMatchObject({ grade: 1, firstLoginFlag: 1, hostId: NEW_HOST.id });
+  expect([last("rpc_client_legion_my_status")[0].legionId, countOf(player, 101000)]).toEqual(["", 500]);
+  expect(player.uid).not.toBe(veteran.player.uid);
+
+  const again = world.enter("liu", NEW_HOST);
+  expect(again.last("rpc_client_basic_info")[0].firstLoginFlag).toBe(0);
+  again.heard.length = 0;
+  world.server.command(veteran.player, "give 101000 5");
+  expect(again.heard).toEqual([]);
+  again.ask("rpc_server_execute", "open");
+  expect(locked(player)).toEqual([]);
+});
+
+test("accounts and the cast look alike, and no two share a number or a name", () => {
+  const { ask, last } = world.enter("liu");
+  // The two have the same hash.
+  for (const name of ["Aa", "BB", ...Array.from({ length: 30 }, (_, i) => `guest${i}`)]) world.server.playerOf(name);
+  const all = people(world.server);
+  expect([new Set(all.map(({ uid }) => uid)).size, new Set(all.map(({ name }) => name)).size]).toEqual([all.length, all.length]);
+  for (const { uid, name, force } of all) {
+    ask("rpc_server_view_info", uid, "{}");
+    expect(last("rpc_client_view_info")[0]).toMatchObject({ uid, name, legionName: legionOf(world.server, uid)?.name ?? "" });
+    expect([force > 0, name.length <= 7, last("rpc_client_view_general_info")[1].length]).toEqual([true, true, 4]);
+  }
+  expect([legionOf(world.server, world.server.playerOf("liu").uid)?.id, legions(world.server)[0]!.members.size]).toEqual(["1", 20]);
+});
+
+test("legions: one for each player, no more members than places, and always a leader", () => {
+  const { server } = world;
+  const [liu, cao] = [server.playerOf("liu", NEW_HOST), server.playerOf("cao", NEW_HOST)];
+  expect(joinLegion(server, legions(server, OLD_HOST)[2]!, liu.uid)).toBe(false);
+  expect(foundLegion(liu, "草庐书院", "")).toBeUndefined();
+  const legion = foundLegion(liu, "新军", "")!;
+  expect([joinLegion(server, legion, cao.uid), joinLegion(server, legions(server, NEW_HOST)[0]!, cao.uid)]).toEqual([true, false]);
+  leaveLegion(server, liu.uid);
+  expect([[...legion.members], membersOf(server, legion)[0]!.player]).toEqual([[[cao.uid, 1]], cao]);
+  leaveLegion(server, cao.uid);
+  expect(legions(server)).not.toContain(legion);
+});
+
+test("boards rank accounts among the cast, and can be shown without the player or empty", () => {
+  const { server } = world;
+  const [liu, cao, sun] = [server.playerOf("liu"), server.playerOf("cao"), server.playerOf("sun", NEW_HOST)];
+  const scores = new Map<Player, number>([
+    [liu, 50],
+    [cao, 2000],
+  ]);
+  const ranking = {
+    value: (player: Player) => scores.get(player) ?? 0,
+    cast: [100, 1000] as const,
+    fields: (score: number) => ({ score }),
+  };
+  const { board: entries, mine } = board(liu, "drill", ranking);
+  expect(entries.slice(0, 2)).toMatchObject([
+    { rankOrder: 1, uid: cao.uid },
+    { rankOrder: 2, score: 1000 },
+  ]);
+  expect([entries.length, mine.rankOrder, mine.score]).toEqual([50, 62, 50]);
+  expect(board(cao, "drill", ranking).board).toEqual(entries);
+  expect(board(sun, "drill", ranking).mine).toMatchObject({ rankOrder: -1, uid: sun.uid });
+  expect(board(liu, "drill", { ...ranking, crossHost: true }).mine.rankOrder).toBe(122);
+
+  scores.set(liu, 99999);
+  expect(legionBoard(liu, "brawl", ranking).mine).toMatchObject({ rankOrder: 1, name: "虎牢义师", memberCnt: 19 });
+  expect(legionBoard(sun, "brawl", ranking).mine).toMatchObject({ rankOrder: -1, leaderUid: 0 });
+  server.command(liu, "board unplaced");
+  expect(board(liu, "drill", ranking)).toMatchObject({ board: entries, mine: { rankOrder: -1 } });
+  server.command(liu, "board empty");
+  expect(board(liu, "drill", ranking).board).toEqual([]);
+});
