@@ -24,6 +24,11 @@ export class GeneralPto {
     EventManager.Instance.emit(EventConfig.GENERAL_UPDATE);
   }
 
+  /** One of the player's own generals. */
+  static getGeneralInfoById(gid: string): GeneralLookRecord | undefined {
+    return this.teamGenerals.find((general) => general.gid === gid);
+  }
+
   /** Asks how strong a general would be at a star and a level. */
   static lookGenInfo(gTmpId: number, star: number, grade: number, callback: LookCallback): void {
     this.look = { general: { gid: "", gTmpId, name: "", star, grade, headSkinId: 0, force: [0, 0] }, callback };

@@ -6,7 +6,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { componentClass } from "#engine/scene/component";
 import { MagicBoxPto, OpenBoxState } from "./magic_box_pto";
-import { MagicalPto } from "./magical_pto";
+import { MagicalPto } from "./weapons/magical_pto";
 
 const hasScreen = (): boolean => !!componentClass(ViewConfig.BOX_VS.tsScript);
 

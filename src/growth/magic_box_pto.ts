@@ -18,7 +18,7 @@ import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { offerComparison } from "./comparison";
-import { MagicalPto } from "./magical_pto";
+import { MagicalPto } from "./weapons/magical_pto";
 import type { BoxGradeInfo, BoxOpenResult, BoxResults, magicBoxCalls } from "./schema";
 
 type Calls = typeof magicBoxCalls;

@@ -57,10 +57,3 @@ export const MagicalRecord = record("MagicalRecord", {
   isSkills: list(MagicalBonusSkill),
 });
 export type MagicalRecord = Rec<typeof MagicalRecord>;
-
-export const magicalCalls = calls("magical", {
-  rpc_client_magical_list: [8151, { magicals: list(MagicalRecord) }],
-  rpc_client_magical_formation: [8152, { weapons: list(str) }, { armours: list(str) }, { accessories: list(str) }],
-  rpc_client_magical_add: [8153, { magical: MagicalRecord }],
-  rpc_client_magical_delete: [8154, { sbid: str }],
-});

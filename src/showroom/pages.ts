@@ -34,6 +34,7 @@ import { instantiate } from "#engine/scene/prefab";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { ItemBase } from "#items/icons/item_base";
 import { CARD, CONTROLS, MENU } from "./menu";
+import { showSlots } from "./slots";
 
 /** One page of the showroom; without a layout it lies over the kit. */
 export interface Page {
@@ -308,6 +309,7 @@ export const pages: Page[] = [
   { name: "menu", show: showMenu },
   { name: "tabs", layout: "tabs", show: showTabs },
   { name: "lists", layout: "lists", show: showLists },
+  { name: "slots", layout: "slots", show: showSlots },
   { name: "controls", show: showControls },
   {
     name: "dropdown",

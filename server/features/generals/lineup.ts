@@ -6,6 +6,7 @@ import { forceCalls } from "#player/power/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { weaponsOf } from "#server/features/growth/forge";
+import { smithyForce } from "../growth/weapons";
 import { rankFactor } from "#server/features/player/lord";
 import player, { notePower } from "#server/features/player/player";
 
@@ -84,7 +85,8 @@ export function reckonPower(owner: Player): void {
     const carried = [...weaponsOf(owner, i + 1), ...horses.slice(i, i + 1)];
     general.grade = grade;
     general.force = pair(
-      carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)),
+      carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)) +
+        smithyForce(owner, i + 1),
     );
   }
   notePower(

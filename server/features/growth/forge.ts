@@ -1,6 +1,7 @@
 import { int64ToNumArr } from "#core/text/number_text";
 import { random } from "#engine/time/time";
-import { type BoxGradeInfo, type BoxOpenResult, magicalCalls, magicBoxCalls, type MagicalRecord } from "#growth/schema";
+import { type BoxGradeInfo, type BoxOpenResult, magicBoxCalls, type MagicalRecord } from "#growth/schema";
+import { magicalCalls } from "#growth/weapons/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";

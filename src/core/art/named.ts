@@ -27,6 +27,9 @@ function each(name: string, draw: (quality: number) => Picture): Record<string, 
   return Object.fromEntries(qualities.map((quality) => [`${name}_lv${quality}`, draw(quality)]));
 }
 
+/** Slots draw the stars of the highest qualities themselves. */
+const slotFrame = (quality: number): Picture => itemFrame(Math.min(quality, 10));
+
 /** `prefix01` ... in the order given. */
 function numbered<T>(prefix: string, list: readonly T[], draw: (entry: T) => Picture, first = 1): Record<string, Picture> {
   return Object.fromEntries(list.map((entry, i) => [`${prefix}${String(first + i).padStart(2, "0")}`, draw(entry)]));
@@ -206,12 +209,12 @@ export default [
     }),
   }),
   atlas("common/atlas/array", {
-    ...each("bg_prop", itemFrame),
+    ...each("bg_prop", slotFrame),
     ...each("frame_prop", (quality) => rim(quality, 110, 110)),
     ...each("frame_big", (quality) => rim(quality, 150, 200)),
-    ...each("bg_prop2", itemFrame),
+    ...each("bg_prop2", slotFrame),
     ...each("bg_task", itemFrame),
-    ...numbered("icon_sign_job", classes, classBadge(44)),
+    ...numbered("icon_sign_job", classes, classBadge(64)),
     ...numbered("img_array_force", camps, campSeal(52)),
   }),
   atlas("main_scene/ui/login/atlas/sign_in", {

@@ -3,7 +3,7 @@ import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { GeneralInfoType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
-import { MagicalPto } from "#growth/magical_pto";
+import { MagicalPto } from "#growth/weapons/magical_pto";
 import { ItemCategory, ItemPto } from "#items/item_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
 

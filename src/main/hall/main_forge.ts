@@ -12,9 +12,9 @@ import type { Button } from "#engine/input/button";
 import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
-import { BoxItem } from "#growth/box_item";
+import { BoxItem } from "#growth/slots/box_item";
 import { offerComparison, openComparison } from "#growth/comparison";
-import { MagicalPto } from "#growth/magical_pto";
+import { MagicalPto } from "#growth/weapons/magical_pto";
 import { MagicBoxPto, OpenBoxState } from "#growth/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 

@@ -7,9 +7,9 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { ButtonEvent } from "#engine/input/button";
 import { component } from "#engine/scene/component";
-import { BoxEquipItem } from "#growth/box_equip_item";
-import { BoxItemType } from "#growth/box_item_type";
-import { MagicalPto } from "#growth/magical_pto";
+import { BoxEquipItem } from "#growth/slots/box_equip_item";
+import { BoxItemType } from "#growth/slots/box_item_type";
+import { MagicalPto } from "#growth/weapons/magical_pto";
 
 const kinds = [BoxItemType.ACK, BoxItemType.DEF, BoxItemType.DEC] as const;
 const weaponsOf = (slot: number) => [MagicalPto.atkSbs, MagicalPto.defSbs, MagicalPto.decSbs].map((used) => used[slot]);

@@ -16,7 +16,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { app } from "#engine/scene/app";
 import { Button } from "#engine/input/button";
 import { GeneralPto } from "#generals/general_pto";
-import { MagicalPto } from "#growth/magical_pto";
+import { MagicalPto } from "#growth/weapons/magical_pto";
 import { MagicBoxPto } from "#growth/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";

@@ -32,7 +32,7 @@ import { stopTweens, tween } from "#engine/motion/tween";
 import { GeneralItem } from "#generals/general_item";
 import { GeneralNameItem } from "#generals/general_name_item";
 import { GeneralPto } from "#generals/general_pto";
-import { BoxItem } from "#growth/box_item";
+import { BoxItem } from "#growth/slots/box_item";
 import { MagicBoxPto } from "#growth/magic_box_pto";
 import { TalentPto } from "#growth/talent_pto";
 import { LegionPto } from "#legion/legion_pto";

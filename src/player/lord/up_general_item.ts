@@ -7,7 +7,7 @@ import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton } from "#engine/motion/skeleton";
 import { GeneralPto } from "#generals/general_pto";
-import { BoxItem, BoxItemType } from "#growth/box_item";
+import { BoxItem, BoxItemType, BoxScale } from "#growth/slots/box_item";
 import { GameForcePto } from "../power/game_force_pto";
 
 /** What a promotion has given the general of one slot. */
@@ -20,7 +20,7 @@ export class UpGeneralItem extends ListItem {
 
   /** Slots count from 1. */
   updateData(slot: number): void {
-    this.genItem.updateData(GeneralPto.teamGenerals[slot - 1], BoxItemType.GEN);
+    this.genItem.updateData(GeneralPto.teamGenerals[slot - 1], BoxItemType.GEN, false, BoxScale.SM);
     this.warNum.text = `+${Tools.getNumberSimplify(GameForcePto.totalInfo[slot - 1]?.deltaForce ?? 0)}`;
     this.lvUpAct.play("up02");
     EffectManager.Instance.showEft("tx_ui_wj_js_shengji", 1, null, EffectType.ACTION, this.lvAct);

@@ -1,4 +1,5 @@
 import { EffectManager, EffectType } from "#core/effects/effect_manager";
+import type { SpriteExtends } from "#core/resources/sprite_extends";
 import type { Node } from "#engine/scene/node";
 
 /** From this quality on a light runs round the slot. */
@@ -19,4 +20,10 @@ export function shine(holder: Node, kind: string, quality: number): void {
 export function showStars(row: Node, quality: number): void {
   row.active = quality > COLOURFUL;
   for (const [i, star] of row.children.entries()) star.active = i < quality - COLOURFUL;
+}
+
+/** A slot that is used again must not show its former content while the new picture loads. */
+export function replacePicture(sprite: SpriteExtends, frame: string | null | undefined, atlas: string): void {
+  if (sprite.src !== frame) sprite.frame = null;
+  sprite.loadSpriteFrame(frame, atlas);
 }

@@ -7,9 +7,9 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { type BoxItemType, EMPTY_SLOTS } from "./box_item_type";
-import { MagicalPto } from "./magical_pto";
-import type { MagicalRecord } from "./schema";
-import { shine, showStars } from "./slot_look";
+import { MagicalPto } from "../weapons/magical_pto";
+import type { MagicalRecord } from "../schema";
+import { replacePicture, shine, showStars } from "./slot_look";
 
 /** One of the twelve slots for divine weapons, the player's own or another one's. */
 @component("BoxEquipItem")
@@ -24,7 +24,7 @@ export class BoxEquipItem extends ListItem {
   updateData(content: string | MagicalRecord | null | undefined, type: BoxItemType): void {
     const magical = typeof content === "string" ? MagicalPto.getMagicalById(content) : content;
     const quality = magical?.qua ?? 0;
-    this.img.loadSpriteFrame(magical && MagicalPto.getMagicalTabel(magical.sbTmpId)?.icon, UrlConfig.MAGICAL_HEAD_ATLAS);
+    replacePicture(this.img, magical && MagicalPto.getMagicalTabel(magical.sbTmpId)?.icon, UrlConfig.MAGICAL_HEAD_ATLAS);
     this.bgImg.loadSpriteFrame(magical ? Tools.getQualityMainEquipBg(quality) : EMPTY_SLOTS[type], UrlConfig.ARRAY_ATLAS);
     this.lv.node.active = !!magical;
     if (magical) this.lv.text = magical.grade;

@@ -1,20 +1,16 @@
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
-import { GeneralFightType } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
-import { Widget } from "#engine/layout/widget";
 import { GeneralPto } from "#generals/general_pto";
 import { BoxItemType, EMPTY_SLOTS } from "./box_item_type";
-import { MagicalPto } from "./magical_pto";
-import type { MagicalRecord } from "./schema";
-import { shine, showStars } from "./slot_look";
+import { MagicalPto } from "../weapons/magical_pto";
+import type { MagicalRecord } from "../schema";
+import { replacePicture, shine, showStars } from "./slot_look";
 
 export { BoxItemType };
 
@@ -34,6 +30,9 @@ const proportions: Record<BoxScale, { mark: number; weapon: number; stars: numbe
   [BoxScale.L]: { mark: 1, weapon: 1.6, stars: 2, level: 30 },
 };
 
+/** The side of the frame that the lights of the qualities are made for. */
+const LIGHT_SIDE = 110;
+
 /** A general in some line-up, an enemy's too. */
 interface ShownGeneral {
   gTmpId: number;
@@ -47,7 +46,7 @@ interface Look {
   level: number;
 }
 
-/** A slot with a general or a divine weapon, as many screens show it. */
+/** A slot with a general or a divine weapon, as many screens show it; layouts place it with the piece `TeamSlot`. */
 @component("BoxItem")
 export class BoxItem extends ListItem {
   @BindView(SpriteExtends) bgImg!: SpriteExtends;
@@ -59,7 +58,7 @@ export class BoxItem extends ListItem {
   @BindView() actNode!: Node;
   @BindView() star!: Node;
 
-  /** An empty general (no template) counts as an empty slot. */
+  /** Shows a general or a weapon, by its id or its record. Without one, or with a general of no template, the slot is empty. */
   updateData(
     content: string | ShownGeneral | MagicalRecord | null | undefined,
     type: BoxItemType,
@@ -87,14 +86,11 @@ export class BoxItem extends ListItem {
   }
 
   private showGeneral(content: string | ShownGeneral): Look | undefined {
-    const general = typeof content === "string" ? GeneralPto.teamGenerals.find(({ gid }) => gid === content) : content;
+    const general = typeof content === "string" ? GeneralPto.getGeneralInfoById(content) : content;
     const row = general && GeneralPto.getGenTable(general.gTmpId);
     if (!row) return undefined;
     this.img.node.active = true;
-    this.img.loadSpriteFrame(
-      TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general.gTmpId)?.head,
-      UrlConfig.GENERAL_HEAD_ATLAS,
-    );
+    replacePicture(this.img, GeneralPto.getGenResTable(general.gTmpId)?.head, UrlConfig.GENERAL_HEAD_ATLAS);
     return { quality: row.quality, fightType: row.fightType, level: typeof content === "string" ? 1 : general.grade };
   }
 
@@ -103,18 +99,18 @@ export class BoxItem extends ListItem {
     const row = magical && MagicalPto.getMagicalTabel(magical.sbTmpId);
     if (!row) return undefined;
     this.maImg.node.active = true;
-    this.maImg.loadSpriteFrame(row.icon, UrlConfig.MAGICAL_HEAD_ATLAS);
-    return { quality: magical.qua, fightType: row.fightType ?? GeneralFightType.BOW, level: magical.grade };
+    replacePicture(this.maImg, row.icon, UrlConfig.MAGICAL_HEAD_ATLAS);
+    return { quality: magical.qua, fightType: row.fightType, level: magical.grade };
   }
 
   private proportion(size: BoxScale): void {
     const { mark, weapon, stars, level } = proportions[size];
     this.typeFight.node.setScale(mark, mark);
-    this.actNode.setScale(mark * 2, mark * 2);
+    this.actNode.setScale(mark, mark);
+    // The light runs along the slot's edge, whatever size the holder has given it.
+    this.actNode.parent!.scale = this.node.width / (LIGHT_SIDE * mark);
     this.maImg.node.setScale(weapon, weapon);
     this.star.setScale(stars, stars);
     this.lv.size = level;
-    const place = this.typeFight.node.getComponent(Widget);
-    if (place) Object.assign(place, { top: 2, left: 2 });
   }
 }
