@@ -1,61 +1,84 @@
 import { expect, test, vi } from "vitest";
 import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
+import { useGame } from "#tests/game";
 import type { ViewedPlayer } from "./schema";
 import { ViewPto } from "./view_pto";
 
-type Part = "card" | "generals" | "weapons";
+const game = useGame();
 
-const parts: Record<Part, (uid: number) => void> = {
+const parts: Record<string, (uid: number) => void> = {
   card: (uid) => ViewPto.rpc_client_view_info({ uid } as ViewedPlayer),
   generals: (uid) => ViewPto.rpc_client_view_general_info([], [{ gid: `g${uid}` } as GeneralLookRecord], []),
   weapons: (uid) => ViewPto.rpc_client_view_magical_info([], [], [], [{ sbid: `w${uid}` } as MagicalRecord]),
 };
 
-// "7 card" is a part of the answer about player 7; what the callbacks of each request hear is written the same way.
-test.each<[string, number[], string[], string[]]>([
-  ["the parts of one answer in any order make one call", [1], ["1 weapons", "1 generals", "1 card"], ["1: 1 g1", "1: w1"]],
-  ["what the server sends later is told again", [1], ["1 card", "1 generals", "1 generals"], ["1: 1 g1", "1: 1 g1"]],
-  [
-    "two players asked for at once",
-    [1, 2],
-    ["1 card", "1 generals", "1 weapons", "2 card", "2 generals", "2 weapons"],
-    ["1: 1 g1", "1: w1", "2: 2 g2", "2: w2"],
-  ],
-  [
-    "the same, with the generals first and a robot without weapons",
-    [1, 2],
-    ["1 generals", "1 card", "2 generals", "2 card", "2 weapons"],
-    ["1: 1 g1", "2: 2 g2", "2: w2"],
-  ],
-  ["a request that nobody answers", [1, 2], ["2 generals", "2 card"], ["2: 2 g2"]],
-  ["a robot whose card bears another number", [7, 2], ["9 card", "9 generals", "2 card", "2 generals"], ["7: 9 g9", "2: 2 g2"]],
-  [
-    "one player, another, and the first again",
-    [1, 2, 1],
-    ["1 card", "1 generals", "2 generals", "2 card", "1 generals", "1 card"],
-    ["1: 1 g1", "1: 1 g1", "2: 2 g2", "1: 1 g1"],
-  ],
-  [
-    "a lost request doesn't keep the answer from its repetition",
-    [1, 1, 7],
-    ["1 card", "1 generals", "9 card", "9 generals"],
-    ["1: 1 g1", "1: 1 g1", "7: 9 g9"],
-  ],
-])("%s", (_, asked, received, expected) => {
-  const heard: string[] = [];
-  vi.spyOn(ViewPto, "rpc_server_view_info").mockImplementation(() => {});
-  for (const uid of asked) {
+interface Answer {
+  /** In the order of their coming, a frame apart. */
+  parts: string;
+  /** Seconds until the first one; the server answers one request after the other. */
+  after?: number;
+  /** The number on the card, where it is not the one that was asked for. */
+  as?: number;
+}
+
+let lastUid = 0;
+
+/** Asks for one player for each answer, so many seconds apart. Tells what each request has heard: "card", "generals" and "weapons" of its own. */
+function heardOf(answers: Answer[], apart: number): string[] {
+  const first = lastUid + 1;
+  lastUid += answers.length;
+  const wire: (() => void)[] = [];
+  vi.spyOn(ViewPto, "rpc_server_view_info").mockImplementation((uid) => {
+    const { parts: order, after = 0.1, as = uid } = answers[uid - first]!;
+    wire.push(...Array.from({ length: after * 60 }, () => () => {}));
+    for (const kind of order.split(" ").filter(Boolean)) wire.push(() => parts[kind]!(kind === "card" ? as : uid));
+  });
+  const pass = (seconds: number): void => {
+    for (let frame = 0; frame < seconds * 60; frame++) {
+      wire.shift()?.();
+      game.step();
+    }
+  };
+  const heard = answers.map(({ as }, i) => {
+    const uid = first + i;
+    const said: string[] = [];
     ViewPto.getPlayerScInfo(
       uid,
       5,
-      ({ vinfo, gis }) => heard.push(`${uid}: ${vinfo.uid} ${gis[0]!.gid}`),
-      ({ mis }) => heard.push(`${uid}: ${mis[0]!.sbid}`),
+      ({ vinfo, gis }) => said.push(vinfo.uid === (as ?? uid) && gis[0]!.gid === `g${uid}` ? "info" : "foreign info"),
+      ({ mis }) => said.push(mis[0]!.sbid === `w${uid}` ? "weapons" : "foreign weapons"),
     );
+    pass(apart);
+    return said;
+  });
+  pass(8);
+  return heard.map((said) => said.toSorted().join(" "));
+}
+
+const orders = ["card generals weapons", "generals card weapons", "weapons generals card", "weapons card generals"];
+
+test.each([
+  ["", ""],
+  ["card", ""],
+  ["generals", ""],
+  ["generals weapons", ""],
+  ["card weapons", "weapons"],
+  ["generals card", "info"],
+  ["card generals weapons", "info weapons"],
+])("nothing of the answer '%s' carries over to the next player, nor takes a part of that one's", (half, expected) => {
+  for (const order of orders) {
+    // At once, in the middle of the first answer, and later.
+    for (const apart of [0, 0.11, 1]) {
+      expect(heardOf([{ parts: half }, { parts: order }], apart), `${order}, ${apart} s later`).toEqual([expected, "info weapons"]);
+    }
   }
-  for (const part of received) {
-    const [uid, kind] = part.split(" ") as [string, Part];
-    parts[kind](Number(uid));
-  }
-  expect(heard).toEqual(expected);
+});
+
+test.each(orders)("an answer (%s) that comes when the next player has been asked for is not taken for that one's", (order) => {
+  expect(heardOf([{ parts: order, after: 4 }, { parts: "card generals" }], 1)).toEqual(["", "info"]);
+});
+
+test("a robot's card may bear another number, and what the server sends later is told again", () => {
+  expect(heardOf([{ parts: "card generals", as: 9000 }, { parts: "card generals generals" }], 0)).toEqual(["info", "info info"]);
 });

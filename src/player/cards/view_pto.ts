@@ -1,3 +1,4 @@
+import { GlobalSchedule } from "#core/time/global_schedule";
 import type { GeneralLookRecord, GeneralPropertyRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
 import type { HorseRecord } from "#horses/schema";
@@ -41,24 +42,31 @@ interface Parts {
 interface Request {
   uid: number;
   battleType: number;
-  /** It has been told the answer to an earlier, equal request. */
-  isServed?: boolean;
   onInfo: (info: PlayerViewInfo) => void;
   onMagicals?: (magicals: MagicalLoadout) => void;
   onSeals?: (seals: string) => void;
   onHorses?: (horses: HorseLoadout) => void;
 }
 
+const ALL_PARTS = ["player", "generals", "magicals", "seals", "horses"] as const;
+/** Seconds of silence after which the next request may go out: while card or generals are missing, and once both are there. */
+const PATIENCE = 3;
+const QUIET = 0.3;
+
 /**
- * Asks the server for the cards of players and robots. Only one part of an answer says whose it is. The server answers one
- * request after the other, though, so a part that the present answer has already begins the next one.
+ * Asks the server for the cards of players and robots. Only one part of an answer says whose it is, and the others may come
+ * in any order or not at all. So one request is out at a time, and the next one waits until its answer is over.
  */
 export class ViewPto {
-  /** Asked for and not answered yet, the oldest first. */
-  private static waiting: Request[] = [];
+  private static readonly queue: Request[] = [];
+  /** The request that went out last hears whatever comes. */
+  private static current?: Request;
   private static answer: Partial<Parts> = {};
-  /** Who hears the present answer, once its card has come. */
-  private static receivers?: Request[];
+  private static isAnswering = false;
+  /** Players whose card didn't come in time, and may still come. */
+  private static readonly overdue = new Set<number>();
+  /** One of them has come; there is no telling its parts from the right ones, so the request is repeated. */
+  private static isMixed = false;
 
   @c2s() static rpc_server_view_info: Send<Calls, "rpc_server_view_info">;
 
@@ -74,12 +82,33 @@ export class ViewPto {
     onSeals?: Request["onSeals"],
     onHorses?: Request["onHorses"],
   ): void {
-    this.waiting.push({ uid: Number(uid), battleType, onInfo, onMagicals, onSeals, onHorses });
-    this.rpc_server_view_info(Number(uid), JSON.stringify({ battleType }));
+    this.queue.push({ uid: Number(uid), battleType, onInfo, onMagicals, onSeals, onHorses });
+    if (!this.isAnswering) this.askNext();
+  }
+
+  private static readonly askNext = (): void => {
+    GlobalSchedule.Instance.unschedule(this.askNext);
+    this.isAnswering = false;
+    const next = this.isMixed ? this.current : this.queue.shift();
+    if (!next) return;
+    if (this.current && !this.answer.player) this.overdue.add(this.current.uid);
+    this.current = next;
+    this.answer = {};
+    this.isMixed = false;
+    this.waitForParts(PATIENCE);
+    this.rpc_server_view_info(next.uid, JSON.stringify({ battleType: next.battleType }));
+  };
+
+  private static waitForParts(seconds: number): void {
+    this.isAnswering = true;
+    GlobalSchedule.Instance.unschedule(this.askNext);
+    GlobalSchedule.Instance.scheduleOnce(this.askNext, seconds);
   }
 
   @s2c<Calls>()
   static rpc_client_view_info(player: ViewedPlayer): void {
+    // Another number alone says nothing: a robot's card may bear one.
+    if (this.overdue.delete(player.uid) && player.uid !== this.current?.uid) this.isMixed = true;
     this.receive("player", player);
   }
   @s2c<Calls>()
@@ -100,38 +129,22 @@ export class ViewPto {
   }
 
   private static receive<K extends keyof Parts>(kind: K, part: Parts[K]): void {
-    if (kind in this.answer && this.waiting.length) {
-      this.answer = {};
-      this.receivers = undefined;
-    }
-    this.answer[kind] = part;
-    if (this.receivers) return this.handOut(kind);
-    if (!this.answer.player) return;
-    this.receivers = this.takeRequests(this.answer.player.uid);
-    for (const held of ["player", "magicals", "seals", "horses"] as const) if (held in this.answer) this.handOut(held);
-  }
-
-  /** Ends the wait of the request that this card answers, and of those before it, which the server has passed over. */
-  private static takeRequests(uid: number): Request[] {
-    const { waiting } = this;
-    const exact = waiting.findIndex((request) => request.uid === uid);
-    // A robot's card may bear another number than the robot.
-    const index = exact < 0 ? waiting.findIndex(({ isServed }) => !isServed) : exact;
-    const request = waiting.splice(0, index + 1).at(-1);
-    if (!request) return [];
-    // The oldest request may have been lost with the line, and this be the answer to its repetition.
-    const equal = waiting.filter((other) => other.uid === request.uid && other.battleType === request.battleType);
-    for (const other of equal) other.isServed = true;
-    return [request, ...equal];
+    if (this.isMixed) return this.waitForParts(QUIET);
+    const { answer } = this;
+    const isFirstCard = kind === "player" && !answer.player;
+    answer[kind] = part;
+    this.waitForParts(answer.player && answer.generals ? QUIET : PATIENCE);
+    // Parts are held back until the card has shown that they are the right ones.
+    if (isFirstCard) for (const held of ALL_PARTS) if (held !== "generals" && held in answer) this.handOut(held);
+    if (!isFirstCard && answer.player) this.handOut(kind);
+    if (ALL_PARTS.every((each) => each in answer)) this.askNext();
   }
 
   private static handOut(kind: keyof Parts): void {
     const { player, generals, magicals, seals, horses } = this.answer;
-    for (const request of this.receivers ?? []) {
-      if (kind === "magicals") request.onMagicals?.(magicals!);
-      else if (kind === "seals") request.onSeals?.(seals!);
-      else if (kind === "horses") request.onHorses?.(horses!);
-      else if (player && generals) request.onInfo({ vinfo: player, ...generals });
-    }
+    if (kind === "magicals") this.current?.onMagicals?.(magicals!);
+    else if (kind === "seals") this.current?.onSeals?.(seals!);
+    else if (kind === "horses") this.current?.onHorses?.(horses!);
+    else if (player && generals) this.current?.onInfo({ vinfo: player, ...generals });
   }
 }
