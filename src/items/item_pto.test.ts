@@ -177,3 +177,18 @@ test("who lacks ingots is asked first, and the caller hears of a yes", async () 
   game.tap("btnSure");
   expect([recharge.mock.calls.length, agreed.mock.contexts[0] === game]).toEqual([1, true]);
 });
+
+test.each([
+  ["rpc_client_item_list", 3],
+  ["rpc_client_item_update", 4],
+] as const)("%s is stored whole before the first listener hears of it, and may fail", (message, amount) => {
+  const ids = [STONE, BOX, CHOOSER];
+  const held = (): number[] => ids.map((id) => ItemPto.getItemCounts(id));
+  let seen: number[] = [];
+  EventManager.Instance.once(EventConfig.ITEM_COUNTS_UPDATE, () => {
+    seen = held();
+    throw new Error("a listener's fault");
+  });
+  expect(() => ItemPto[message](ids.map((id) => ({ id, amount })))).toThrow("a listener's fault");
+  expect([seen, held(), ItemPto.getBagShowList().has(CHOOSER)]).toEqual([ids.map(() => amount), seen, true]);
+});

@@ -125,21 +125,19 @@ export class ItemPto {
     let red = false;
     for (const item of items) {
       this._itemMap.set(item.id, item);
-      EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, item.id);
       if (this.updateBagShowList(item)) red = true;
     }
-    this.giftRed = red ? 1 : 0;
     // Items may have been spent elsewhere while the line was down, and the bag may have stayed open.
     const gone = [...before.keys()].filter((id) => !this._itemMap.has(id));
-    for (const id of gone) {
-      this.reduceList.add(id);
-      EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
-    }
+    for (const id of gone) this.reduceList.add(id);
     for (const id of [...ids, ...gone]) {
       const amount = this.getItemCounts(id);
       if (amount !== before.get(id)?.amount) this.updateBagShowList({ id, amount }, true);
     }
     this.announce();
+    // Listeners come last: they read other items too, and one that fails must not cost the player any.
+    this.giftRed = red ? 1 : 0;
+    for (const id of [...ids, ...gone]) EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
     EventManager.Instance.emit(EventConfig.ITEM_INCREASE, ids);
     EventManager.Instance.emit(EventConfig.ITEM_UPDATE, [...ids, ...gone]);
   }
@@ -156,11 +154,13 @@ export class ItemPto {
       if (amount) this._itemMap.set(id, item);
       else this._itemMap.delete(id);
       if (this.updateBagShowList(item, true, increased)) red = true;
+    }
+    this.announce();
+    for (const { id } of items) {
       const { speedUpItemId, upstageCostItemId } = MagicBoxPto.boxOtherTabel ?? {};
       if (id === speedUpItemId || id === upstageCostItemId) MagicBoxPto.updateBoxLvRed();
       EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
     }
-    this.announce();
     if (this._giftRed) return;
     // What comes after the bag was read is news again.
     if (this.bagReadTime !== 0) BasicPto.setSettingExtra(SettingExtraConfig.BAG_RED_READ_TIME, "0");

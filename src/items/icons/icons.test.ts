@@ -3,6 +3,7 @@ import { useGame } from "#tests/game";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import "#core/components";
+import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { app } from "#engine/scene/app";
@@ -16,6 +17,7 @@ import { ItemBase } from "./item_base";
 import "./item_base_round";
 import { ItemPto } from "../item_pto";
 import { ResItem } from "./res_item";
+import { drawStars } from "./star_row";
 
 /** The invitation is shown so often that it stays loaded. */
 const game = useGame({ server: true, mayStay: /tx_ui_lg_huang/ });
@@ -140,6 +142,19 @@ test("a counter follows the player's items, also while it is hidden", async () =
   expect(more.mock.calls).toEqual([[5]]);
   counter.hidePlusBtn();
   expect(counter.count.node.x).toBe(13);
+  await game.settle();
+  node.destroy();
+});
+
+test("stars beyond the last tier look like the last tier", async () => {
+  const node = await put("item_base");
+  const row = node.getComponent(ItemBase)!.starNode;
+  const lookOf = (stars: number): string[] => {
+    drawStars(row, stars);
+    return row.children.map((star) => star.getComponent(SpriteExtends)!).map(({ src, color }) => `${src} ${color}`);
+  };
+  const last = lookOf(50);
+  expect([51, 66, 999].map(lookOf)).toEqual([last, last, last]);
   await game.settle();
   node.destroy();
 });

@@ -9,11 +9,12 @@ const LAST_TIER = 10;
 
 /**
  * Draws a general's stars on the five sprites "0" to "4" below a node. Every five stars a new colour begins, and those
- * that are still to come keep the former one.
+ * that are still to come keep the former one. More than the last colour holds look like all of it.
  */
 export function drawStars(row: Node, stars: number): void {
-  const tier = Math.ceil(stars / STARS);
-  const lit = stars - (tier - 1) * STARS;
+  const shown = Math.min(stars, LAST_TIER * STARS);
+  const tier = Math.ceil(shown / STARS);
+  const lit = shown - (tier - 1) * STARS;
   for (let i = 0; i < STARS; i++) {
     const star = row.childByName(`${i}`)!.getComponent(SpriteExtends)!;
     const colorTier = i < lit ? tier : tier - 1;
