@@ -155,6 +155,8 @@ export class MagicBoxPto {
     const { state } = this;
     const events = EventManager.Instance;
     if (state === OpenBoxState.CLICK && mis.length) this.state = OpenBoxState.QUALITY;
+    // The results may have been decided on elsewhere while the line was down.
+    else if ((state === OpenBoxState.QUALITY || state === OpenBoxState.END) && !mis.length) this.state = OpenBoxState.WAIT;
     else if (state === OpenBoxState.SELL) {
       this.state = OpenBoxState.WAIT;
       this.sound(AudioConfig.SELL_ITEM);

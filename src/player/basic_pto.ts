@@ -75,6 +75,8 @@ export class BasicPto {
       RedDotManager.Instance.setRedPointCnt(RedDotConfig.GAME_DESC, host().storage.get(DESCRIPTION_READ) ? 0 : 1);
       UnLockData.markOpened();
     }
+    // The answer to a renaming may have been lost with the line.
+    if (before && before.name !== info.name) EventManager.Instance.emit(EventConfig.PLAYER_NAME_CHANGE);
     if (risen) {
       EventManager.Instance.emit(EventConfig.PLAYER_GRADE_UP);
       this.playerGradeUp(info.grade);

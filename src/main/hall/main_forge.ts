@@ -37,6 +37,8 @@ export interface ForgeNodes {
 
 const LEVEL_UP = "tx_ui_shengji";
 
+const isForging = (): boolean => MagicBoxPto.state === OpenBoxState.CLICK || MagicBoxPto.state === OpenBoxState.QUALITY;
+
 /** The forge of the main screen: the drum, the result that waits, and what runs by itself. */
 export class MainForge {
   constructor(private readonly nodes: ForgeNodes) {
@@ -68,10 +70,20 @@ export class MainForge {
     this._setClickAction();
   }
 
-  /** Whether the drum can be struck; by default when nothing runs and nothing waits. */
+  /** Whether the drum can be struck; by default when nothing runs and nothing waits. It never shows beside a result. */
   _setClickAction(on = !MagicBoxPto.isRepeat && !MagicBoxPto.getBoxId()): void {
-    this.nodes.btnBox.node.active = on;
-    if (on) this.nodes.bgSpine.play("animation2", true);
+    const { btnBox, btnBoxItem, bgSpine } = this.nodes;
+    btnBox.node.active = on && !(btnBoxItem.node.active && MagicBoxPto.getBoxId());
+    if (!btnBox.node.active) return;
+    btnBoxItem.node.active = false;
+    bgSpine.play("animation2", true);
+  }
+
+  /** After a reconnect other results may wait than before; a forging that runs shows its own. */
+  showWaiting(): void {
+    if (isForging()) return;
+    this._setBoxItme();
+    this._setClickAction();
   }
 
   strike(): void {
@@ -90,9 +102,10 @@ export class MainForge {
 
   /** The best result that waits, with a light on it. */
   _setBoxItme(flash = true, result = MagicBoxPto.getMaxBox()): void {
-    const { btnBoxItem, boxItem, shanAct } = this.nodes;
+    const { btnBox, btnBoxItem, boxItem, shanAct } = this.nodes;
     const magical = result && MagicalPto.getMagicalById(result.openId);
     btnBoxItem.node.active = !!magical;
+    if (magical) btnBox.node.active = false;
     if (flash) shanAct.active = true;
     if (magical) boxItem.updateData(magical, MagicalPto.getMagicalTabel(magical.sbTmpId)?.kind ?? 1);
   }
@@ -108,8 +121,7 @@ export class MainForge {
 
   /** Reminds the player of a result that waits. */
   _openVs(): void {
-    const busy = MagicBoxPto.state === OpenBoxState.CLICK || MagicBoxPto.state === OpenBoxState.QUALITY;
-    if (!busy && MagicBoxPto.getBoxId()) offerComparison();
+    if (!isForging() && MagicBoxPto.getBoxId()) offerComparison();
   }
 
   clickResult(): void {

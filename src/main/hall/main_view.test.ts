@@ -96,6 +96,33 @@ test("a beat that is lost with the line frees the drum when the player is back",
   expect(view.btnBox.node.active).toBe(true);
 });
 
+test("after a reconnect the screen shows the name that the server holds", async () => {
+  await enter();
+  BasicPto.rpc_client_basic_info({ ...BasicPto.playerInfo!, name: "改名未答" });
+  expect(game.text("playerName")).toBe("改名未答");
+});
+
+test("after a reconnect either the drum shows or a result, as the server has it", async () => {
+  await enter();
+  const shown = (): string[] => ["btnBox", "btnBoxItem"].filter((name) => game.find(name));
+  const reconnect = (mis: typeof MagicBoxPto.mInfo): string[] => {
+    MagicBoxPto.rpc_client_mbox_info({ mis });
+    EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+    return shown();
+  };
+  const forged = [{ index: 1, openId: MagicalPto.atkSbs[0]!, swapId: "" }];
+  expect([reconnect(forged), reconnect([])]).toEqual([["btnBoxItem"], ["btnBox"]]);
+
+  // The result was revealed here and has been sold elsewhere; the drum must work again.
+  vi.spyOn(MagicBoxPto, "rpc_server_mbox_open").mockImplementation(() => {});
+  game.tap("btnBox");
+  expect(reconnect(forged)).toEqual([]);
+  game.step(9);
+  expect([shown(), reconnect([])]).toEqual([["btnBoxItem"], ["btnBox"]]);
+  game.tap("btnBox");
+  expect([shown(), reconnect([])]).toEqual([[], ["btnBox"]]);
+});
+
 test("every button leads to its screen; a locked one is grey and says what is missing until its feature opens", async () => {
   const view = await enter();
   const ways: [button: string, to: ViewEntry, lock?: string][] = [

@@ -190,6 +190,7 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.BOX_SELL_JINBI_MISSION, (rewards: RewardEntry[]) => this.coinNode.setItems(rewards));
     on(EventConfig.SELL_BOX_ACT, () => this.coinNode.playAnim());
     for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge._setBoxItme());
+    on(EventConfig.GAME_RECONNECT, () => forge.showWaiting());
     on(EventConfig.BOX_ITEM_UPDATE, () => forge.extraGain());
     on(EventConfig.BOX_ITEM_ACT_UPDATE, () => forge.jump());
     on(EventConfig.BOX_SETTING_UPDATE, () => this.showAuto());
