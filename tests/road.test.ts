@@ -478,3 +478,59 @@ test("a kick while the main screen opens is told when it stands", async () => {
   road.game.step(1);
   expect(road.game.text()).toContain("账号已在其他地方登录(-12)");
 });
+
+test("no step of the login waits for ever: a silent line is replaced, and the third one ends in a dialog", async () => {
+  const road = await new Road("desktop").start();
+  const { server } = road.game;
+  const handle = server.handle.bind(server);
+  const ignored = ["rpc_server_login", "rpc_server_roll_login_select_hostid"];
+  vi.spyOn(server, "handle").mockImplementation((line, name, values) =>
+    name === ignored[0] ? ignored.shift() : handle(line, name, values),
+  );
+  await road.chooseServer("刘备");
+  await road.chooseHost();
+  await road.arrive();
+  expect(ignored).toEqual([]);
+
+  ignored.push("rpc_server_roll_login_select_hostid", "rpc_server_login", "rpc_server_login");
+  server.control.drop();
+  await road.see("联系客服处理(-99)");
+  expect(ignored).toEqual([]);
+  expect(road.game.text()).not.toContain("游戏重连中");
+});
+
+test.each(["leaves", "lies below the bag and a notice"])(
+  "nothing takes the place of the last dialog, which comes while a question %s",
+  async (moment) => {
+    const road = await new Road("desktop").start();
+    const { game } = road;
+    await road.chooseServer("刘备");
+    await road.chooseHost();
+    await road.arrive();
+    const { SureTipView } = await import("#core/tips/sure_tip_view");
+    const { ViewConfig } = await import("#core/catalogues/view_config");
+    const views = (await import("#core/views/view_manager")).ViewManager.Instance;
+    SureTipView.openSureTip({ text: "是否离开？" });
+    await road.see("是否离开？");
+    game.step(0.5);
+    if (moment === "leaves") views.closeView(ViewConfig.SURE_TIP);
+    else for (const entry of [ViewConfig.BAG, ViewConfig.NOTICE]) await views.showView(entry, { title: "公告", text: "开服" });
+    game.server.control.kick("账号已在其他地方登录", -12);
+    await road.see("账号已在其他地方登录(-12)");
+    game.step(0.5);
+    game.tap("sure_tip_view/desc");
+
+    SureTipView.openSureTip({ text: "再问" });
+    (await road.handler).showError("服务器连接失败", -99, "另一个错误");
+    await views.showView(ViewConfig.SELF_INFO);
+    await views.showView(ViewConfig.MAIN);
+    views.closeView(ViewConfig.SURE_TIP);
+    game.step(0.5);
+    game.tapAt(375, 60);
+    views.closeAllViewExceptMain();
+    game.step(0.5);
+    expect(game.text("sure_tip_view/desc")).toBe("账号已在其他地方登录(-12)");
+    game.tap("sure_tip_view/btnSure");
+    expect(game.host.fake.calls).toEqual(["reload"]);
+  },
+);

@@ -45,6 +45,8 @@ export class ViewManager {
   private tops!: TopView;
   /** The waiting cover was asked for and not yet sent away. */
   private waiting = false;
+  /** The dialog with which the game ends. */
+  private last?: { entry: ViewEntry; params: unknown };
 
   private constructor() {
     EventManager.Instance.on(EventConfig.CLOSE_VIEW, this.closeView, this);
@@ -78,6 +80,21 @@ export class ViewManager {
     return shown;
   }
 
+  /** Shows the dialog that only a restart leads out of. Nothing closes, refills or covers it, not even another such dialog. */
+  showLastDialog(entry: ViewEntry, params: object): void {
+    if (this.last) return;
+    this.last = { entry, params };
+    const { content, dialog } = this.layers;
+    for (const node of [...this.viewCache.values()]) {
+      if (node.parent && node.parent !== content && node.parent !== dialog) this.closeView(node.getComponent(BaseView)?.viewInfo);
+    }
+    void this.showView(entry, params);
+  }
+
+  private wouldHideLast(entry: ViewEntry, params: unknown): boolean {
+    return !!this.last && params !== this.last.params && this.getLayer(entry.layer) !== this.layers.content;
+  }
+
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
     if (entry.showLoading) this.showWaittingView();
     let loaded = false;
@@ -90,6 +107,7 @@ export class ViewManager {
         return undefined;
       }
       loaded = true;
+      if (this.wouldHideLast(entry, params)) return undefined;
       const fromCache = this.viewCache.has(entry.viewName);
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
@@ -122,7 +140,8 @@ export class ViewManager {
     // An earlier showing may have left it inactive, or still be on its way.
     node.active = true;
     node.setPosition(0, 0);
-    if (!node.parent) this.getLayer(entry.layer).addChild(node);
+    // The last dialog may be open already, below another one.
+    if (!node.parent || entry === this.last?.entry) this.getLayer(entry.layer).addChild(node);
     if (node.parent === content) {
       for (const below of dialog.children.toReversed()) {
         const info = below.getComponent(BaseView)?.viewInfo;
@@ -158,7 +177,7 @@ export class ViewManager {
   closeView(entry?: ViewEntry): void {
     const node = entry && this.viewCache.get(entry.viewName);
     if (!node) return console.warn(`--- ${entry?.viewName} is not view ----`);
-    if (entry.closing || node.getComponent(BaseView)?.checkClose() === false) return;
+    if (entry.closing || entry === this.last?.entry || node.getComponent(BaseView)?.checkClose() === false) return;
     console.log(`--- 关闭页面${entry.viewName} ----`);
     if (entry.hideEffect !== ViewHideAction.TopToBottom) return this.doCloseView(node, entry);
     entry.closing = true;

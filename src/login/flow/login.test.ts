@@ -99,6 +99,25 @@ test("a new day announces what it opens, in order, and asks one thing in each fr
   expect(daily()).toHaveLength(11);
 });
 
+test("a reconnect that brings a later day begins it once, and a text that can't be read changes nothing", () => {
+  requests();
+  player(100);
+  ServerClock.worldDay = 0;
+  const emit = vi.spyOn(EventManager.Instance, "emit");
+  const changes = (): number => emit.mock.calls.filter(([event]) => event === EventConfig.CROSS_DAY).length;
+  const enter = (worldDay: number): number => (
+    ReservePto.rpc_client_user_first_protocol(JSON.stringify({ mainId: 200, worldDay })),
+    changes()
+  );
+  expect([20, 20, 22, 22].map(enter)).toEqual([0, 0, 1, 1]);
+  ReservePto.rpc_client_reserve_cross_day(0, '{"worldDay":22}');
+  for (const text of ["{", "null", "{}"]) {
+    ReservePto.rpc_client_user_first_protocol(text);
+    ReservePto.rpc_client_reserve_cross_day(0, text);
+  }
+  expect([changes(), ServerClock.worldDay, game.errors.splice(0).length]).toEqual([1, 22, 6]);
+});
+
 test("a link into the game opens its screen once, when nothing lies above the main screen", () => {
   const opened = vi.spyOn(JumpViewUtils, "gotoView").mockReturnValue(false);
   const top = vi.spyOn(ViewManager.Instance, "getTopView");

@@ -33,6 +33,11 @@ export const HANDLE_SELECT_HOST_KEY = "select_new_host";
 
 const MOST_ATTEMPTS = 10;
 const MOST_LOGINS = 5;
+/** Seconds that the server may take for the version or a heartbeat, and for the login or the entry into a host. */
+const LINE_PATIENCE = 10;
+const STEP_PATIENCE = 15;
+/** So many lines in a row may fall silent on the way into the game. */
+const MOST_SILENCES = 3;
 const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
 /** Never comes from the server: all attempts to connect have failed. */
 const NO_CONNECTION = -99;
@@ -84,7 +89,10 @@ export class LoginHandler {
   private _launchOpenActivity = -1;
   private preload?: Preload;
   private readonly followUp = new FollowUp();
-  private readonly watch = new LineWatch(() => this.hangUp());
+  private readonly watch = new LineWatch(LINE_PATIENCE, () => this.hangUp());
+  /** For the steps after the version reply; a heartbeat that comes meanwhile doesn't answer them. */
+  private readonly stepWatch = new LineWatch(STEP_PATIENCE, () => this.onSilentStep());
+  private silences = 0;
 
   private constructor() {
     const events = EventManager.Instance;
@@ -147,6 +155,7 @@ export class LoginHandler {
     network.openCallback = this.onConnected;
     network.closeCallback = this.onSocketClose;
     network.errorCallback = this.onSocketError;
+    this.stepWatch.heard();
     this.watch.heard();
     this.watch.expect();
     network.connectURL(this.connectUrl);
@@ -155,6 +164,12 @@ export class LoginHandler {
   /** Called with each heartbeat request: without an answer the line counts as dead. */
   expectHeartbeat(): void {
     if (this.networkConnect) this.watch.expect();
+  }
+
+  /** These are counted apart: each of their lines has brought a version reply, which starts the count of attempts anew. */
+  private onSilentStep(): void {
+    if (++this.silences >= MOST_SILENCES) this.giveUpConnecting();
+    this.hangUp();
   }
 
   /** Ends a silent line. Its socket may need minutes to notice, so nobody waits for it. */
@@ -182,6 +197,7 @@ export class LoginHandler {
     if (network !== this.network) return;
     LoginLog("game onSocketClose");
     this.watch.heard();
+    this.stepWatch.heard();
     this.tryConnectting = false;
     this.doingLogin = false;
     this.stopEntering();
@@ -213,10 +229,11 @@ export class LoginHandler {
       this.doReconnect();
       return;
     }
-    if (++this.disconnectSec < MOST_ATTEMPTS) {
-      once(this.doReconnect, 1);
-      return;
-    }
+    if (++this.disconnectSec < MOST_ATTEMPTS) once(this.doReconnect, 1);
+    else this.giveUpConnecting();
+  }
+
+  private giveUpConnecting(): void {
     this.setReconnecting(false);
     this.showError("服务器连接失败", NO_CONNECTION, "请检查网络后重试，如长时间无法连接，联系客服处理(%s)");
   }
@@ -289,6 +306,7 @@ export class LoginHandler {
     this.loginInfo = info;
     LoginLog("send rpc server login");
     this.tryLoginCount++;
+    this.stepWatch.expect();
     LoginPto.rpc_server_login(this.loginInfo);
   }
 
@@ -328,12 +346,13 @@ export class LoginHandler {
   /** The server has accepted the login and says where the player can go. */
   private onLoginReturn(): void {
     LoginLog("rpc server login back");
+    this.stepWatch.heard();
     this.doingLogin = false;
     this._hadLogin = true;
     this.wattingTryLogin = false;
     this.tryLoginCount = 0;
     if (this.isReconnect) {
-      LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+      this.enterHost();
       return;
     }
     this.entered = false;
@@ -377,7 +396,9 @@ export class LoginHandler {
 
   /** A host may be chosen while the line is down; then the next accepted login leads to it. */
   private readonly enterHost = (): void => {
-    if (this.networkConnect && !this.doingLogin) LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+    if (!this.networkConnect || this.doingLogin) return;
+    this.stepWatch.expect();
+    LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
   };
 
   /** After a drop the next login leads to the host again. */
@@ -391,6 +412,10 @@ export class LoginHandler {
   private onEnterScene(scene: number, argument: number): void {
     LoginLog(`!!! onEnterScene sceneType:${scene}, args:${argument}, isReconnect:${this.isReconnect} !!!`);
     const first = scene === 1 && argument === 1;
+    if (first || this.isReconnect) {
+      this.stepWatch.heard();
+      this.silences = 0;
+    }
     if (this.isReconnect) {
       this.setReconnecting(false);
       emit(EventConfig.GAME_RECONNECT);
@@ -447,6 +472,8 @@ export class LoginHandler {
     this._hadLogin = false;
     if (code >= CloseReasonType.LOGIN_NO_CACHE && code <= CloseReasonType.LOGIN_INVALID_PARAMS) {
       this.wattingTryLogin = true;
+      // The next login waits for the server to end this line.
+      this.stepWatch.expect();
       return;
     }
     const byServer = code === CloseReasonType.SERVER_CLOSE || code === CloseReasonType.SERVER_CLOSE_WITH_TIME;
@@ -468,7 +495,7 @@ export class LoginHandler {
     const cover = views.forceNode.childByName("login_view");
     if (cover) views.dialogNode.parent!.addChild(cover, views.dialogNode.siblingIndex);
     ViewConfig.SURE_TIP.remainedOpen = true;
-    void views.showView(ViewConfig.SURE_TIP, {
+    views.showLastDialog(ViewConfig.SURE_TIP, {
       title,
       text,
       btnCount: 1,

@@ -1,3 +1,4 @@
+import { parseObject } from "#core/data/json";
 import { ShopType } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -22,10 +23,20 @@ import { UserCmdPto } from "./user_cmd_pto";
 
 type Calls = typeof reserveCalls;
 
+/** What both messages carry; nothing for a text that names no day. */
+function read(text: string): { mainId?: number; worldDay: number } | undefined {
+  const payload = parseObject<{ mainId?: number; worldDay: number }>(text);
+  if (typeof payload?.worldDay === "number") return payload;
+  console.error(`The server's day can't be read: ${text}`);
+  return undefined;
+}
+
 /** The server's calendar: its day at the login, and what has to be asked anew when the day changes. */
 export class ReservePto {
   /** Requests that still have to go out after a day change, one in each frame. */
   private static _crossDayList: (() => void)[] = [];
+  /** The day that a reconnect has begun; the server may still announce it. */
+  private static caughtUpDay?: number;
 
   @c2s() static rpc_server_reserve: Send<Calls, "rpc_server_reserve">;
 
@@ -33,14 +44,25 @@ export class ReservePto {
 
   @s2c<Calls>()
   static rpc_client_user_first_protocol(text: string): void {
-    const { mainId, worldDay } = JSON.parse(text) as { mainId: number; worldDay: number };
+    const payload = read(text);
+    if (!payload) return;
+    const { mainId = MissionPto.mainId, worldDay } = payload;
     MissionPto.mainId = mainId;
-    ServerClock.worldDay = worldDay;
+    // The day has changed while the line was down.
+    if (ServerClock.worldDay && worldDay > ServerClock.worldDay) {
+      this.caughtUpDay = worldDay;
+      this.beginDay(worldDay);
+    } else ServerClock.worldDay = worldDay;
   }
 
   @s2c<Calls>()
   static rpc_client_reserve_cross_day(_unused: number, text: string): void {
-    ServerClock.worldDay = (JSON.parse(text) as { worldDay: number }).worldDay;
+    const day = read(text)?.worldDay;
+    if (day !== undefined && !(day === this.caughtUpDay && day === ServerClock.worldDay)) this.beginDay(day);
+  }
+
+  private static beginDay(day: number): void {
+    ServerClock.worldDay = day;
     this.updateUnLock();
     this._crossDayList = this.dailyRequests();
     GlobalSchedule.Instance.schedule(this.sendPto);

@@ -157,6 +157,7 @@ test("the own card fills after a request of it was lost", async () => {
   game.step(0.5);
   game.server.control.silent(false);
   await open(ViewConfig.SELF_INFO);
+  game.step(3);
   expect(game.text()).toContain(`ID: ${BasicPto.playerInfo!.uid}`);
 });
 
