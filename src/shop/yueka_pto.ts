@@ -3,6 +3,11 @@ export class YuekaPto {
   static isOpenMonth = false;
   static isOpenForever = false;
 
+  /** A card spares its holder the adverts. */
+  static get isJumpAdv(): boolean {
+    return this.isOpenMonth || this.isOpenForever;
+  }
+
   /** Shows which card has something to claim today. */
   static redDot(): void {}
 }

@@ -33,6 +33,7 @@ import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { ItemBase } from "#items/icons/item_base";
+import { familyPages } from "./family_pages";
 import { CARD, CONTROLS, MENU } from "./menu";
 import { showSlots } from "./slots";
 
@@ -330,6 +331,7 @@ export const pages: Page[] = [
       press(page.find("att2")!);
     },
   },
+  ...familyPages(showScenery),
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
   { name: "sounds", layout: "sounds", show: showSounds, end: stopSounds },
   {

@@ -1,5 +1,6 @@
+import { chatWords } from "#families/chat_face";
 import { LegionPto } from "#legion/legion_pto";
-import { ChatMsgType, ChatPto, ChatType } from "#social/chat_pto";
+import { ChatPto, ChatType } from "#social/chat_pto";
 import type { ChatMsg } from "#social/schema";
 
 /** Where many hosts talk, names are long and the room for the line is short. */
@@ -29,12 +30,7 @@ export function newestChatLine(): string {
   const message = first ? ChatPto.getChatInfos(ChatType.WORLD)?.at(-1) : ChatPto.newChat;
   if (first) ChatPto.isFirst = false;
   if (!message) return "";
-  const { type, name, channel } = message;
-  const text =
-    type === ChatMsgType.IMAGE
-      ? (ChatPto.getChatEmoTabel(message.message)?.emoStr ?? "")
-      : [...message.message.replace(/\r\n|\n|\r/g, " ")].slice(0, wide.includes(channel) ? 10 : 15).join("");
-  return `${channelOf(message)}[${name}]${text}`;
+  return `${channelOf(message)}[${message.name}]${chatWords(message, wide.includes(message.channel) ? 10 : 15)}`;
 }
 
 /** Lines that the player hasn't read; those of the legion count while the player is in one. */

@@ -2,7 +2,8 @@ import type { Child } from "#content/jsx/types";
 import { asset, prefab, ref } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
 import { ResourceBar } from "#core/pieces/items";
-import { CountBadge, RedDot } from "#core/pieces/marks";
+import { RedDot } from "#core/pieces/marks";
+import { ChatStrip } from "#families/pieces/chat_strip";
 import { TeamSlot } from "#growth/pieces/slots";
 import { SIDE } from "../../art/labelled";
 import { Lineup } from "./main_lineup";
@@ -191,15 +192,6 @@ const Mission = () => (
   </node>
 );
 
-const Chat = () => (
-  <button name="btnChat" w={722} h={64} widget={{ bottom: 97, centerX: 0 }} zoom={0.99}>
-    <sprite frame={kit("res_bg")} w={722} h={40} />
-    <sprite frame={symbol("chat")} x={-334} w={28} h={28} />
-    <label name="chatLabel" x={-310} ax={0} w={612} h={34} size={21} color={ink.light} align="left" />
-    <CountBadge name="chatRed" num="lblChatNum" x={330} />
-  </button>
-);
-
 const Bottom = () => (
   <node name="bottom" w={750} h={104} widget={{ bottom: 0, centerX: 0 }}>
     <sprite frame={kit("bar_bottom")} w={750} h={224} y={-60} />
@@ -251,7 +243,7 @@ export default prefab(
       <Left />
       <Right />
       <Forge />
-      <Chat />
+      <ChatStrip widget={{ bottom: 97, centerX: 0 }} />
       <Mission />
       <Bottom />
       <Top />

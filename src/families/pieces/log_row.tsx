@@ -1,0 +1,61 @@
+import { ink, kit } from "#core/pieces/art";
+import { SecondButton } from "#core/pieces/buttons";
+import { RewardRow } from "#core/pieces/items";
+import { Head } from "#player/prefabs/pieces";
+import { art, face, type FamilyProps, ROW } from "./parts";
+
+const usual = {
+  /** The button around the head. */
+  card: "btnHead",
+  head: "headImg",
+  frame: "imgFrame",
+  title: "lblName",
+  text: "lblDesc",
+  age: "lblTime",
+  result: "lblResult",
+};
+
+interface Props extends FamilyProps<typeof usual> {
+  /** One or two buttons at the right, by name and text: `{ btnReplay: "回 放" }`. */
+  actions?: Record<string, string>;
+  /** The name of a list of items below the text, for `showRewards`; the row is 96 higher. */
+  rewards?: string;
+}
+
+/** Who did what and when, with the outcome's stamp; drawn by `LogFace`: 606 x 148. Its list needs an `EmptyHint`. */
+export const LogRow = ({ names, actions = {}, rewards, w = ROW, children, ...root }: Props) => {
+  const n = { ...usual, ...names };
+  const buttons = Object.entries(actions);
+  const h = (buttons.length > 1 ? 176 : 148) + (rewards ? 96 : 0);
+  const left = 136 - w / 2;
+  const room = w - 136 - (buttons.length ? 158 : 26);
+  const top = h / 2 - 36;
+  const comps = face("LogFace", {
+    head: [n.head, "SpriteExtends"],
+    frame: [n.frame, "SpriteExtends"],
+    title: [n.title, "Label"],
+    text: [n.text, "RichText"],
+    age: [n.age, "Label"],
+    result: [n.result, "SpriteExtends"],
+  });
+  return (
+    <node w={w} h={h} comps={comps} {...root}>
+      <sprite frame={art("card")} w={w} h={h} />
+      <button name={n.card} x={72 - w / 2} y={top - 38} w={132} h={132} scale={0.8}>
+        <Head head={n.head} frame={n.frame} />
+      </button>
+      <node name="outcome" x={106 - w / 2} y={top - 72}>
+        <sprite name={n.result} as="SpriteExtends" w={56} h={56} hidden />
+      </node>
+      <label name={n.title} x={left} y={top} ax={0} w={room - 112} h={36} size={26} color={ink.button} align="left" />
+      <label name={n.age} x={left + room} y={top} ax={1} w={108} h={28} size={20} color={ink.body} align="right" />
+      <sprite frame={kit("line")} x={left} y={top - 21} ax={0} w={room} alpha={130} />
+      <rich name={n.text} x={left} y={top - 28} ax={0} ay={1} w={room} size={24} lineHeight={32} color={ink.body} align="left" />
+      {!!rewards && <RewardRow name={rewards} x={left - 8 + room / 2} y={62 - h / 2} w={room} size={76} gap={8} />}
+      {buttons.map(([name, text], i) => (
+        <SecondButton small name={name} text={text} x={w / 2 - 82} y={((buttons.length - 1) / 2 - i) * 80} w={132} />
+      ))}
+      {children}
+    </node>
+  );
+};
