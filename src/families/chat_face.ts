@@ -1,7 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { RedDotCallbacks } from "#core/red_dots/red_dot_callbacks";
-import { Component, component } from "#engine/scene/component";
+import { BaseComponent } from "#core/views/base_component";
+import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import type { Label } from "#engine/text/label";
 import { ChatMsgType, ChatPto } from "#social/chat_pto";
@@ -15,13 +15,12 @@ export function chatWords({ type, message }: ChatMsg, most: number): string {
 
 /** Keeps a `ChatStrip` up to date once `follow` has been called. Its button reports to the screen. */
 @component("ChatFace")
-export class ChatFace extends Component {
+export class ChatFace extends BaseComponent {
   private static made = 0;
   line!: Label;
   badge!: Node;
   unread!: Label;
   private readonly key = `ChatFace_${++ChatFace.made}`;
-  private readonly dots = new RedDotCallbacks(this);
   private channels: readonly string[] = [];
   private text?: (message: ChatMsg) => string;
 
@@ -29,8 +28,8 @@ export class ChatFace extends Component {
   follow(channels: readonly string[], text: (message: ChatMsg) => string): void {
     this.channels = channels;
     this.text = text;
-    this.dots.clear();
-    for (const channel of channels) this.dots.set(ChatPto.getChannelRedKey(channel), this.key, this.draw);
+    this.redDic?.clear();
+    for (const channel of channels) this.setRedCb(ChatPto.getChannelRedKey(channel), this.key, this.draw);
   }
 
   override onEnable(): void {
@@ -40,10 +39,6 @@ export class ChatFace extends Component {
 
   override onDisable(): void {
     EventManager.Instance.removeAll(this);
-  }
-
-  override onDestroy(): void {
-    this.dots.clear();
   }
 
   private draw(): void {

@@ -53,7 +53,7 @@ const shown = (node: Node, names: string): string =>
     .filter((name) => node.find(name)!.activeInHierarchy)
     .join(" ");
 
-const own = (amount: number): void => ItemPto.rpc_client_item_list([{ id: yuanbao, amount, time: 0 }]);
+const own = (amount: number): void => ItemPto.rpc_client_item_list([{ id: yuanbao, amount }]);
 
 test("a reused task row shows exactly one of go, claim, claimed and unmet", async () => {
   const face = await put("tasks", TaskFace);
@@ -78,6 +78,7 @@ test("chests stand at their thresholds, are kept while those stay, and shine whi
     );
   const chests = () => face.strip.children.map((chest) => [chest.x / face.strip.width, chest.find("nodeEft")!.children.length]).join(" ");
   show(50, [25], [100, 25, 50]);
+  await game.settle();
   expect([face.bar.progress, chests()]).toEqual([0.5, "0.25,0 0.5,1 1,0"]);
   const [, second] = face.strip.children;
   show(160, [50], [50, 100]);

@@ -29,6 +29,7 @@ export class GiftFace extends OfferFace {
   limit!: Label;
   rewards!: List;
   soldOut!: Node;
+  lit!: Node;
   protected readonly colors = ["#F6F7CB", "#C0635C"] as const;
 
   show(gift: Gift): void {
@@ -39,6 +40,7 @@ export class GiftFace extends OfferFace {
     this.limit.text = `${limitWords}${bought}/${limit}`;
     this.limit.node.active = available && limit >= 0;
     this.soldOut.active = !available;
+    this.lit.active = available;
     this.button.node.active = available;
     this.red.active = available && (price.by === "nothing" || price.by === "advert");
     this.showPrice(price, available, priceText);

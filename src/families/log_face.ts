@@ -4,6 +4,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { Component, component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
 import type { Label } from "#engine/text/label";
 import type { RichText } from "#engine/text/rich_text";
 import { escapeRichText } from "#engine/text/rich_text_markup";
@@ -40,6 +41,7 @@ export class LogFace extends Component {
   title!: Label;
   text!: RichText;
   age!: Label;
+  outcome!: Node;
   result!: SpriteExtends;
 
   show({ head, frame, name, template, values = [], time, age = ago, won }: LogEntry): void {
@@ -50,7 +52,7 @@ export class LogFace extends Component {
     this.text.text = fillRichText(template, values);
     // The server may be a moment ahead of its clock here.
     this.age.text = age(Math.max(0, ServerClock.serverTime - time));
-    this.result.node.active = won !== undefined;
+    this.outcome.active = won !== undefined;
     if (won !== undefined) this.result.loadSpriteFrame(won ? "img_log_win01" : "img_log_lose02", UrlConfig.COMMON_ATLAS);
   }
 }

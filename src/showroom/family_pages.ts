@@ -44,7 +44,7 @@ function fill<T>(page: Node, name: string, face: ComponentClass<Component & { sh
 function bePlayer(): void {
   ServerClock.serverTime = NOW;
   const bag = { [yuanbao]: 3260, [jinBi]: 1_284_000, [TOKEN]: 6 };
-  ItemPto.rpc_client_item_list(Object.entries(bag).map(([id, amount]) => ({ id: Number(id), amount, time: 0 })));
+  ItemPto.rpc_client_item_list(Object.entries(bag).map(([id, amount]) => ({ id: Number(id), amount })));
 }
 
 function showChests(page: Node, value: number, took: number[], thresholds: number[], items?: number[]): void {
@@ -167,6 +167,8 @@ function showDraws(page: Node): void {
     at(bar, "btn10", DrawFace).show({ cost: { id: TOKEN, amount: 10 }, withOwned: !first });
     at(bar, "btn1", DrawFace).red.active = first;
   }
+  at(page, "tall", GiftFace).show({ name: "自选礼包", price: { by: "money", productId: "yuanbao_68" }, bought: 0, limit: 1 });
+  showRewards(at(page, "chosen", List), { [TOKEN]: 20, 103011: 40 });
   const channel = ChatType.LEGION;
   const sender = { id: 1, uid: 7, name: "燕人张翼德", hostName: "", icon: "", avaFrame: 0, uSend: 1 };
   ChatPto.rpc_client_chat_init(channel, []);

@@ -90,6 +90,7 @@ export default [
     ribbon,
     clouds: clouds(),
     seal,
+    disc: picture(60, 60, `<circle cx="30" cy="30" r="27" fill="#fff6e0" filter="${shadow({ y: 1, blur: 1 })}"/>`),
     btn_price: priceButton(),
     tag_dark: tag(ink),
     tag_red: tag(["#c8452a", lacquer[1]]),

@@ -24,25 +24,27 @@ interface Props extends FamilyProps<typeof usual> {
 export const GiftPack = ({ names, tall, sealText = "已售罄", w = ROW, children, ...root }: Props) => {
   const n = { ...usual, ...names };
   const h = tall ? 288 : 188;
-  const action = { x: w / 2 - 104, y: -28 };
+  const action = { x: w / 2 - 104, y: tall ? -80 : -38 };
   const comps = face("GiftFace", {
     ...offerParts(n),
     title: [n.title, "Label"],
     limit: [n.limit, "Label"],
     rewards: [n.rewards, "List"],
     soldOut: n.soldOut,
+    lit: "cardLit",
   });
   return (
     <node w={w} h={h} comps={comps} {...root}>
-      <sprite frame={art("card_lit")} w={w} h={h} />
-      <sprite frame={art("clouds")} x={w / 2 - 150} y={h / 2 - 66} />
+      <sprite frame={art("card")} w={w} h={h} />
+      <sprite name="cardLit" frame={art("card_lit")} w={w} h={h} />
+      <sprite frame={art("clouds")} x={w / 2 - 130} y={h / 2 - 44} scale={0.62} />
       <sprite frame={art("ribbon")} x={-w / 2} y={h / 2 - 36} ax={0} w={360} h={48}>
         <label name={n.title} x={24} y={1} ax={0} w={304} h={36} size={26} color={ink.gold} align="left" />
       </sprite>
       <RewardRow name={n.rewards} x={18 - w / 2 + (w - 212) / 2} y={h / 2 - 120} w={w - 212} size={88} gap={8} />
-      <label name={n.limit} x={action.x} y={action.y + 56} w={180} h={30} size={22} color={ink.button} align="center" />
+      <label name={n.limit} x={action.x} y={action.y + 52} w={180} h={30} size={22} color={ink.button} align="center" />
       <PriceButton names={n} {...action} />
-      <Seal name={n.soldOut} text={sealText} {...action} y={-14} />
+      <Seal name={n.soldOut} text={sealText} {...action} y={action.y + 10} />
       {children}
     </node>
   );

@@ -20,13 +20,15 @@ interface Props extends FamilyProps<typeof usual> {
   actions?: Record<string, string>;
   /** The name of a list of items below the text, for `showRewards`; the row is 96 higher. */
   rewards?: string;
+  /** How many lines the text may take; 2 by default. */
+  lines?: number;
 }
 
 /** Who did what and when, with the outcome's stamp; drawn by `LogFace`: 606 x 148. Its list needs an `EmptyHint`. */
-export const LogRow = ({ names, actions = {}, rewards, w = ROW, children, ...root }: Props) => {
+export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, children, ...root }: Props) => {
   const n = { ...usual, ...names };
   const buttons = Object.entries(actions);
-  const h = (buttons.length > 1 ? 176 : 148) + (rewards ? 96 : 0);
+  const h = Math.max(buttons.length > 1 ? 176 : 148, 84 + 32 * lines) + (rewards ? 96 : 0);
   const left = 136 - w / 2;
   const room = w - 136 - (buttons.length ? 158 : 26);
   const top = h / 2 - 36;
@@ -36,6 +38,7 @@ export const LogRow = ({ names, actions = {}, rewards, w = ROW, children, ...roo
     title: [n.title, "Label"],
     text: [n.text, "RichText"],
     age: [n.age, "Label"],
+    outcome: "outcome",
     result: [n.result, "SpriteExtends"],
   });
   return (
@@ -44,9 +47,9 @@ export const LogRow = ({ names, actions = {}, rewards, w = ROW, children, ...roo
       <button name={n.card} x={72 - w / 2} y={top - 38} w={132} h={132} scale={0.8}>
         <Head head={n.head} frame={n.frame} />
       </button>
-      <node name="outcome" x={106 - w / 2} y={top - 72}>
-        <sprite name={n.result} as="SpriteExtends" w={56} h={56} hidden />
-      </node>
+      <sprite name="outcome" frame={art("disc")} x={104 - w / 2} y={top - 72} hidden>
+        <sprite name={n.result} as="SpriteExtends" w={62} h={62} />
+      </sprite>
       <label name={n.title} x={left} y={top} ax={0} w={room - 112} h={36} size={26} color={ink.button} align="left" />
       <label name={n.age} x={left + room} y={top} ax={1} w={108} h={28} size={20} color={ink.body} align="right" />
       <sprite frame={kit("line")} x={left} y={top - 21} ax={0} w={room} alpha={130} />

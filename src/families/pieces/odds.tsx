@@ -21,8 +21,8 @@ interface Props extends FamilyProps<typeof usual> {
 export const OddsRow = ({ names, columns = 1, icons, w = ROW, children, ...root }: Props) => {
   const n = { ...usual, ...names };
   const { width, middles } = columnsOf(columns, w);
-  const start = (icons ? 50 : 10) - width / 2;
-  const length = width / 2 - 100 - start;
+  const start = (icons ? 56 : 14) - width / 2;
+  const length = width / 2 - 108 - start;
   const comps = face("OddsFace", { title: [n.title, "Label"], plate: ["plate", "Sprite"], columns: "columns" });
   return (
     <node w={w} h={56} comps={comps} {...root}>
@@ -33,11 +33,12 @@ export const OddsRow = ({ names, columns = 1, icons, w = ROW, children, ...root 
       <node name="columns">
         {middles.map((x, i) => (
           <node name={`column${i}`} x={x}>
-            <sprite name={i ? n.icon2 : n.icon1} as="SpriteExtends" x={24 - width / 2} w={44} h={44} hidden />
+            {i > 0 && <sprite frame={kit("line_v")} x={-width / 2} h={40} />}
+            <sprite name={i ? n.icon2 : n.icon1} as="SpriteExtends" x={28 - width / 2} w={44} h={44} hidden />
             <sprite frame={art("tint_bar")} x={start} ax={0} w={length} h={16} color="#54402f">
               <sprite name={i ? n.bar2 : n.bar1} frame={art("tint_bar")} ax={0} w={length} h={16} />
             </sprite>
-            <label name={i ? n.chance2 : n.chance1} x={width / 2 - 8} ax={1} w={88} h={34} size={24} color={ink.light} align="right" />
+            <label name={i ? n.chance2 : n.chance1} x={width / 2 - 12} ax={1} w={88} h={34} size={24} color={ink.light} align="right" />
           </node>
         ))}
       </node>

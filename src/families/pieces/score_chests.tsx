@@ -25,7 +25,6 @@ export const ScoreChests = ({ names, chest, even, name = "nodeChests", w = ROW, 
   return (
     <node name={name} w={w} h={172} comps={comps} {...root}>
       <sprite frame={kit("frame_tip")} w={w} h={172} />
-      <sprite frame={art("clouds")} x={w / 2 - 190} y={20} alpha={120} />
       <sprite frame={kit("btn_round")} x={66 - w / 2} y={20} />
       <sprite name={n.icon} as="SpriteExtends" x={66 - w / 2} y={20} w={62} h={62} />
       <label name={n.score} text="0" x={66 - w / 2} y={-48} w={100} h={42} size={32} color={ink.gold} align="center" />
@@ -65,7 +64,7 @@ export const ScoreChest = ({ names, w = 64, children, ...root }: FamilyProps<typ
       <button name={n.button} w={84} h={140}>
         <sprite name="disc" frame={kit("btn_round")} y={36} w={84} h={84} hidden />
         <sprite name={n.icon} as="SpriteExtends" y={36} w={80} h={80} />
-        <label name={n.amount} y={10} w={84} h={28} size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} align="center" />
+        <label name={n.amount} y={12} w={84} h={28} size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} align="center" />
         <sprite name={n.claimed} frame={kit("tick")} x={22} y={44} w={44} h={44} hidden />
         <RedDot name={n.red} x={32} y={62} />
         <sprite frame={kit("switch_bar")} y={-18} w={30} h={30} />

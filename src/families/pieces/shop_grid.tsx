@@ -44,9 +44,9 @@ export const GoodsCard = ({ names, w = 198, children, ...root }: FamilyProps<typ
       </sprite>
       <label name={n.stock} y={-42} w={w - 24} h={30} size={22} color={ink.body} align="center" />
       <PriceButton names={n} y={-98} />
-      <sprite name={n.lock} frame={kit("frame_tip")} y={-98} w={w - 24} h={72} hidden>
-        <sprite frame={kit("lock")} x={32 - w / 2} w={28} h={28} />
-        <label name={n.lockText} x={16} w={w - 66} h={60} size={20} lineHeight={26} color={ink.light} align="center" wrap />
+      <sprite name={n.lock} frame={kit("frame_tip")} y={-98} w={w - 24} h={66} hidden>
+        <sprite frame={kit("lock")} x={34 - w / 2} w={26} h={26} />
+        <label name={n.lockText} x={15} w={w - 66} h={60} size={20} lineHeight={26} color={ink.light} align="center" wrap />
       </sprite>
       <Seal name={n.soldOut} text="已售罄" y={-14} />
       {children}

@@ -1,7 +1,7 @@
 import type { Child } from "#content/jsx/types";
 import { prefab } from "#content/prefab";
 import { Page, Popup } from "#core/pieces/frames";
-import { ResourceBar } from "#core/pieces/items";
+import { ResourceBar, RewardRow } from "#core/pieces/items";
 import { ChatStrip } from "#families/pieces/chat_strip";
 import { TimePlate } from "#families/pieces/countdown";
 import { DrawBar, DrawButton } from "#families/pieces/draw_bar";
@@ -70,8 +70,11 @@ export default [
   prefab(
     "showroom/draws",
     <Page script="ShowroomPage" title="点 将" bg="main_scene/ui/bg_sky">
-      <column gap={22} y={-50}>
+      <column gap={12} y={-52}>
         <TimePlate rich w={400} />
+        <GiftPack name="tall" tall>
+          <RewardRow name="chosen" x={-88} y={-80} w={394} size={88} gap={8} />
+        </GiftPack>
         <ScoreChests chest="showroom/chest" w={686} even />
         {["first", "second"].map((name) => (
           <DrawBar name={name} skip={{ storageKey: `showroom_${name}` }}>
