@@ -30,10 +30,10 @@ export const OddsRow = ({ names, columns = 1, icons, w = ROW, children, ...root 
       <sprite name="plate" frame={art("tint_plate")} x={NAME / 2 - w / 2} w={NAME - 14} h={42}>
         <label name={n.title} w={NAME - 26} h={34} size={24} color="#ffffff" outlineColor={ink.outline} outlineWidth={2} align="center" />
       </sprite>
+      {columns > 1 && <sprite frame={kit("line_v")} x={middles[0]! + width / 2} h={40} />}
       <node name="columns">
         {middles.map((x, i) => (
           <node name={`column${i}`} x={x}>
-            {i > 0 && <sprite frame={kit("line_v")} x={-width / 2} h={40} />}
             <sprite name={i ? n.icon2 : n.icon1} as="SpriteExtends" x={28 - width / 2} w={44} h={44} hidden />
             <sprite frame={art("tint_bar")} x={start} ax={0} w={length} h={16} color="#54402f">
               <sprite name={i ? n.bar2 : n.bar1} frame={art("tint_bar")} ax={0} w={length} h={16} />
