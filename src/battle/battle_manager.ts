@@ -1,12 +1,6 @@
 import { BATTLE_BUNDLE, BUILDING_BUNDLE, ResLoader } from "#core/resources/res_loader";
-import type { ViewEntry } from "#core/catalogues/view_config";
 import type { BattleType } from "./battle_const";
-
-/** A screen that opens again after a battle, with its parameters. */
-export interface ExitFightOpenView {
-  view: ViewEntry;
-  param?: unknown;
-}
+import type { ExitFightOpenView } from "./battle_modes";
 
 /** Runs battles; started when the main screen has shown for the first time. */
 export class BattleManager {
@@ -19,6 +13,8 @@ export class BattleManager {
   /** What the main screen opens when it shows again: screens one after the other, or a row of the jump table. */
   exitFightOpenViews: ExitFightOpenView[] = [];
   goId = 0;
+  /** The number of the frame that was played last. */
+  battleFrame = 0;
 
   /** The kind of the current or the last battle. */
   getBattleType(): BattleType | undefined {

@@ -98,6 +98,7 @@ export const EventConfig = {
   BATTLE_CMD_SPEC_ACTION: "battle_cmd_spec_action",
   BATTLE_CMD_TARGET_CHANGE: "battle_cmd_target_change",
   BATTLE_CMD_TRIGGER_MECHANISM: "battle_cmd_trigger_mechanism",
+  BATTLE_DATA_UNREADABLE: "battle_data_unreadable",
   BATTLE_DROP_ALL_SOLDIER: "battle_drop_all_soldier",
   BATTLE_EXIT: "battle_exit",
   BATTLE_FIGHTD_CLOSE: "battle_fightd_close",

@@ -1,0 +1,22 @@
+import { BaseComponent } from "#core/views/base_component";
+import type { Node } from "#engine/scene/node";
+import { FightSide, FightType } from "../game_obj_const";
+
+/** What soldiers, generals and buildings share. */
+export class FightObject extends BaseComponent {
+  fid = 0;
+  side = FightSide.SideNeutral;
+  fightType = FightType.Solder;
+  isDie = false;
+
+  /** The child that carries the body; motions move it. */
+  getActionNode(): Node {
+    return this.node.childByName("nodeVisible") ?? this.node;
+  }
+
+  stopRun(): void {}
+
+  removeSkill(_skillId: number): void {}
+
+  clientHurt(_attacker: FightObject | undefined, _effect?: string, _rotate?: boolean, _shake?: boolean): void {}
+}
