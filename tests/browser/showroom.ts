@@ -2,7 +2,7 @@ import type { BrowserTests, Game } from "../../scripts/browser";
 import { PageGame } from "../page";
 
 /** Where each test begins its part of the way; together they pass all pages. */
-const starts = ["kit", "menu", "dropdown", "notice", "tasks", "effects"];
+const starts = ["kit", "menu", "dropdown", "notice", "tasks", "logs", "effects"];
 
 /** What a player does on a page, after its picture. */
 const plays: Record<string, (game: PageGame) => Promise<void>> = {
