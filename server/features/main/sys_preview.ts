@@ -28,8 +28,8 @@ const sendSchedule = (player: Player): void =>
 export default feature({
   name: "sys_preview",
   calls: previewCalls,
-  /** Whose gifts have been claimed. */
-  state: ({ isVeteran }) => new Set(isVeteran ? [1, 2, 3, 4, 5, 6, 7, 8] : []),
+  /** Whose gifts have been claimed; a veteran has three left. */
+  state: ({ isVeteran }) => new Set(isVeteran ? [1, 2, 3, 4, 5, 6, 7, 8, 11, 13, 14, 15, 16, 17, 18] : []),
   handlers: {
     rpc_server_sys_preview_get_reward({ player, send, state }, id) {
       const row = serverTable("info_lock_pre")[id];

@@ -2,16 +2,8 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import missions, { setMainIndex } from "#server/features/missions/missions";
 import player, { setLevel } from "#server/features/player/player";
 import { boardView } from "#server/world/boards";
-import { EVENT_NAMES, EVENTS, type EventName, PHASE_TITLES, type PhaseOf } from "#server/world/events";
 import { OLD_HOST, VETERAN } from "#server/world/hosts";
 import { DAY, HOUR } from "#server/world/time";
-
-const phases = EVENT_NAMES.flatMap((event) =>
-  (Object.keys(EVENTS[event].phases) as PhaseOf<EventName>[]).map((phase) => [
-    `${EVENTS[event].title}：${PHASE_TITLES[phase]}`,
-    `${event} ${phase}`,
-  ]),
-);
 
 /** Moves the clock by a number of these, a year at most. */
 const forwardBy =
@@ -22,12 +14,12 @@ const forwardBy =
     return count ? server.forward(count * unit) : `the number must be from 1 to ${most}`;
   };
 
-/** The console's commands that move the whole world: clock, calendar and boards. */
+/** The console's commands that move the whole world: clock and boards. */
 export default feature({
   name: "world",
   calls: [],
-  // Its long list of phases stands last.
-  order: 1000,
+  // Its rows come first.
+  order: 1,
   handlers: {},
   commands: {
     open: {
@@ -60,15 +52,6 @@ export default feature({
       run({ server }, mode) {
         if (mode !== "full" && mode !== "unplaced" && mode !== "empty") return "boards are full, unplaced or empty";
         boardView(server).mode = mode;
-      },
-    },
-    phase: {
-      list: Object.fromEntries(phases),
-      run({ server }, name, phase = "") {
-        const event = EVENT_NAMES.find((other) => other === name);
-        if (!event) return `the events are ${EVENT_NAMES.join(", ")}`;
-        const known = Object.keys(EVENTS[event].phases);
-        return known.includes(phase) ? server.setPhase(event, phase as PhaseOf<EventName>) : `its phases are ${known.join(", ")}`;
       },
     },
   },
