@@ -3,8 +3,9 @@ import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { AssetEntry } from "#engine/assets/assets";
 import { contentCache as cacheDir } from "../scripts/steps.mjs";
-import { buildArt, buildFonts } from "./art/api";
+import { buildArt } from "./art/api";
 import { dependencies } from "./deps";
+import { cutSlice, planSlices } from "./fonts/build";
 import { Output } from "./output";
 import { fileName, type Place, route } from "./route";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
@@ -43,7 +44,7 @@ export async function build(): Promise<{ errors: string[]; written: number; tota
     const { schemaText } = await import("#net/schema_dsl");
     add(output, route("rpc/rpc"), "text", schemaText(sources.schemas));
   });
-  await Promise.all([attempt("art", () => addArt(output, sources)), attempt("fonts", () => addFonts(output))]);
+  await Promise.all([attempt("art", () => addArt(output, sources)), attempt("fonts", () => addFonts(output, sources))]);
   const { written, total } = await output.write(errors.length > 0);
   return { errors, written, total };
 }
@@ -63,15 +64,13 @@ async function addArt(output: Output, sources: Sources): Promise<void> {
   }
 }
 
-/** The fonts hold the characters of the project's own texts; what players type falls back to the device's fonts. */
-async function addFonts(output: Output): Promise<void> {
+async function addFonts(output: Output, { prefabs }: Sources): Promise<void> {
   const files = (await Promise.all(["src", "content", "server"].map(filesBelow))).flat();
-  const texts = await Promise.all(
-    files.filter((file) => /\.(tsx?|json|txt)$/.test(file)).map((file) => readFile(join(projectDir, file), "utf8")),
-  );
-  const fonts = await buildFonts(texts, join(projectDir, assetsDir, "fonts"), cacheDir);
-  output.keep("fonts");
-  output.file("fonts/fonts.json", JSON.stringify(fonts));
+  const written = files.filter((file) => /\.(tsx?|json|txt)$/.test(file) && !/\.test\.tsx?$/.test(file));
+  const texts = await Promise.all(written.map(async (file) => ({ file, text: await readFile(join(projectDir, file), "utf8") })));
+  const slices = planSlices(texts, prefabs);
+  await Promise.all(slices.map(async (slice) => output.file(`fonts/${slice.file}`, await cutSlice(slice, cacheDir))));
+  output.file("fonts/fonts.json", JSON.stringify(slices));
 }
 
 const started = performance.now();

@@ -7,7 +7,6 @@ import { filesBelow, projectDir } from "./sources";
 export class Output {
   private readonly bundles = new Map<string, AssetEntry[]>();
   private readonly files = new Map<string, string | Buffer>();
-  private readonly kept: string[] = [];
 
   constructor(readonly folder: string) {}
 
@@ -26,11 +25,6 @@ export class Output {
   file(path: string, data: string | Buffer): void {
     if (this.files.has(path)) throw new Error(`two assets would be written to ${path}: give one another path`);
     this.files.set(path, data);
-  }
-
-  /** A folder that another step fills by itself. */
-  keep(folder: string): void {
-    this.kept.push(`${folder}/`);
   }
 
   /** Ends the build. After errors the files and entries of the last good build stay, so that others can go on working. */
@@ -56,7 +50,7 @@ export class Output {
     if (!keepOld) {
       for (const file of await filesBelow(this.folder)) {
         const path = file.slice(this.folder.length + 1);
-        if (this.files.has(path) || this.kept.some((folder) => path.startsWith(folder))) continue;
+        if (this.files.has(path)) continue;
         await rm(join(projectDir, file), { force: true });
       }
     }

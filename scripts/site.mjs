@@ -38,8 +38,7 @@ function addContent(files, content, release) {
   const list = { files: {}, packs: {} };
   const packs = Object.fromEntries(PACKS.map((folder) => [folder, {}]));
   for (const path of filesIn(content)) {
-    // Only tests in Node.js read fonts in this form.
-    if (path.endsWith(".ttf") || (release && path.startsWith("showroom/"))) continue;
+    if (release && path.startsWith("showroom/")) continue;
     const data = readFileSync(join(content, path));
     const pack = packs[path.split("/")[0]];
     if (pack) pack[path] = data.toString();

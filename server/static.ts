@@ -18,7 +18,6 @@ const TYPES: Record<string, string> = {
   ".mp3": "audio/mpeg",
   ".ogg": "audio/ogg",
   ".woff2": "font/woff2",
-  ".ttf": "font/ttf",
 };
 
 /** The file that an address names below a folder; nothing for addresses that lead out of it or can't be read. */

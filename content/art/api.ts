@@ -3,8 +3,6 @@ import type { SoundRecipe } from "../sounds/synth";
 
 export type { SoundRecipe } from "../sounds/synth";
 export { buildArt } from "./build";
-export { buildFonts } from "../fonts/build";
-export type { FontFile } from "../fonts/build";
 
 /** Nine-slice insets in design units. */
 export interface Borders {

@@ -1,45 +1,69 @@
-/** The two fonts of the game, cut down to the characters that the project itself writes. */
-import { mkdir, readFile, writeFile } from "node:fs/promises";
-import { join } from "node:path";
-import subsetFont from "subset-font";
+/** The two fonts of the game, in slices that the client fetches when it needs them. */
+import { readFile } from "node:fs/promises";
+import { type FontSlice, HAN } from "#engine/text/font_index";
 import { cached } from "../art/cache";
 import { fontFiles } from "../art/render";
-
-export interface FontFile {
-  family: "Noto Serif SC" | "Ma Shan Zheng";
-  weight: number;
-  /** woff2 for browsers; ttf for checks in Node.js, which measure with the same glyphs. */
-  format: "woff2" | "ttf";
-  /** Name inside the output folder. */
-  file: string;
-}
-
-const fonts = [
-  { family: "Noto Serif SC", weight: 600, name: "noto-serif-sc", source: fontFiles.text },
-  { family: "Ma Shan Zheng", weight: 400, name: "ma-shan-zheng", source: fontFiles.title },
-] as const;
+import type { PrefabSource } from "../prefab";
+import { lettersOf, type SourceText, titleLetters } from "./letters";
 
 /** Figures, Latin letters and punctuation that numbers, names and typed texts need in any case. */
 const always =
   String.fromCodePoint(...Array.from({ length: 95 }, (_, i) => 32 + i)) +
   "\u00a0·×÷°±–—‘’“”…※→←↑↓★☆●○■□、。〈〉《》「」『』【】！＂＃％＆（）＊＋，－．／：；＜＝＞？＠［］～￥零一二三四五六七八九十百千万亿";
 
-/** Writes the subsets for these texts into `outDir`. Characters that a font lacks fall back to the device's fonts. */
-export async function buildFonts(texts: Iterable<string>, outDir: string, cacheDir: string): Promise<FontFile[]> {
-  const characters = new Set(always);
-  for (const text of texts) for (const character of text) if (character >= " ") characters.add(character);
-  const wanted = [...characters].sort().join("");
-  await mkdir(outDir, { recursive: true });
-  const jobs = fonts.flatMap(({ family, weight, name, source }) =>
-    (["woff2", "ttf"] as const).map(async (format): Promise<FontFile> => {
-      const file = `${name}.${format}`;
-      const data = await cached(cacheDir, `font ${name} ${wanted}`, format, async () =>
-        subsetFont(await readFile(source), wanted, { targetFormat: format === "ttf" ? "truetype" : "woff2" }),
-      );
-      const old = await readFile(join(outDir, file)).catch(() => undefined);
-      if (!old?.equals(data)) await writeFile(join(outDir, file), data);
-      return { family, weight, format, file };
-    }),
-  );
-  return Promise.all(jobs);
+/** The sources of what stands before the login, and of what the main screen shows; neither grows with the rooms. */
+const START = /^src\/(boot|login\/screens)\//;
+const MAIN = /^src\/(login\/flow|main\/hall|core\/(text|tips|views)|player\/tables)\//;
+
+/** Code points that share a slice. Fixed blocks, so that a new character changes one small file. */
+const TEXT_BLOCK = 2048;
+const TITLE_BLOCK = 256;
+
+const isHan = (letter: string): boolean => letter.codePointAt(0)! >= HAN.first && letter.codePointAt(0)! <= HAN.last;
+
+function blocks(size: number): [number, number][] {
+  const count = Math.ceil((HAN.last + 1 - HAN.first) / size);
+  return Array.from({ length: count }, (_, i) => [HAN.first + i * size, Math.min(HAN.last, HAN.first + (i + 1) * size - 1)]);
+}
+
+/**
+ * The text font holds the characters that the project writes; what players type beyond them falls back to the device's.
+ * The brush font is there as a whole, since a title may be any name: known titles in one slice, the rest in blocks.
+ */
+export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSlice[] {
+  const slices: FontSlice[] = [];
+  const taken = { text: new Set<string>(), title: new Set<string>() };
+  const add = (font: FontSlice["font"], name: string, when: FontSlice["when"], wanted: string[]): void => {
+    const letters = [...new Set(wanted)].filter((letter) => !taken[font].has(letter)).sort();
+    for (const letter of letters) taken[font].add(letter);
+    if (letters.length) slices.push({ font, file: `${font}_${name}.woff2`, when, letters: letters.join("") });
+  };
+  const from = (place: RegExp) => texts.filter(({ file }) => place.test(file));
+  const prefabsFrom = (place: RegExp) => prefabs.filter((prefab) => place.test(prefab.place));
+  const all = lettersOf(texts);
+  // Only Han characters may come later: they are all equally wide, so texts can be laid out without them.
+  const first = [...always, ...all.filter((letter) => !isHan(letter))];
+
+  add("text", "start", "start", [...first, ...lettersOf(from(START))]);
+  add("text", "main", "main", lettersOf(from(MAIN)));
+  for (const [low, high] of blocks(TEXT_BLOCK)) {
+    const inside = all.filter((letter) => letter.codePointAt(0)! >= low && letter.codePointAt(0)! <= high);
+    add("text", low.toString(16), "later", inside);
+  }
+  add("title", "start", "start", [...first, ...titleLetters(from(START), prefabsFrom(START))]);
+  add("title", "main", "main", titleLetters(from(MAIN), prefabsFrom(MAIN)));
+  add("title", "known", "later", titleLetters(texts, prefabs));
+  for (const range of blocks(TITLE_BLOCK)) slices.push({ font: "title", file: `title_${range[0].toString(16)}.woff2`, range });
+  return slices;
+}
+
+const wholeFonts: Partial<Record<FontSlice["font"], Promise<Buffer>>> = {};
+
+/** The file of a slice. */
+export function cutSlice({ font, letters, range }: FontSlice, cacheDir: string): Promise<Buffer> {
+  const wanted = range ? String.fromCodePoint(...Array.from({ length: range[1] - range[0] + 1 }, (_, i) => range[0] + i)) : letters!;
+  return cached(cacheDir, `font slice ${font} ${wanted}`, "woff2", async () => {
+    const { default: subsetFont } = await import("subset-font");
+    return subsetFont(await (wholeFonts[font] ??= readFile(fontFiles[font])), wanted, { targetFormat: "woff2" });
+  });
 }

@@ -12,22 +12,3 @@ export function fetchedAssets(): AssetReader {
     image: async (url, size, into) => decodePicture(await (await read(url)).blob(), size, into),
   };
 }
-
-interface FontFile {
-  family: string;
-  weight: number;
-  format: string;
-  file: string;
-}
-
-/** Loads the game's fonts, so that the first text is painted with them. */
-export async function loadFonts(assets: AssetReader): Promise<void> {
-  const files = JSON.parse(await assets.text("fonts/fonts.json")) as FontFile[];
-  const loads = files
-    .filter((f) => f.format === "woff2")
-    .map(async ({ family, weight, file }) => {
-      const font = new FontFace(family, await assets.bytes(`fonts/${file}`), { weight: `${weight}` });
-      document.fonts.add(await font.load());
-    });
-  await Promise.all(loads);
-}

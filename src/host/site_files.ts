@@ -1,3 +1,5 @@
+import { KeptFiles } from "./kept_files";
+
 /** The list that `scripts/site.mjs` writes: the hash in the name of each file, and of each folder that comes as one file. */
 interface FileList {
   files: Record<string, string>;
@@ -18,6 +20,7 @@ export async function download(url: string, priority: RequestPriority = "auto"):
 export class SiteFiles {
   private readonly folder: string;
   private readonly downloads = new Map<string, Promise<unknown>>();
+  private readonly kept = new KeptFiles();
 
   /** The list lies in the folder of the files. */
   constructor(private readonly listUrl: string) {
@@ -27,7 +30,11 @@ export class SiteFiles {
   async read(path: string): Promise<Response> {
     const { files, packs } = await this.json<FileList>(this.listUrl);
     const hash = files[path];
-    if (hash) return download(this.folder + path.replace(/\.\w+$/, `-${hash}$&`), IN_BACKGROUND.test(path) ? "low" : "auto");
+    if (hash) {
+      const url = this.folder + path.replace(/\.\w+$/, `-${hash}$&`);
+      const fetchFile = async () => (await download(url, IN_BACKGROUND.test(path) ? "low" : "auto")).blob();
+      return new Response(await this.kept.read(url, fetchFile));
+    }
     const pack = path.split("/")[0]!;
     const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
     if (text === undefined) throw new Error(`The built content has no "${path}"`);

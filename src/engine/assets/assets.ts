@@ -252,7 +252,8 @@ let pending = 0;
 /** How many loads are under way; tests wait until there are none. */
 export const pendingLoads = (): number => pending;
 
-async function counted<T>(work: () => Promise<T>): Promise<T> {
+/** Runs work that counts as a load. */
+export async function counted<T>(work: () => Promise<T>): Promise<T> {
   pending++;
   try {
     return await work();

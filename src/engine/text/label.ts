@@ -7,7 +7,7 @@ import { TextComponent } from "./text_component";
 import { LINE, spelled } from "./text_font";
 import { layoutText, type TextLayout, type TextStyle } from "./text_layout";
 import { alignedStart, overhang, paintLines } from "./text_paint";
-import { releaseTexture, type SharedTexture, takeTexture, textResolution } from "./text_texture";
+import { releaseTexture, type SharedTexture, takeTexture } from "./text_texture";
 
 /**
  * none: the node takes the text's size; clamp: what lies outside the node's box is cut off; shrink: letters become
@@ -162,7 +162,7 @@ export class Label extends TextComponent {
     const before = this.shared;
     this.shared = null;
     this.glyphs = null;
-    if (this.text && this.node.activeInHierarchy && textResolution()) {
+    if (this.text && this.readyToPaint()) {
       const style = { ...this.shownStyle, color: this.outlineWidth ? this.color : "#ffffff" };
       if (this._overflow !== "clamp") this.glyphs = glyphSheetFor(this.text, style);
       if (!this.glyphs) this.shared = this.paint(style);

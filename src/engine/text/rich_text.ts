@@ -9,7 +9,7 @@ import { TextComponent } from "./text_component";
 import { LINE } from "./text_font";
 import { layoutText, type TextLine, type TextPiece, type TextStyle } from "./text_layout";
 import { alignedStart, overhang, paintLines, type TextAlign } from "./text_paint";
-import { releaseTexture, type SharedTexture, takeTexture, textResolution } from "./text_texture";
+import { releaseTexture, type SharedTexture, takeTexture } from "./text_texture";
 import { type Touch, TouchEvent } from "../input/touch";
 
 /** Called with the touch and the link's parameter. */
@@ -143,7 +143,7 @@ export class RichText extends TextComponent {
     const before = this.blocks;
     this.blocks = [];
     for (const child of [...this.picture.children]) child.destroy();
-    if (this.node.activeInHierarchy && textResolution()) {
+    if (this.readyToPaint()) {
       this.paintBlocks();
       this.addImages();
     }

@@ -2,10 +2,11 @@ import { parseColor } from "../scene/color";
 import { NodeEvent } from "../scene/node";
 import { cancelRedraw, requestRedraw } from "../drawing/redraw";
 import { Renderable } from "../drawing/renderable";
+import { hasLetters, SLICE_ENDED, sliceEvents } from "./font_slices";
 import type { FontName } from "./text_font";
 import type { TextLayout, TextStyle } from "./text_layout";
 import type { TextAlign } from "./text_paint";
-import { textEvents, TEXTS_CHANGED } from "./text_texture";
+import { textEvents, textResolution, TEXTS_CHANGED } from "./text_texture";
 
 /** What labels and rich texts share: a look, lines, and a size that is known as soon as a property is set. */
 export abstract class TextComponent extends Renderable {
@@ -45,6 +46,7 @@ export abstract class TextComponent extends Renderable {
   override onDetach(): void {
     textEvents.off(TEXTS_CHANGED, this.measure, this);
     this.node.off(NodeEvent.SIZE_CHANGED, this.onSize, this);
+    sliceEvents.off(SLICE_ENDED, this.onLetters, this);
     cancelRedraw(this);
     super.onDetach();
   }
@@ -52,6 +54,20 @@ export abstract class TextComponent extends Renderable {
   override onEnable(): void {
     // Hidden texts wait with their painting until they show.
     if (!this.painted) requestRedraw(this);
+  }
+
+  /** Is the text shown, and are its letters there? It is redrawn when those that it lacks have come. */
+  protected readyToPaint(): boolean {
+    if (!this.node.activeInHierarchy || !textResolution()) return false;
+    const text = this.layout.lines.flatMap((line) => line.pieces.map((piece) => piece.text)).join("");
+    if (hasLetters(text, this.font)) return true;
+    sliceEvents.on(SLICE_ENDED, this.onLetters, this);
+    return false;
+  }
+
+  private onLetters(): void {
+    sliceEvents.off(SLICE_ENDED, this.onLetters, this);
+    requestRedraw(this);
   }
 
   get text(): string {

@@ -1,5 +1,6 @@
 import type { ICanvasRenderingContext2D } from "pixi.js";
 import { createPaper } from "../drawing/canvas";
+import { missingSlice } from "./font_slices";
 
 /** text: body text and numbers; title: brush script; number: as text, but drawn from ready-made glyphs; level: as text, with "#" for "Lv.". */
 export type FontName = "text" | "title" | "number" | "level";
@@ -35,6 +36,7 @@ export function advanceOf(character: string, font: FontName, size: number): numb
   const key = font === "title" ? `t${character}` : character;
   let share = advances.get(key);
   if (share === undefined) {
+    if (missingSlice(character, font)) return size;
     context ??= createPaper(1, 1).context;
     context.font = fontText(font, MEASURED_SIZE);
     // Thousandths of the size: hosts differ in the last digits.

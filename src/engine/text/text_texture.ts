@@ -1,6 +1,7 @@
 import { type ICanvasRenderingContext2D, ImageSource, Texture } from "pixi.js";
 import { createPaper } from "../drawing/canvas";
 import { Emitter } from "../scene/emitter";
+import { SLICE_ENDED, sliceEvents } from "./font_slices";
 import { forgetAdvances } from "./text_font";
 
 /** Told whenever all texts have to be laid out and painted anew. */
@@ -24,13 +25,15 @@ export function setTextResolution(next: number): void {
   textEvents.emit(TEXTS_CHANGED);
 }
 
-/** The host calls it when fonts have arrived after the first texts. */
+/** Paints all texts anew, for fonts that have come after them. */
 export function refreshTexts(): void {
   forgetAdvances();
   for (const [key, shared] of spare) drop(key, shared);
   generation++;
   textEvents.emit(TEXTS_CHANGED);
 }
+
+sliceEvents.on(SLICE_ENDED, ({ late }: { late: boolean }) => late && refreshTexts());
 
 /** A painted text that several labels may show. */
 export interface SharedTexture {

@@ -3,6 +3,7 @@ import { EventManager } from "#core/events/event_manager";
 import { BATTLE_BUNDLE, BUILDING_BUNDLE, COMMON_BUNDLE, ResLoader } from "#core/resources/res_loader";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TableManager } from "#core/data/table_manager";
+import { fetchFonts } from "#engine/text/font_slices";
 import { host } from "#host/host";
 
 const BUNDLES = [COMMON_BUNDLE, BATTLE_BUNDLE, BUILDING_BUNDLE];
@@ -21,6 +22,7 @@ export class Preload {
     this.total = 1 + BUNDLES.length + (early ? 2 : 0);
     this.tell();
     void this.loadTables();
+    void fetchFonts("main");
     for (const bundle of BUNDLES) ResLoader.preLoad(bundle, [], "prefab", this.onUnit);
     if (!early) return;
     ResLoader.preLoadDir(COMMON_BUNDLE, "/", null, this.onUnit);
@@ -85,6 +87,7 @@ const DRAW_EFFECTS = [
 
 /** Fills the cache while the player looks at the main screen; nobody waits, and what fails is loaded when it is needed. */
 export function warmUp(): void {
+  void fetchFonts("later");
   for (const [path, type] of SOON_NEEDED) ResLoader.preLoad(null, path, type);
   ResLoader.preLoad(null, DRAW_EFFECTS, "prefab");
 }
