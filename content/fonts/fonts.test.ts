@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { planSlices } from "./build";
+
+test("what a room writes is not fetched before the main screen, unless it can't come late", () => {
+  const slices = planSlices(
+    [
+      { file: "src/login/screens/login_view.ts", text: `"登录"` },
+      { file: "src/horses/stable_view.ts", text: `setTitle("马厩"); tip("喂养♞")` },
+    ],
+    [],
+  );
+  const when = (font: string, letter: string) => slices.find((slice) => slice.font === font && slice.letters?.includes(letter))?.when;
+  expect([..."登♞厩喂"].map((letter) => when("text", letter))).toEqual(["start", "start", "later", "later"]);
+  expect([..."厩喂"].map((letter) => when("title", letter))).toEqual(["later", undefined]);
+  const code = "喂".codePointAt(0)!;
+  expect(slices.filter(({ range }) => range && range[0] <= code && code <= range[1])).toHaveLength(1);
+});
