@@ -17,6 +17,6 @@ export function titleLetters(texts: SourceText[], prefabs: PrefabSource[]): stri
     ...comps.flatMap((comp) => (comp.font === "title" ? [String(comp.text ?? "")] : [])),
     ...kids.flatMap(inNode),
   ];
-  const inCode = texts.flatMap(({ text }) => [...text.matchAll(/[tT]itle[\w.]*\W{1,4}"([^"\n]{1,10})"/g)].map((found) => found[1]!));
+  const inCode = texts.flatMap(({ text }) => [...text.matchAll(/[tT]itle[\w.]*[ (:={]{1,4}"([^"\n]{1,10})"/g)].map((found) => found[1]!));
   return [...[...prefabs.flatMap(({ root }) => inNode(root)), ...inCode].join("")].filter((letter) => letter >= " ");
 }

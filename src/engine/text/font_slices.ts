@@ -26,7 +26,10 @@ export function setFontSlices(index: FontSlice[], installSlice: typeof install):
 
 /** Fetches ahead what will be needed by then; it never fails. */
 export async function fetchFonts(when: FontSlice["when"]): Promise<void> {
-  await Promise.all(slices.filter((slice) => slice.when === when).map(load));
+  const wanted = slices.filter((slice) => slice.when === when);
+  // What nobody waits for leaves the line to the screen that is just filling.
+  if (when === "later") for (const slice of wanted) await load(slice);
+  else await Promise.all(wanted.map(load));
 }
 
 function load(slice: FontSlice): Promise<void> {
