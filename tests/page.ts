@@ -134,7 +134,10 @@ ${await this.text()}`);
 }
 
 /** Through the login to the main screen; an account keeps its state as long as the test's server runs. */
-export async function enterGame({ page, open }: Pick<Game, "page" | "open">, { account = "liubei", greeting = false } = {}): Promise<PageGame> {
+export async function enterGame(
+  { page, open }: Pick<Game, "page" | "open">,
+  { account = "liubei", greeting = false } = {},
+): Promise<PageGame> {
   const game = new PageGame(page);
   await open();
   await game.see("本地服务器");

@@ -4,13 +4,10 @@ export class KeptFiles {
   private readonly files = new Map<string, Blob>();
   private bytes = 0;
 
-  constructor(
-    private readonly fetchFile: (url: string) => Promise<Blob>,
-    private readonly mostBytes = 12e6,
-  ) {}
+  constructor(private readonly mostBytes = 12e6) {}
 
-  async read(url: string): Promise<Blob> {
-    const file = this.files.get(url) ?? (await this.fetchFile(url));
+  async read(url: string, fetchFile: () => Promise<Blob>): Promise<Blob> {
+    const file = this.files.get(url) ?? (await fetchFile());
     this.forget(url);
     this.files.set(url, file);
     this.bytes += file.size;

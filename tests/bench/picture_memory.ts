@@ -6,7 +6,11 @@ import { startLocalServer } from "../../scripts/server";
 import { enterGame } from "../page";
 
 /** As many pixels as a phone of 390 x 844 points with three pixels each. */
-const PHONE = { viewport: { width: 750, height: 1624 }, deviceScaleFactor: 1170 / 750, userAgent: "Mozilla/5.0 (Linux; Android 14) Mobile" };
+const PHONE = {
+  viewport: { width: 750, height: 1624 },
+  deviceScaleFactor: 1170 / 750,
+  userAgent: "Mozilla/5.0 (Linux; Android 14) Mobile",
+};
 
 /** Runs in the page, as text: counts the bytes of textures, of decoded pictures and of the canvases that texts are painted on. */
 const count = `(() => {
@@ -57,7 +61,9 @@ export async function bench(): Promise<Measure[]> {
     await openBag();
     await page.requestGC();
     const { textures, copies } = (await page.evaluate("pictureMemory()")) as { textures: number; copies: number };
-    await page.evaluate(`game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.BAG)`);
+    await page.evaluate(
+      `game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.BAG)`,
+    );
     await game.see("道 具", { gone: true });
     await game.atRest();
     let requests = 0;

@@ -33,7 +33,11 @@ export async function fetchFonts(when: FontSlice["when"]): Promise<void> {
 }
 
 function load(slice: FontSlice): Promise<void> {
-  if (!loads.has(slice)) loads.set(slice, counted(() => fetchSlice(slice)));
+  if (!loads.has(slice))
+    loads.set(
+      slice,
+      counted(() => fetchSlice(slice)),
+    );
   return loads.get(slice)!;
 }
 

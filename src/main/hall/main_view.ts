@@ -20,7 +20,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { FightAlienPto } from "#draws/fight_alien_pto";
-import type { SpriteAtlas } from "#engine/assets/assets";
+import type { SpriteAtlas, SpriteFrame } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
@@ -80,6 +80,7 @@ const columnEvents = [
 export class MainView extends BaseView implements ForgeNodes {
   /** What the code takes frames from; it comes with the prefab, so that the screen isn't seen half empty at first. */
   atlases: SpriteAtlas[] = [];
+  ahead: SpriteFrame[] = [];
 
   // The line-up.
   @BindView(List) generalList!: List;

@@ -97,9 +97,12 @@ function empty(symbol: string, width: number, height = width): Picture {
 }
 
 export default [
+  // Apart from the rest, since they are fetched before the main screen shows.
   atlas("common/atlas/array", {
     ...Object.fromEntries(Object.entries(column).map(([name, [symbol, text]]) => [name, labelled(symbol, text)])),
     btn_array_retract: fold(),
+  }),
+  atlas("common/atlas/array", {
     ...Object.fromEntries(Object.entries(ways).map(([id, symbol]) => [`icon_jump_${id}`, roundButton(64, symbol)])),
     ...Object.fromEntries(events.map(([id, , name, symbol]) => [`icon_event_${id}`, event(symbol, name)])),
     frame_array_01: empty("warlord-helmet", 116, 156),

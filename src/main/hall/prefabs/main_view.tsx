@@ -1,5 +1,5 @@
 import type { Child } from "#content/jsx/types";
-import { asset, prefab, ref } from "#content/prefab";
+import { asset, picture, prefab, ref } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
 import { ResourceBar } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
@@ -230,13 +230,13 @@ const Coins = () => (
   </node>
 );
 
-const atlases = ["common/atlas/array", "common/atlas/quality", "common/atlas/magical", "atlas/generalHead"].map((path) =>
-  asset("atlas", path),
-);
+const atlases = ["common/atlas/magical", "atlas/generalHead"].map((path) => asset("atlas", path));
+/** One frame of each kind that the code sets: the others lie on the same page. */
+const ahead = ["common/atlas/array:btn_array_retract", "common/atlas/array:bg_hero_01", "common/atlas/quality:bg_item_lv1"].map(picture);
 
 export default prefab(
   "prefab/main/main_view",
-  <node w={750} h={1340} widget={screen} script="MainView" props={{ atlases }}>
+  <node w={750} h={1340} widget={screen} script="MainView" props={{ atlases, ahead }}>
     <sprite name="imgBg" frame="ui/main/bg_hall" w={750} h={1624} widget={{ bottom: 0, centerX: 0 }} />
     <node name="viewNode" w={750} h={1340} widget={screen}>
       <Lineup />
