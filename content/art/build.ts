@@ -4,9 +4,9 @@ import { synthesise } from "../sounds/synth";
 import type { ArtSource, AtlasSource, BuiltFile } from "./api";
 import { buildAtlas } from "./atlas";
 import { cached } from "./cache";
-import { isStretched, pixelSize, scaleOf } from "./quality";
+import { isBackground, isStretched, pixelSize, scaleOf } from "./quality";
 import { renderPixels, renderPng, svgDocument } from "./render";
-import { ENCODING, encodeWebp } from "./webp";
+import { ENCODING, encodeWebp, SKY_QUALITY } from "./webp";
 
 export async function buildArt(sources: ArtSource[], cacheDir: string): Promise<BuiltFile[]> {
   const built: BuiltFile[] = [];
@@ -50,9 +50,10 @@ function byPath(sources: ArtSource[]): ArtSource[][] {
 async function buildImage({ path, picture, png }: ArtSource & { kind: "image" }, cacheDir: string): Promise<BuiltFile> {
   const svg = svgDocument(pixelSize(picture, scaleOf(picture)), picture, picture.svg);
   const exact = isStretched(picture);
+  const quality = isBackground(picture) ? SKY_QUALITY : undefined;
   const ext = png ? "png" : "webp";
-  const encode = async () => (png ? renderPng(svg) : encodeWebp(await renderPixels(svg), exact));
-  const data = await cached(cacheDir, `${ENCODING} ${exact}\n${svg}`, ext, encode);
+  const encode = async () => (png ? renderPng(svg) : encodeWebp(await renderPixels(svg), exact, quality));
+  const data = await cached(cacheDir, `${ENCODING} ${exact}${quality ?? ""}\n${svg}`, ext, encode);
   return { bundlePath: path, type: "image", files: [{ ext, data }], width: picture.width, height: picture.height };
 }
 

@@ -9,6 +9,9 @@ const THIN = 16;
 /** Pixels per design unit: 1 for backgrounds and figures, 1.5 (a phone's own) for frames, icons and lettering. */
 export const scaleOf = ({ width, height, svg }: Picture): number => (width * height >= LARGE && !svg.includes("<text") ? 1 : 1.5);
 
+/** Does it fill most of a screen? */
+export const isBackground = ({ width, height }: Picture): boolean => width * height >= 2 * LARGE;
+
 /** Is it shown much larger than it is drawn? */
 export const isStretched = ({ width, height, borders }: Picture): boolean => !!borders || Math.min(width, height) <= THIN;
 

@@ -9,17 +9,19 @@ export interface Pixels {
 }
 
 const QUALITY = 85;
+/** For backgrounds, whose wide skies would show blots; being smooth, they stay small all the same. */
+export const SKY_QUALITY = 94;
 /** Stands in the cache's keys: change it with anything below that changes the files. */
 export const ENCODING = `webp ${QUALITY} a`;
 
 /** With `exact` no detail is given up: stretching would blow the encoder's noise up to streaks and blots. */
-export async function encodeWebp({ pixels, width, height }: Pixels, exact: boolean): Promise<Buffer> {
+export async function encodeWebp({ pixels, width, height }: Pixels, exact: boolean, quality = QUALITY): Promise<Buffer> {
   // Loaded late: most builds find every picture in the cache.
   const { default: sharp } = await import("sharp");
   const plain = unmultiplied(pixels);
   if (!exact) bleed(plain, width);
   return sharp(plain, { raw: { width, height, channels: 4 } })
-    .webp(exact ? { lossless: true } : { quality: QUALITY, smartSubsample: true, alphaQuality: 100, effort: 5 })
+    .webp(exact ? { lossless: true } : { quality, smartSubsample: true, alphaQuality: 100, effort: 5 })
     .toBuffer();
 }
 

@@ -64,6 +64,8 @@ export function cutSlice({ font, letters, range }: FontSlice, cacheDir: string):
   const wanted = range ? String.fromCodePoint(...Array.from({ length: range[1] - range[0] + 1 }, (_, i) => range[0] + i)) : letters!;
   return cached(cacheDir, `font slice ${font} ${wanted}`, "woff2", async () => {
     const { default: subsetFont } = await import("subset-font");
-    return subsetFont(await (wholeFonts[font] ??= readFile(fontFiles[font])), wanted, { targetFormat: "woff2" });
+    // Han characters need no other forms, and the search for those takes half the time.
+    const noLayoutClosure = [...wanted].every(isHan);
+    return subsetFont(await (wholeFonts[font] ??= readFile(fontFiles[font])), wanted, { targetFormat: "woff2", noLayoutClosure });
   });
 }
