@@ -36,6 +36,8 @@ export default [
       <sprite name="bgImg" as="SpriteExtends" w={100} h={100} widget={inset(0)} />
       <sprite name="img" as="SpriteExtends" w={88} h={88} widget={inset(6)} />
       <sprite name="maImg" as="SpriteExtends" w={120} h={120} />
+      {/* Keeps the level readable on pale pictures; the frame of an empty slot covers it. */}
+      <sprite frame={kit("white")} color="#140a08" alpha={130} w={88} h={27} widget={{ bottom: 6, left: 7, right: 7 }} />
       <sprite name="frameImg" as="SpriteExtends" mode="simple" w={100} h={100} widget={inset(0)} />
       <node name="light">
         <node name="actNode" />

@@ -70,7 +70,7 @@ const weapon = prefab(
     <node name="actNode" scale={CELL / 110} />
     <row name="star" y={26} gap={-4} hidden>
       {[1, 2, 3].map(() => (
-        <sprite frame={kit("icon_common_star04")} w={20} h={20} />
+        <sprite frame={kit("icon_common_star02")} color="#ffd94a" w={20} h={20} />
       ))}
     </row>
     <label name="lv" x={35} y={-25} ax={1} size={21} {...shown} w={64} h={28} align="right" />
