@@ -10,4 +10,5 @@ function filesBelow(folders, kind, words) {
 
 export const nodeTestFiles = (words) => filesBelow(["src", "content", "server", "tests"], /\.test\.tsx?$/, words);
 
+/** @returns {string[]} */
 export const walkFiles = (words) => filesBelow(["tests/browser"], /\.ts$/, words);

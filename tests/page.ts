@@ -1,153 +1,166 @@
-import type { Page } from "playwright-core";
-import type { Game } from "../scripts/browser";
-import type { Node } from "#engine/scene/node";
+import type { Player } from "#server/feature";
+import type { GameServer } from "#server/game_server";
+import type { BrowserTests, Game } from "../scripts/browser";
+import { HOSTS, type PlayerKind } from "./playing/hosts";
+import { OtherPlayer } from "./playing/other_player";
+import type { Wiretap } from "./playing/wiretap";
+import { PageGame } from "./walking/page_game";
 
-/** What runs inside the page; the development build lays all classes open as `game("core/data/tools")`. */
-declare const game: (file: string) => any;
+export { PageGame };
 
-/** All shown nodes, parents first. Sent to the page as text, so it uses nothing from outside. */
-const shownNodes = (): Node[] => {
-  const found: Node[] = [];
-  (game("engine/scene/app").app.root as Node).walk((node) => {
-    if (!node.activeInHierarchy || !node.view.renderable || node.opacity === 0) return false;
-    found.push(node);
-    return true;
-  });
-  return found;
-};
+export interface EnterOptions {
+  /** "liubei" by default. An account keeps its state as long as the walk's server runs. */
+  account?: string;
+  /** "veteran" by default, for whom everything is open; the newcomer has level 1. */
+  as?: PlayerKind;
+  /** What opens at the login stays open. */
+  greeting?: boolean;
+}
 
-/** Plays the built client in a browser by names and texts; the page shows one pixel for each design unit. */
-export class PageGame {
-  constructor(private readonly page: Page) {}
+/**
+ * A room's walk, which begins on the main screen. Starting takes longer than most walking, so a room has one:
+ *
+ *     export default walk("the bag", async (play) => {
+ *       await play.tap("btnBag");
+ *       await play.look("items-bag", "道 具");
+ *       await play.close();
+ *     });
+ */
+export function walk(what: string, steps: (play: Play) => Promise<void>, options?: EnterOptions): BrowserTests {
+  return { [what]: async (test) => steps(await enterGame(test, options)) };
+}
 
-  /** Runs a function of the nodes that are shown; `value` travels along. */
-  private async ask<T>(question: (nodes: Node[], value: string) => T, value = ""): Promise<T> {
-    // The tests' compiler marks functions with a helper that the page lacks.
-    const source = `((__name) => typeof game === "function" ? (${question})((${shownNodes})(), ${JSON.stringify(value)}) : null)((f) => f)`;
-    // The page may just be starting anew.
-    return (await this.page.evaluate(source).catch(() => null)) as T;
+/** Logs in, without the taps that the login's own walk makes. */
+export async function enterGame(test: Game, { account = "liubei", as = "veteran", greeting = false }: EnterOptions = {}): Promise<Play> {
+  const play = new Play(test, account, as);
+  await play.restart({ greeting });
+  return play;
+}
+
+/** A player in a browser, with the server that they play on. */
+export class Play extends PageGame {
+  constructor(
+    readonly test: Game,
+    readonly account: string,
+    private readonly kind: PlayerKind,
+  ) {
+    super(test.page);
   }
 
-  /** Everything that can be read on the screen. */
-  async text(): Promise<string> {
-    const texts = await this.ask((nodes) =>
-      nodes.flatMap((n) => n.components.map((c) => (c as { text?: unknown }).text).filter((t) => typeof t === "string" && t)),
-    );
-    return (texts ?? []).join("\n");
+  get server(): GameServer {
+    return this.test.server.game;
   }
 
-  /** Waits until the text can be read, or with `gone` until it can't be any more. */
-  async see(text: string, { gone = false, seconds = 30 } = {}): Promise<void> {
-    for (let left = seconds * 20; left > 0; left--) {
-      if ((await this.text()).includes(text) !== gone) return;
-      await this.page.waitForTimeout(50);
-    }
-    throw new Error(`"${text}" ${gone ? "is still there" : "never came"}; the screen shows:\n${await this.text()}`);
+  /** The requests that were sent, and ways to refuse, delay or lose an answer. */
+  get net(): Wiretap {
+    return this.test.net;
   }
 
-  /** Waits until the game is entered and the login screen is gone; without `greeting` the announcement of the day is closed. */
-  async arrive({ greeting = false } = {}): Promise<void> {
-    const announced = (): Promise<boolean> => this.ask((nodes) => nodes.some((n) => n.name === "notice_view"));
-    await this.until(
-      () => this.ask((nodes) => nodes.some((n) => n.name === "main_view") && !nodes.some((n) => n.name === "login_view")),
-      true,
-    );
-    await this.until(announced, true);
-    if (greeting) return;
-    await this.ask(() =>
-      game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.NOTICE),
-    );
-    await this.until(announced, false);
+  /** What the server keeps of the player: `play.player.of(missions)`. After a change there, `restart` tells the client. */
+  get player(): Player {
+    return this.server.lineOf(this.account)!.player!;
   }
 
-  /** Opens a screen by its key in the catalogue of views, and waits until it stands. */
-  async open(view: string, params?: unknown): Promise<void> {
-    await this.page.evaluate(
-      `void game("core/views/view_manager").ViewManager.Instance.showView(game("core/catalogues/view_config").ViewConfig.${view}, ${JSON.stringify(params)})`,
-    );
+  /**
+   * Waits for a text or a node and until all is at rest; then checks the screen and saves it as build/pictures/<name>.png.
+   * `allow` names the faults that are meant, by their lines in the failure.
+   */
+  async look(name: string, awaited?: string, options?: { allow?: RegExp }): Promise<void> {
+    const there = async (): Promise<boolean> => !awaited || (await this.text()).includes(awaited) || this.shows(awaited);
+    await this.poll(there, () => `"${awaited}" never came for the picture "${name}"`);
+    await this.atRest();
+    await this.test.picture(name, options);
+  }
+
+  /** Runs a command of the debug console on the server: `await play.command("$give 101000 500")`. */
+  async command(line: string): Promise<void> {
+    await this.exchange("rpc_server_execute", "rpc_client_execute_result", line.replace("$", ""));
+    this.net._checkCommand(line);
     await this.atRest();
   }
 
-  /** Waits until every picture and figure that was asked for has come, and no view is on its way in or out. */
-  async atRest(): Promise<void> {
-    await this.frames(2);
-    const busy = () =>
-      this.ask(() => {
-        let moving = false;
-        (game("engine/scene/app").app.root as Node).walk(
-          (node) => void (moving ||= node.activeInHierarchy && game("core/views/view_motion").isMoving(node)),
-        );
-        return moving || game("engine/assets/assets").pendingLoads() > 0;
-      });
-    await this.until(busy, false);
+  /** Plays so many whole seconds of game time as fast as the page can, without drawing; the server's clock goes along. */
+  async pass(seconds: number): Promise<void> {
+    for (let left = seconds; left > 0; left--) await this.passOne();
   }
 
-  /** The server's day, as the client knows it. */
-  worldDay(): Promise<number> {
-    return this.ask(() => game("core/time/server_clock").ServerClock.worldDay as number);
-  }
-
-  /** Is a node of this name on the screen? */
-  shows(name: string): Promise<boolean> {
-    return this.ask((nodes, wanted) => nodes.some((n) => n.name === wanted), name);
-  }
-
-  async until<T>(question: () => Promise<T>, wanted: T, seconds = 30): Promise<void> {
-    for (let left = seconds * 20; left > 0; left--) {
-      if ((await question()) === wanted) return;
-      await this.page.waitForTimeout(50);
+  /** The same until a text or a node shows, as for the end of a battle. */
+  async passUntil(awaited: string, seconds = 600): Promise<void> {
+    for (let left = seconds; !(await this.shows(awaited)) && !(await this.text()).includes(awaited); left--) {
+      if (left <= 0) throw new Error(`"${awaited}" did not come in ${seconds} s of game time; the screen shows:\n${await this.text()}`);
+      await this.passOne();
     }
-    throw new Error(`It never became ${wanted}; the screen shows:
-${await this.text()}`);
   }
 
-  /** Touches the middle of the last shown node of this name, or of the one that shows this text, once it lies still. */
-  async tap(name: string): Promise<void> {
-    let before = "";
-    for (let left = 100; left > 0; left--) {
-      const at = await this.place(name);
-      if (at && `${at}` === before) return this.page.mouse.click(at[0]!, at[1]!);
-      before = `${at}`;
-      await this.frames(3);
-    }
-    throw new Error(`There is no "${name}" to tap; the screen shows:\n${await this.text()}`);
+  /** Moves the clocks of server and page ahead without playing: days change, phases end, countdowns are due. */
+  async jump({ days = 0, hours = 0, minutes = 0, seconds = 0 }): Promise<void> {
+    await this.moveClocks(((days * 24 + hours) * 60 + minutes) * 60 + seconds);
+    await this.pass(1);
   }
 
-  private place(name: string): Promise<number[] | null> {
-    return this.ask((nodes, wanted) => {
-      const byText = (n: Node) => n.components.some((c) => (c as { text?: unknown }).text === wanted);
-      const { x, y, width, height } = (nodes.findLast((n) => n.name === wanted) ?? nodes.findLast(byText))?.worldRect ?? {
-        x: 0,
-        y: 0,
-        width: 0,
-        height: 0,
-      };
-      return width ? [x + width / 2, game("engine/scene/app").app.visibleHeight - y - height / 2] : null;
-    }, name);
+  /** A second player logs in, whom the walk plays by requests: cheaper than a second window. */
+  other(account = "caocao", kind = this.kind): OtherPlayer {
+    return new OtherPlayer(this.server, account, kind);
   }
 
-  private frames(count: number): Promise<void> {
-    return this.page.evaluate(
-      `new Promise((done) => { let left = ${count}; const next = () => (left-- ? requestAnimationFrame(next) : done()); next(); })`,
-    ) as Promise<void>;
+  /** A second player on the same server, in a window of their own. */
+  async secondWindow(account = "caocao", options?: EnterOptions): Promise<Play> {
+    return enterGame(await this.test.newWindow(), { as: this.kind, ...options, account });
   }
-}
 
-/** Through the login to the main screen; an account keeps its state as long as the test's server runs. */
-export async function enterGame(
-  { page, open }: Pick<Game, "page" | "open">,
-  { account = "liubei", greeting = false } = {},
-): Promise<PageGame> {
-  const game = new PageGame(page);
-  await open();
-  await game.see("本地服务器");
-  await game.tap("edUser");
-  await page.keyboard.type(account);
-  await game.tap("本地服务器");
-  await game.see("选择服务器");
-  await game.tap("赤壁鏖兵");
-  await game.see("9服 柴桑");
-  await game.tap("9服 柴桑");
-  await game.arrive({ greeting });
-  return game;
+  /** Loads the page anew and logs in; the server and the stored settings stay. */
+  async restart({ greeting = false } = {}): Promise<void> {
+    await this.test.open();
+    await this.see("本地服务器", { seconds: 120 });
+    await this.run(
+      (game, accountName, _hostId) => {
+        const [server] = game("engine/scene/app").app.root.find("login_view").getComponent("LoginView").serverList;
+        Object.assign(game("login/flow/login_handler").LoginHandler.ins, { accountName, _hostId }).connect(server.url);
+      },
+      this.account,
+      HOSTS[this.kind],
+    );
+    await this.arrive({ greeting });
+  }
+
+  private async passOne(): Promise<void> {
+    await this.moveClocks(1);
+    const loads = await this.run((game) => {
+      const { app } = game("engine/scene/app");
+      const { renderer } = app;
+      app.renderer = null;
+      for (let i = 0; i < 30; i++) app.step(1 / 30);
+      app.renderer = renderer;
+      return game("engine/assets/assets").pendingLoads();
+    });
+    if (loads) await this.until(() => this.run((game) => game("engine/assets/assets").pendingLoads()), 0);
+  }
+
+  private async moveClocks(seconds: number): Promise<void> {
+    await this.run((game, ahead) => {
+      const { clock } = game("engine/time/time");
+      const moved = (clock.moved ??= { by: 0, now: clock.now, elapsed: clock.elapsed });
+      moved.by += ahead;
+      Object.assign(clock, { now: () => moved.now() + moved.by, elapsed: () => moved.elapsed() + moved.by });
+    }, seconds * 1000);
+    this.server.forward(seconds);
+    // All that the server has said comes before this answer, and the line is never taken for silent.
+    await this.exchange("rpc_server_heartbeat", "rpc_client_heartbeat");
+  }
+
+  /** Sends a request as the client, and waits until it has handled the answer. */
+  private async exchange(request: string, answer: string, ...values: unknown[]): Promise<void> {
+    await this.run(
+      (game, call) => {
+        const { NetworkManager } = game("net/network_manager");
+        const network = NetworkManager.getNet("default");
+        if (!network.isValid) throw new Error(`There is no line for ${call.request}`);
+        return new Promise<void>((done) => {
+          NetworkManager.getDispatch("default").handled.on(call.answer, () => done(), undefined, true);
+          network.send(call.request, ...call.values);
+        });
+      },
+      { request, answer, values },
+    );
+  }
 }

@@ -84,5 +84,5 @@ test("the account outlives a lost line and a restart, but not a new beginning", 
   expect(pills()).toBeGreaterThan(5000);
   await game.beginAs("newcomer");
   expect(pills()).toBeLessThan(5000);
-  expect(BasicPto.playerInfo).toBeDefined();
+  expect(BasicPto.playerInfo?.grade).toBe(1);
 });

@@ -1,0 +1,49 @@
+import type { Page } from "playwright-core";
+import { inPage } from "./in_page";
+import { faultsOf } from "./picture_check";
+import { describeScreen, type Screen } from "./screen";
+
+/** Without a graphics card drawing takes nearly all of the time, so a page draws only for its pictures. */
+export const drawOnDemand = `for (const kind of ["drawElements", "drawArrays", "clear"]) {
+  const draw = WebGL2RenderingContext.prototype[kind];
+  WebGL2RenderingContext.prototype[kind] = function (...what) {
+    if (globalThis.drawing) draw.apply(this, what);
+  };
+}`;
+
+/** Runs in the page: draws one frame, which the canvas goes on showing, and stops the game at it. */
+async function expose(describe: typeof describeScreen) {
+  const scope = globalThis as { drawing?: boolean; game?: (file: string) => any };
+  const frame = () => new Promise(requestAnimationFrame);
+  const app = scope.game?.("engine/scene/app")?.app;
+  if (!app) {
+    // The splash, and a build for players, lay nothing open.
+    scope.drawing = true;
+    await frame();
+    scope.drawing = false;
+    return null;
+  }
+  const look = (): Screen => {
+    const running: { target: unknown }[] = [...(scope.game!("engine/motion/tween")?.tweens.running ?? [])];
+    return describe(app.root, running.map(({ target }) => target));
+  };
+  const before = look();
+  await frame();
+  await frame();
+  const paused: boolean = app.paused;
+  app.paused = false;
+  scope.drawing = true;
+  app.step(0);
+  scope.drawing = false;
+  app.paused = true;
+  return { before, screen: look(), paused };
+}
+
+/** Checks what a page shows and saves it; a picture with faults is saved too, so that they can be looked at. */
+export async function takePicture(page: Page, path: string): Promise<{ faults: string[]; prefabs: string[] }> {
+  const shot = await page.evaluate<Awaited<ReturnType<typeof expose>>>(inPage(expose, describeScreen));
+  const faults = shot ? faultsOf(shot.screen, shot.before) : [];
+  await page.screenshot({ path });
+  if (shot && !shot.paused) await page.evaluate(`game("engine/scene/app").app.paused = false`);
+  return { faults, prefabs: shot?.screen.prefabs ?? [] };
+}
