@@ -85,7 +85,11 @@ async function runTest(browser: Browser, test: BrowserTests[string], file: strin
   } catch (error) {
     const { message, stack = "" } = error as Error;
     const last = `failed-${basename(file, ".ts")}.png`;
-    problems.push(message, ...(stack.match(/tests\/browser\/[^\s)]+/g) ?? []).map((place) => `  at ${place}`), `  see build/pictures/${last}`);
+    problems.push(
+      message,
+      ...(stack.match(/tests\/browser\/[^\s)]+/g) ?? []).map((place) => `  at ${place}`),
+      `  see build/pictures/${last}`,
+    );
     if (pages[0]) await Promise.race([takePicture(pages[0], join(pictures, last)), late]).catch(() => {});
   }
   clearTimeout(timer);
@@ -126,7 +130,11 @@ const worker = async (): Promise<void> => {
 };
 await Promise.all(Array.from({ length: Math.min(sideBySide, queue.length) }, worker));
 const missed = await coverage.missed();
-if (!wanted.length) tell("the walks open every screen that has a prefab", missed.map((screen) => `no walk opens ${screen}`));
+if (!wanted.length)
+  tell(
+    "the walks open every screen that has a prefab",
+    missed.map((screen) => `no walk opens ${screen}`),
+  );
 else {
   // Another room's walk may open them; only the full run can tell.
   const rooms = walkFiles(wanted).map((file) => `(src/${file.replace(/^tests\/browser\/|\.ts$/g, "")}/`);

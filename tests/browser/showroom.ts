@@ -1,9 +1,6 @@
 import type { BrowserTests, Game } from "../../scripts/browser";
 import { PageGame } from "../page";
 
-/** Where each test begins its part of the way; together they pass all pages. */
-const starts = ["kit", "menu", "dropdown", "notice", "tasks", "logs", "effects"];
-
 /** What a player does on a page, after its picture. */
 const plays: Record<string, (game: PageGame) => Promise<void>> = {
   async menu(game) {
@@ -21,17 +18,17 @@ const plays: Record<string, (game: PageGame) => Promise<void>> = {
   },
 };
 
-async function walk({ page, open, picture }: Game, from: string): Promise<void> {
+async function walk({ page, open, picture }: Game): Promise<void> {
   // Frames take no time, so a picture shows the moment that its page has chosen, however slow the machine is.
   await page.addInitScript(
     "{ const frame = requestAnimationFrame; requestAnimationFrame = (run) => frame((now) => run(globalThis.playing ? now : 0)); }",
   );
-  await open(`?showroom#${from}`);
-  for (let steps = 0; ; steps++) {
-    const shown = await page.waitForSelector("body[data-page]", { timeout: 60_000 });
+  await open("?showroom");
+  for (const seen = new Set<string>(); ;) {
+    const shown = await page.waitForSelector("body[data-page]");
     const name = (await shown.getAttribute("data-page"))!;
-    if (steps && starts.includes(name)) return;
-    if (!steps && name !== from) throw new Error(`The showroom has no page "${from}", but shows "${name}"`);
+    if (seen.has(name)) return;
+    seen.add(name);
     await picture(`showroom_${name}`);
     await page.evaluate("globalThis.playing = true");
     await plays[name]?.(new PageGame(page));
@@ -41,6 +38,4 @@ async function walk({ page, open, picture }: Game, from: string): Promise<void> 
   }
 }
 
-export default Object.fromEntries(
-  starts.map((from) => [`the showroom's pages open, from "${from}" on`, (game: Game) => walk(game, from)]),
-) satisfies BrowserTests;
+export default { "the showroom's pages open": walk } satisfies BrowserTests;

@@ -14,26 +14,27 @@ export const drawOnDemand = `for (const kind of ["drawElements", "drawArrays", "
 /** Runs in the page: draws one frame, which the canvas goes on showing, and stops the game at it. */
 async function expose(describe: typeof describeScreen) {
   const scope = globalThis as { drawing?: boolean; game?: (file: string) => any };
-  const frame = () => new Promise(requestAnimationFrame);
   const app = scope.game?.("engine/scene/app")?.app;
   if (!app) {
     // The splash, and a build for players, lay nothing open.
     scope.drawing = true;
-    await frame();
+    await new Promise(requestAnimationFrame);
     scope.drawing = false;
     return null;
   }
   const look = (): Screen => {
     const running: { target: unknown }[] = [...(scope.game!("engine/motion/tween")?.tweens.running ?? [])];
-    return describe(app.root, running.map(({ target }) => target));
+    return describe(
+      app.root,
+      running.map(({ target }) => target),
+    );
   };
   const before = look();
-  await frame();
-  await frame();
   const paused: boolean = app.paused;
   app.paused = false;
   scope.drawing = true;
-  app.step(0);
+  // Long enough for all that is on its way to move.
+  app.step(1 / 30);
   scope.drawing = false;
   app.paused = true;
   return { before, screen: look(), paused };

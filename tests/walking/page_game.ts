@@ -99,23 +99,37 @@ export class PageGame {
   // --- waiting ------------------------------------------------------------------------------------------------------
 
   async until<T>(question: () => Promise<T>, wanted: T, seconds = PATIENCE): Promise<void> {
-    await this.poll(async () => (await question()) === wanted, () => `It never became ${wanted}: ${question}`, seconds);
+    await this.poll(
+      async () => (await question()) === wanted,
+      () => `It never became ${wanted}: ${question}`,
+      seconds,
+    );
   }
 
   /** Waits until the text can be read, or with `gone` until it can't be any more. */
   see(text: string, { gone = false, seconds = PATIENCE } = {}): Promise<void> {
     const complaint = `"${text}" ${gone ? "is still there" : "never came"}`;
-    return this.poll(async () => (await this.text()).includes(text) !== gone, () => complaint, seconds);
+    return this.poll(
+      async () => (await this.text()).includes(text) !== gone,
+      () => complaint,
+      seconds,
+    );
   }
 
   /** Waits until such a node is on the screen. */
   find(name: string): Promise<void> {
-    return this.poll(() => this.shows(name), () => `The node "${name}" never came`);
+    return this.poll(
+      () => this.shows(name),
+      () => `The node "${name}" never came`,
+    );
   }
 
   /** Waits until no such node is on the screen any more. */
   gone(name: string): Promise<void> {
-    return this.poll(async () => !(await this.shows(name)), () => `The node "${name}" is still there`);
+    return this.poll(
+      async () => !(await this.shows(name)),
+      () => `The node "${name}" is still there`,
+    );
   }
 
   /** Waits until every picture and figure that was asked for has come, no view is on its way in or out, and no list moves. */
@@ -129,7 +143,10 @@ export class PageGame {
       });
       return (app.paused || !moving) && !game("engine/assets/assets")?.pendingLoads();
     };
-    await this.poll(async () => !!(await this.ask(rests)), () => "The screen never came to rest");
+    await this.poll(
+      async () => !!(await this.ask(rests)),
+      () => "The screen never came to rest",
+    );
   }
 
   /** Waits until the game is entered and the login screen is gone; without `greeting`, what opens at the login is closed. */
@@ -180,7 +197,9 @@ export class PageGame {
   async scroll(list: string, to: number | "end"): Promise<void> {
     await this.find(list);
     const move = (find: typeof shownNodes, name: string, place: number | "end"): void => {
-      const view = find(name).flatMap((node) => node.components).findLast((c) => "maxScrollY" in c) as List | undefined;
+      const view = find(name)
+        .flatMap((node) => node.components)
+        .findLast((c) => "maxScrollY" in c) as List | undefined;
       if (!view) throw new Error(`"${name}" does not scroll`);
       if (place === "end") view.scrollToOffset({ x: view.maxScrollX, y: view.maxScrollY });
       else view.scrollTo(place);
@@ -230,17 +249,20 @@ export class PageGame {
     return this.poll(there, () => "The main screen never came free");
   }
 
-  /** Stops the game in the first frame in which something holds, for a picture in the middle of a motion; `goOn` ends that. */
-  async stopWhen(holds: (game: (file: string) => any) => unknown): Promise<void> {
-    await this.page.evaluate(inPage((stop) => {
-      const { app, AppEvent } = game("engine/scene/app");
-      const look = (): void => {
-        if (!stop(game)) return;
-        app.paused = true;
-        app.events.off(AppEvent.AFTER_DRAW, look);
-      };
-      app.events.on(AppEvent.AFTER_DRAW, look);
-    }, holds));
+  /** Stops the game in the first frame in which something holds, for a picture in the middle of the motion that `start` sets off; `goOn` ends that. */
+  async stopWhen(holds: (game: (file: string) => any) => unknown, start?: () => Promise<void>): Promise<void> {
+    await this.page.evaluate(
+      inPage((stop) => {
+        const { app, AppEvent } = game("engine/scene/app");
+        const look = (): void => {
+          if (!stop(game)) return;
+          app.paused = true;
+          app.events.off(AppEvent.AFTER_DRAW, look);
+        };
+        app.events.on(AppEvent.AFTER_DRAW, look);
+      }, holds),
+    );
+    await start?.();
     await this.until(() => this.run((game) => game("engine/scene/app").app.paused), true);
   }
 
@@ -263,7 +285,10 @@ export class PageGame {
     await this.atRest();
     const top = (await this.openViews()).at(-1)!;
     await act();
-    await this.poll(async () => !(await this.openViews()).includes(top), () => "The newest view did not close");
+    await this.poll(
+      async () => !(await this.openViews()).includes(top),
+      () => "The newest view did not close",
+    );
   }
 
   private async place(name: string): Promise<[number, number]> {

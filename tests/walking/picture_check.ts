@@ -4,7 +4,8 @@ import type { Screen, ShownText } from "./screen";
 /** Design units by which things may touch. */
 const SLACK = 3;
 /** What the code has failed to fill in, and tags that nobody has read. */
-const UNFINISHED = /undefined|NaN|Infinity|\bnull\b|\[object |%[sd]|\{\w+\}|<\/?(color|size|outline|img|on|br|[biu])\b[^>]*>?|&(lt|gt|amp);|\\n/;
+const UNFINISHED =
+  /undefined|NaN|Infinity|\bnull\b|\[object |%[sd]|\{\w+\}|<\/?(color|size|outline|img|on|br|[biu])\b[^>]*>?|&(lt|gt|amp);|\\n/;
 
 function common(a: Rect, b: Rect): Rect {
   const [x, y] = [Math.max(a.x, b.x), Math.max(a.y, b.y)];

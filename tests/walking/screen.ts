@@ -86,7 +86,8 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
       if (!drawn.enabled) continue;
       if (drawn.layout?.lines) {
         const pieces = drawn.layout.lines.flatMap((line) => line.pieces);
-        if (pieces.some(({ piece }) => (piece as { frame?: unknown }).frame === null)) screen.missing.push(`${path}: a picture in the text`);
+        if (pieces.some(({ piece }) => (piece as { frame?: unknown }).frame === null))
+          screen.missing.push(`${path}: a picture in the text`);
         const text = pieces.map((piece) => piece.text).join("");
         const boxed = drawn.overflow === "clamp" || (drawn.overflow === "shrink" && node.width > 0 && node.height > 0);
         const cuts = boxed ? [...above.cuts, { by: "its own box", rect: node.worldRect }] : above.cuts;
