@@ -28,6 +28,7 @@ import type { GameServer } from "#server/game_server";
 import { diskAssets } from "./disk_assets";
 import { middleOf } from "./finger";
 import { newOnes, orphans, stillThere } from "./leftovers";
+import { seededRandom } from "./playing/chance";
 import type { Client } from "./playing/client";
 import { HOSTS, type PlayerKind } from "./playing/hosts";
 import { OtherPlayer } from "./playing/other_player";
@@ -91,7 +92,7 @@ export class Game {
   private elapsed = 0;
   /** What `elapsed` was when the calendar showed START. */
   private began = 0;
-  private seed = 1;
+  private random = seededRandom(1);
   private before: string[] = [];
   private flush = (): void => {};
 
@@ -221,7 +222,7 @@ export class Game {
   private newWorld(kind: PlayerKind): void {
     this.kind = kind;
     this.began = this.elapsed;
-    this.seed = 1;
+    this.random = seededRandom(1);
     for (const key of this.storedKeys) this.host.storage.remove(key);
     this.newServer();
   }
@@ -367,7 +368,7 @@ export class Game {
   }
 
   async _beginTest(): Promise<void> {
-    this.seed = 1;
+    this.random = seededRandom(1);
     this.errors.length = 0;
     this.host.fake.calls.length = 0;
     vi.spyOn(console, "log").mockImplementation(() => {});
@@ -406,14 +407,6 @@ export class Game {
     for (const child of app.root.children) if (!child.persistent && !child.isAncestorOf(canvas)) child.destroy();
     this.step(8);
     await this.settle();
-  }
-
-  private random(): number {
-    // A small generator of even quality, the same numbers in every run.
-    this.seed = (this.seed + 0x6d2b79f5) | 0;
-    let t = Math.imul(this.seed ^ (this.seed >>> 15), 1 | this.seed);
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
-    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
   }
 
   private async startServer(): Promise<void> {

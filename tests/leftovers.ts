@@ -28,7 +28,7 @@ const referenceOf = ({ bundle, path }: Asset): string => `a reference of the ass
 const isDead = (owner: unknown): boolean => (owner instanceof Component || owner instanceof Node) && !owner.isValid;
 
 /** Everything that runs, listens or is held by someone right now, one line each. */
-export function stillThere(counts = (_owner: unknown) => true): string[] {
+export function stillThere({ counts = (_owner: unknown): boolean => true, everyListener = false } = {}): string[] {
   const found: string[] = [];
   for (const [target, timers] of scheduler["timers"]) {
     if (counts(target)) for (const { callback } of timers) found.push(`the timer "${callback.name}" of ${nameOf(target)}`);
@@ -39,7 +39,8 @@ export function stillThere(counts = (_owner: unknown) => true): string[] {
     for (const [type, list] of lists ?? []) {
       // Singletons and protocol classes listen for the whole run.
       for (const { target, callback } of list)
-        if (isDead(target) || !target) found.push(`the listener "${callback.name}" of ${nameOf(target)} for "${type}" ${where}`);
+        if (everyListener || isDead(target) || !target)
+          found.push(`the listener "${callback.name}" of ${nameOf(target)} for "${type}" ${where}`);
     }
   };
   listeners(EventManager.Instance["eventTarget"], "on the event bus");
@@ -62,7 +63,7 @@ export function stillThere(counts = (_owner: unknown) => true): string[] {
  */
 export function orphans(): string[] {
   const ofViews = [...ViewManager.Instance["nodes"]["viewPrefabs"].values()];
-  const lines = newOnes(stillThere(isDead), ofViews.map(referenceOf));
+  const lines = newOnes(stillThere({ counts: isDead }), ofViews.map(referenceOf));
   return lines.filter((line) => !line.startsWith("a reference") || /\/prefab\/.*_view"$/.test(line));
 }
 

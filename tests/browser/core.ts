@@ -16,6 +16,7 @@ export default walk("the screens that all rooms may open, and those of the platf
     await game("core/views/view_manager").ViewManager.Instance.showView({ ...QRCODE_PAY_VIEW, ...own });
   });
   await play.look("sdk-friends-ranks", "好友排行");
+  await play.toMain();
 
   await play.open("LOADING", { autoProgress: true, finishTime: 600 });
   await play.pass(20);

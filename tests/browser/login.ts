@@ -91,7 +91,7 @@ async function useConsole(play: Play, { page }: Game): Promise<void> {
   await play.type("editboxDesc", "等级设为 30：检查升级之后的每日任务、商店刷新、签到奖励和新开放的功能");
   await play.tap("btnUpLoad");
   await play.close();
-  await play.scroll("list", "end");
+  await play.scroll("lvList", "end");
   await play.look("debug-console", "检查升级之后");
   const day = await play.worldDay();
   await play.type("edUser", "$day");

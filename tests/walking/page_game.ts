@@ -196,16 +196,19 @@ export class PageGame {
   /** Brings a list's cell to its start, or a list or any other scrolling view to its end. */
   async scroll(list: string, to: number | "end"): Promise<void> {
     await this.find(list);
-    const move = (find: typeof shownNodes, name: string, place: number | "end"): void => {
+    const move = (find: typeof shownNodes, name: string, place: number | "end"): boolean => {
       const view = find(name)
         .flatMap((node) => node.components)
         .findLast((c) => "maxScrollY" in c) as List | undefined;
       if (!view) throw new Error(`"${name}" does not scroll`);
+      const { scrollX, scrollY } = view;
       if (place === "end") view.scrollToOffset({ x: view.maxScrollX, y: view.maxScrollY });
       else view.scrollTo(place);
+      return Math.hypot(view.scrollX - scrollX, view.scrollY - scrollY) > 1;
     };
-    await this.page.evaluate(inPage(move, shownNodes, list, to));
-    await this.atRest();
+    // A list learns the heights of its cells on the way.
+    do await this.atRest();
+    while (await this.page.evaluate(inPage(move, shownNodes, list, to)));
   }
 
   /** Moves a finger from a node's middle onto another node, or by a way in design units (y upwards); holds it still and lifts it. */

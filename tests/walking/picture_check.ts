@@ -35,23 +35,30 @@ function cutToSight(text: ShownText, screen: Screen): { parts: Rect[]; cutBy?: s
   return { parts, cutBy };
 }
 
+function nameOn(screen: Screen, { text, path, lines }: ShownText): string {
+  const { x, y, height } = lines[0]!;
+  return `"${text.slice(0, 24)}" (${path} at ${Math.round(x)},${Math.round(screen.height - y - height)})`;
+}
+
+/** The faults that are wrong at any moment: missing pictures, and texts that were not filled in. */
+export function unfinishedOn(screen: Screen): string[] {
+  const faults = screen.missing.map((what) => `a picture is missing: ${what}`);
+  for (const text of screen.texts) {
+    const [word] = UNFINISHED.exec(text.text) ?? [];
+    if (word) faults.push(`${nameOn(screen, text)} shows "${word}"`);
+  }
+  return faults;
+}
+
 /** What is wrong on a screen, a line each. Texts that have moved since `before` are on their way, and may lie anywhere. */
-export function faultsOf(screen: Screen, before: Screen = screen): string[] {
-  const named = ({ text, path, lines }: ShownText): string => {
-    const { x, y, height } = lines[0]!;
-    return `"${text.slice(0, 24)}" (${path} at ${Math.round(x)},${Math.round(screen.height - y - height)})`;
-  };
+export function faultsOf(screen: Screen, before: Screen): string[] {
+  const named = (text: ShownText): string => nameOn(screen, text);
   const places = new Map(before.texts.map(({ id, lines }) => [id, lines[0]!]));
   const rests = ({ id, lines, loose }: ShownText): boolean => {
     const was = places.get(id);
     return !loose && !!was && Math.hypot(was.x - lines[0]!.x, was.y - lines[0]!.y) < 0.01;
   };
-  const faults = screen.missing.map((what) => `a picture is missing: ${what}`);
-  for (const text of screen.texts) {
-    const [word] = UNFINISHED.exec(text.text) ?? [];
-    if (word) faults.push(`${named(text)} shows "${word}"`);
-  }
-
+  const faults = unfinishedOn(screen);
   const resting = screen.texts.filter(rests).map((text) => ({ text, ...cutToSight(text, screen) }));
   for (const [i, { text, parts, cutBy }] of resting.entries()) {
     if (cutBy) faults.push(`${named(text)} is cut off by ${cutBy}`);

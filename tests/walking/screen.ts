@@ -61,7 +61,9 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
   const linesOf = (node: Node, { layout, align = "left", valign = "top" }: Drawn): Rect[] => {
     const { box } = node;
     let top = box.y + box.height - (box.height - layout!.height) * share[valign];
-    return layout!.lines.flatMap(({ pieces, width, height }) => {
+    return layout!.lines.flatMap(({ pieces, width: whole, height }) => {
+      // Blanks may hang over the edge.
+      const width = pieces.at(-1)?.text.endsWith(" ") ? Math.min(whole, box.width) : whole;
       top -= height;
       if (!pieces.some(({ text }) => text.trim())) return [];
       const size = Math.max(...pieces.map(({ piece }) => piece.style.size));
