@@ -9,7 +9,7 @@ async function column(play: Play): Promise<void> {
   await play.gone("timePlate");
   await play.look("main-column-folded");
   await play.tap("button_item");
-  await play.find("timePlate");
+  await play.find("imgMore");
 }
 
 async function forge(play: Play): Promise<void> {
@@ -29,8 +29,11 @@ async function forge(play: Play): Promise<void> {
 }
 
 async function schedule(play: Play): Promise<void> {
-  for (let row = 0; !(await play.shows("rightList/日程")); row++) await play.scroll("rightList", row);
-  await play.tap("rightList/日程");
+  const row = await play.run((game) => {
+    const { shown } = game("core/views/view_manager").ViewManager.Instance.getView("main").column;
+    return shown.findIndex(({ btnName }: { btnName: string }) => btnName === "日程");
+  });
+  await play.tapCell("rightList", row);
   await play.look("schedule-activities", "iconFunc");
   await play.tap("玩 法");
   await play.look("schedule-gameplay");

@@ -29,7 +29,8 @@ async function walk({ page, open, picture }: Game): Promise<void> {
     const name = (await shown.getAttribute("data-page"))!;
     if (seen.has(name)) return;
     seen.add(name);
-    await picture(`showroom_${name}`);
+    // One page shows that tags in a player's name stay as they were typed.
+    await picture(`showroom_${name}`, { allow: /"<b>奉先/ });
     await page.evaluate("globalThis.playing = true");
     await plays[name]?.(new PageGame(page));
     await page.evaluate("globalThis.playing = false");
