@@ -1,21 +1,12 @@
 import type { Player } from "#server/feature";
 import type { GameServer } from "#server/game_server";
 import type { BrowserTests, Game } from "../scripts/browser";
-import { HOSTS, type PlayerKind } from "./playing/hosts";
+import type { PlayerKind } from "./playing/hosts";
 import { OtherPlayer } from "./playing/other_player";
 import type { Wiretap } from "./playing/wiretap";
-import { PageGame } from "./walking/page_game";
+import { type EnterOptions, PageGame } from "./walking/page_game";
 
 export { PageGame };
-
-export interface EnterOptions {
-  /** "liubei" by default. An account keeps its state as long as the walk's server runs. */
-  account?: string;
-  /** "veteran" by default, for whom everything is open; the newcomer has level 1. */
-  as?: PlayerKind;
-  /** What opens at the login stays open. */
-  greeting?: boolean;
-}
 
 /**
  * A room's walk, which begins on the main screen. Starting takes longer than most walking, so a room has one:
@@ -111,16 +102,7 @@ export class Play extends PageGame {
   /** Loads the page anew and logs in; the server and the stored settings stay. */
   async restart({ greeting = false } = {}): Promise<void> {
     await this.test.open();
-    await this.see("本地服务器", { seconds: 120 });
-    await this.run(
-      (game, accountName, _hostId) => {
-        const [server] = game("engine/scene/app").app.root.find("login_view").getComponent("LoginView").serverList;
-        Object.assign(game("login/flow/login_handler").LoginHandler.ins, { accountName, _hostId }).connect(server.url);
-      },
-      this.account,
-      HOSTS[this.kind],
-    );
-    await this.arrive({ greeting });
+    await this.logIn({ account: this.account, as: this.kind, greeting });
   }
 
   private async passOne(): Promise<void> {

@@ -3,7 +3,7 @@ import type { Measure } from "../../scripts/bench";
 import { buildClient } from "../../scripts/client.mjs";
 import { findBrowser } from "../../scripts/install.mjs";
 import { startLocalServer } from "../../scripts/server";
-import { enterGame } from "../page";
+import { PageGame } from "../page";
 
 /** As many pixels as a phone of 390 x 844 points with three pixels each. */
 const PHONE = {
@@ -52,7 +52,9 @@ export async function bench(): Promise<Measure[]> {
   try {
     const page = await browser.newPage(PHONE);
     await page.addInitScript(count);
-    const game = await enterGame({ page, open: async () => void (await page.goto(server.url)) });
+    const game = new PageGame(page);
+    await page.goto(server.url);
+    await game.logIn();
     const openBag = async (): Promise<void> => {
       await game.tap("背包");
       await game.see("道 具");

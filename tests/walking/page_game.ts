@@ -2,6 +2,7 @@ import type { Page } from "playwright-core";
 import type { ViewConfig } from "#core/catalogues/view_config";
 import type { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
+import { HOSTS, type PlayerKind } from "../playing/hosts";
 import { inPage } from "./in_page";
 
 /** What runs inside the page; the development build lays all classes open as `game("core/data/tools")`. */
@@ -49,6 +50,15 @@ function placeOf(nodes: Node[]): number[] | string {
   const viewOf = (inner: Node) => upFrom(inner).find(({ parent }) => parent?.parent?.name === "Canvas");
   if (above && viewOf(above) !== viewOf(node) && viewOf(above)?.parent?.name !== "guide") return `"${above.name}" lies above it`;
   return [point.x, app.visibleHeight - point.y];
+}
+
+export interface EnterOptions {
+  /** "liubei" by default. An account keeps its state as long as the walk's server runs. */
+  account?: string;
+  /** "veteran" by default, for whom everything is open; the newcomer has level 1. */
+  as?: PlayerKind;
+  /** What opens at the login stays open. */
+  greeting?: boolean;
 }
 
 /** Polls of 50 ms in a second; each takes longer on a busy machine, and so the patience grows with the load. */
@@ -171,6 +181,20 @@ export class PageGame {
   }
 
   // --- acting -------------------------------------------------------------------------------------------------------
+
+  /** From the login screen into the game, without its taps. */
+  async logIn({ account = "liubei", as = "veteran", greeting = false }: EnterOptions = {}): Promise<void> {
+    await this.see("本地服务器", { seconds: 120 });
+    await this.run(
+      (game, accountName, _hostId) => {
+        const [server] = game("engine/scene/app").app.root.find("login_view").getComponent("LoginView").serverList;
+        Object.assign(game("login/flow/login_handler").LoginHandler.ins, { accountName, _hostId }).connect(server.url);
+      },
+      account,
+      HOSTS[as],
+    );
+    await this.arrive({ greeting });
+  }
 
   /** Touches the middle of the last such node that is in sight, once it lies still and no other view covers it. */
   async tap(name: string): Promise<void> {
