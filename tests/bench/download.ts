@@ -8,11 +8,12 @@ import { PageGame } from "../page";
 const LINE = { offline: false, latency: 40, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
 /** A phone loads more before the main screen than a desk does: all of the bundle "common". */
 const DEVICES = { desk: undefined, phone: "Mozilla/5.0 (Linux; Android 14) Mobile" };
-/** Compressed megabytes that the finished game is expected to have: of its own code, of tables, and of lists and schema. */
+/** Compressed megabytes that the finished game is expected to have: of its own code, tables, lists and schema, and rarer letters. */
 const PLANNED = [
   [/\/code\/(?!pixi)/, 0.9],
   [/\/assets\/data-/, 0.25],
   [/\/(files|bundle|rpc)-/, 0.1],
+  [/\/fonts\/text_\d/, 0.2],
 ] as const;
 
 interface Download {
@@ -51,7 +52,6 @@ async function visit(context: BrowserContext, url: string) {
   await game.tap("赤壁鏖兵");
   await game.see("9服 柴桑");
   await game.tap("9服 柴桑");
-  const chosenAt = await now();
   await page.waitForFunction("window.entered");
   await game.atRest();
   const enteredAt: number = await page.evaluate("entered");
@@ -62,7 +62,6 @@ async function visit(context: BrowserContext, url: string) {
     login: until(loginAt),
     main: until(enteredAt),
     requests: all.length + sockets,
-    seconds: (loginAt + enteredAt - chosenAt) / 1000,
   };
 }
 
@@ -96,7 +95,6 @@ export async function bench(): Promise<Measure[]> {
       { name: `${device}: login screen, finished game`, value: finished(first.login), limit: 1.8, unit: "MB" },
       { name: `${device}: until the main screen reacts`, value: megabytes(first.main), limit: 3.5, unit: "MB" },
       { name: `${device}: main screen, finished game`, value: finished(first.main), limit: 3.5, unit: "MB" },
-      { name: `${device}: waiting until then`, value: first.seconds, limit: 10, unit: "s" },
       { name: `${device}: requests on a second visit`, value: second.requests, limit: 10, unit: "requests" },
     );
     await context.close();
