@@ -1,4 +1,5 @@
-import { calls, int, record, type Rec } from "#net/schema_dsl";
+import { calls, int, list, record, type Rec } from "#net/schema_dsl";
+import { MatchRankEntry } from "./rank/schema";
 
 /** The ranked ladder's season. */
 export const MatchSeasonInfo = record("MatchSeasonInfo", {
@@ -16,6 +17,6 @@ export type MatchSeasonInfo = Rec<typeof MatchSeasonInfo>;
 export const matchCalls = calls("match", {
   rpc_server_match_info: [12000],
   rpc_client_match_season_info: [12001, { season: MatchSeasonInfo }],
+  rpc_server_match_rank: [12002],
+  rpc_client_match_rank: [12003, { rows: list(MatchRankEntry) }],
 });
-
-export const rankCalls = calls("rank", { rpc_server_fetch_rank_info: [12100, { type: int }] });

@@ -18,6 +18,11 @@ export class PvePto {
     return TableManager.Instance.getTable(TableConfig.INFO_PASS_MISC, 1);
   }
 
+  /** A stage of the campaign. */
+  static getPassTable(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_PASS, id);
+  }
+
   /** Watches for the moment when the idle income is full. */
   static onhookLoop(): void {}
   /** Shows whether a quick claim for an advert is left. */

@@ -36,6 +36,7 @@ import { ItemBase } from "#items/icons/item_base";
 import { familyPages } from "./family_pages";
 import { CARD, CONTROLS, MENU } from "./menu";
 import { showSlots } from "./slots";
+import { rankPages } from "./rank_pages";
 
 /** One page of the showroom; without a layout it lies over the kit. */
 export interface Page {
@@ -333,6 +334,7 @@ export const pages: Page[] = [
   },
   ...familyPages(showScenery),
   { name: "effects", layout: "effects", show: showEffects, wait: 0.3 },
+  ...rankPages(showScenery),
   { name: "sounds", layout: "sounds", show: showSounds, end: stopSounds },
   {
     name: "waiting",

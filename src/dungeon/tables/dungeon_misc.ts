@@ -4,6 +4,8 @@ import { table } from "#content/table";
 export interface DungeonMiscRow {
   /** Gives back energy when it is used. */
   recoverEnergyItemId: number;
+  /** What the score of a team is counted in. */
+  teamScoreItemId: number;
 }
 
 declare module "#core/data/table_manager" {
@@ -12,4 +14,4 @@ declare module "#core/data/table_manager" {
   }
 }
 
-export default table<DungeonMiscRow>("dungeon_misc", { 1: { recoverEnergyItemId: 250011 } });
+export default table<DungeonMiscRow>("dungeon_misc", { 1: { recoverEnergyItemId: 250011, teamScoreItemId: 250017 } });

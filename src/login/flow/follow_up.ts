@@ -1,5 +1,6 @@
 import { MatchPto } from "#arenas/match_pto";
-import { Rank_Type, RankPto } from "#arenas/rank_pto";
+import { RankPto } from "#arenas/rank/rank_pto";
+import { Rank_Type } from "#arenas/rank/rank_type";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";

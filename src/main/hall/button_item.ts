@@ -32,7 +32,7 @@ export interface ButtonEntry {
 }
 
 /** A countdown makes the cell this much higher: it stands below the name. */
-const TIME_ROOM = 28;
+const TIME_ROOM = 36;
 
 /** One button of the main screen's column: a picture or a figure, a countdown, a red dot. */
 @component("ButtonItem")

@@ -1,6 +1,7 @@
 import { ActivityTargetPto } from "#activities/activity_target_pto";
 import { PvpPto } from "#arenas/pvp_pto";
-import { Rank_Type, RankPto } from "#arenas/rank_pto";
+import { RankPto } from "#arenas/rank/rank_pto";
+import { Rank_Type } from "#arenas/rank/rank_type";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";

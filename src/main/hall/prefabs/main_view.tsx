@@ -107,7 +107,7 @@ function Activities() {
           <skeleton name="activitySp" as="SpineExtends" hidden />
           <RedDot x={28} y={42} />
         </node>
-        <sprite name="timePlate" frame={own("plate_time")} y={2 - SIDE.height / 2} hidden>
+        <sprite name="timePlate" frame={own("plate_time")} y={6 - SIDE.height / 2} hidden>
           <label name="timeLabel" size={20} color={ink.gold} font="number" w={96} h={28} align="center" />
         </sprite>
       </button>

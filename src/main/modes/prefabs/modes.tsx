@@ -15,7 +15,7 @@ const Modes = ({ count }: { count: number }) => (
       <sprite name="descPlate" frame={kit("input_field")} x={140 - W / 2} y={38 - H / 2} w={236} h={42}>
         <rich name="desc" x={-104} ax={0} w={216} h={32} size={24} align="left" />
       </sprite>
-      <LockNote x={W / 2 - 172} y={50 - H / 2} />
+      <LockNote x={W / 2 - 164} y={48 - H / 2} w={304} />
       <RedDot x={W / 2 - 14} y={H / 2 - 12} />
     </button>
   </list>

@@ -33,11 +33,11 @@ function banner(symbol: string, index: number): Picture {
     `<rect width="${w}" height="${h}" fill="${vertical("#fbf1da", "#ecdab2")}"/>`,
     range(
       [
-        { x: 90 + ((index * 67) % 120), height: 60, reach: 150 },
-        { x: 330, height: 44, reach: 190 },
-        { x: 520, height: 66, reach: 130 },
+        { x: 90 + ((index * 67) % 120), height: 12, reach: 150 },
+        { x: 330, height: 9, reach: 190 },
+        { x: 520, height: 14, reach: 130 },
       ],
-      { width: w, base: h - 14, bottom: h, fill: vertical("#dcc8a2", "#ead9b2"), rough: 2, seed: index },
+      { width: w, base: h - 6, bottom: h, fill: vertical("#dcc8a2", "#ead9b2"), rough: 2, seed: index },
     ),
     `<rect width="132" height="${h}" fill="${horizontal([color, 0, 0.85], [color, 0.55, 0.55], [color, 1, 0])}"/>`,
     icon(symbol, { x: 18, y: 26, size: 88, color: "#fff8e4", opacity: 0.95 }),

@@ -26,7 +26,7 @@ const bar = prefab(
 const calendar = prefab(
   "prefab/func_preview/func_calendar_view",
   <node w={W} h={H} script="FuncCalendarView" props={{ itemPrefab: asset("prefab", barPath) }}>
-    <list name="listDate" y={H / 2 - DATES / 2} w={W} h={DATES} direction="horizontal" gap={6} select="none" elastic={false}>
+    <list name="listDate" y={H / 2 - DATES / 2} w={W} h={DATES} direction="horizontal" gap={6} select="none" elastic={false} hints={false}>
       <node name="date" w={DAY} h={DATES} script="FuncCalendarDateItem">
         <sprite name="imgBg" as="SpriteExtends" frame={func("bg_function_04")} w={DAY} h={DATES} />
         <label name="lblWeek" text="周一" y={15} size={22} color={ink.body} w={DAY - 12} h={30} align="center" />
@@ -57,7 +57,7 @@ const Preview = () => (
       y={-20}
       w={234}
       h={62}
-      size={21}
+      size={24}
       lineHeight={30}
       color={ink.body}
       align="left"
@@ -66,7 +66,9 @@ const Preview = () => (
     />
     <ItemCell size={84} x={114} />
     <MainButton small name="btnClick" text="领 取" x={226} w={126} />
-    <label name="lblLock" x={226} w={126} h={110} size={20} lineHeight={27} color={ink.body} align="center" wrap hidden />
+    <label name="lblLock" x={226} y={-16} w={132} h={84} size={20} lineHeight={27} color={ink.button} align="center" wrap hidden>
+      <sprite frame={kit("lock")} y={56} w={32} h={32} color={ink.button} />
+    </label>
     <node name="imgGet" x={226} w={126} h={64} hidden>
       <sprite frame={kit("tick")} x={-44} w={36} h={36} />
       <label text="已领取" x={20} size={24} color={ink.good} />
