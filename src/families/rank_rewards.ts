@@ -3,7 +3,7 @@ import type { RewardEntry, RewardMap } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import type { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
-import { ItemBase } from "#items/icons/item_base";
+import { showRewards } from "./rewards";
 
 /** The places from `id` up to the one before `nextId`; the last band has -1 there, and no end. */
 export interface RankBand {
@@ -41,8 +41,7 @@ function fill(list: List, rewards: Rewards, fit: (count: number) => void): void 
   const items: RewardEntry[] = [rewards].flat().flatMap((map) => Tools.rewardsToArray(map));
   list.count = 0;
   fit(items.length);
-  list.onRender = (cell, i) => cell.getComponentsInChildren(ItemBase)[0]!.updateData(items[i]!.id, items[i]!.amount);
-  list.count = items.length;
+  showRewards(list, items);
   list.rewind();
 }
 

@@ -28,15 +28,13 @@ export const RankRewardRow = ({ name, script, label = "lblRank", items = "listIt
 
 /** A band's places as a heading above lines of items, for `showRewardGrid`; it grows with them. */
 export const RankRewardCard = ({ name, script = "ListItem", label = "lblRank", items = "listItem" }: CellProps) => (
-  <node name={name} w={W} h={193} script={script} props={{ adaptiveSize: true }}>
-    <RowPlate h={193} widget={{ top: 0, bottom: 0 }} />
+  <node name={name} w={W} h={203} script={script} props={{ adaptiveSize: true }}>
+    <RowPlate h={203} widget={{ top: 0, bottom: 0 }} />
     <sprite frame={kit("plate_section")} w={460} h={44} widget={{ top: 12 }}>
       <label name={label} w={260} h={36} size={26} color={ink.light} align="center" />
     </sprite>
-    <list name={items} w={548} h={101} columns={5} gap={12} select="none" elastic={false}>
-      <node w={100} h={100}>
-        <ItemCell size={100} />
-      </node>
+    <list name={items} w={574} h={111} columns={5} gap={6} select="none" elastic={false}>
+      <ItemCell />
     </list>
   </node>
 );
