@@ -67,7 +67,8 @@ const CARD_FOOT = 24;
 /** Fills the list of a `RankRewardCard`: five items to a line, and the card as high as they need. */
 export function showRewardGrid(card: Node, list: List, rewards: Rewards): void {
   fill(list, rewards, (count) => {
-    const width = span(Math.min(count || COLUMNS, COLUMNS), list.cellWidth, list.gapX);
+    list.columns = Math.min(count || COLUMNS, COLUMNS);
+    const width = span(list.columns, list.cellWidth, list.gapX);
     const height = span(Math.ceil(count / COLUMNS), list.cellHeight, list.gapY) + 1;
     list.node.setSize(width, height);
     card.height = CARD_TOP + height + CARD_FOOT;

@@ -31,8 +31,8 @@ const Actor = ({ place, x, y }: { place: 1 | 2 | 3; x: number; y: number }) => (
         <label name="lblTitle" {...line} y={-151} h={28} size={22} color="#ffd98a" />
         <label name="lblName" {...line} y={-180} h={30} size={24} color="#ffffff" />
         <node y={-210} w={180} h={24} layout={{ type: "row", gapX: 2, align: "center", resize: true }}>
-          <sprite name="imgProgress" as="SpriteExtends" w={24} h={24} hidden />
-          <label name="lblProgress" size={20} lineHeight={24} color={ink.light} />
+          <sprite name="imgProgress" as="SpriteExtends" w={20} h={20} hidden />
+          <label name="lblProgress" size={20} spacing={-1} lineHeight={24} color={ink.light} />
         </node>
         <label name="lblProgress1" {...line} y={-235} h={24} size={20} lineHeight={24} color={ink.light} />
         <node name="nodeClick" y={-60} w={190} h={380} />
