@@ -243,7 +243,7 @@ test("the column shows as many whole buttons as the screen has room for, and tha
     [6, true],
     [5, true],
   ]);
-  game.drag("rightList", { y: 1300 });
+  game.drag("rightList", { y: 2000 });
   expect(view.imgMore.active).toBe(false);
 });
 
