@@ -65,6 +65,7 @@ async function nodeTests() {
         "run",
         `--maxWorkers=${workers}`,
         "--passWithNoTests",
+        "--silent=passed-only",
         "--reporter=default",
         "--reporter=json",
         `--outputFile.json=${file}`,

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { app } from "#engine/scene/app";
 import { useGame } from "./game";
 import { stillThere } from "./leftovers";
@@ -63,3 +64,8 @@ test.each([
   },
   1_800_000,
 );
+
+test("a screen without a way out is named", async () => {
+  await game.open(ViewConfig.RECONNECT_VIEW);
+  await expect(new Monkey(game, seed).goHome()).rejects.toThrow(/No tap leads back from .*Reconnect/i);
+});

@@ -86,9 +86,9 @@ async function enter(play: Play, { page, picture }: Game): Promise<void> {
 async function useConsole(play: Play, { page }: Game): Promise<void> {
   await page.keyboard.press("Escape");
   await play.tap("btnTab1");
-  await play.tap("等级设为 30");
+  await play.tapCell("lvList", 0);
   await play.look("debug-execute", "editboxDesc");
-  await play.type("editboxDesc", "等级设为 30：检查升级之后的每日任务、商店刷新、签到奖励和新开放的功能");
+  await play.type("editboxDesc", "每天都用：检查升级之后的每日任务、商店刷新、签到奖励和新开放的功能");
   await play.tap("btnUpLoad");
   await play.close();
   await play.scroll("lvList", "end");

@@ -5,6 +5,8 @@ import { EffectBase, type EffectOptions } from "./effect_base";
 
 /** Shown so often that their prefabs stay loaded. */
 const staysLoaded = (name: string): boolean => name.startsWith("tx_ui_dz_") || name === "tx_ui_lg_huang";
+/** One reference is enough for that. */
+const kept = new WeakSet<PrefabAsset>();
 
 /** A prefab "effect/<name>" whose root plays its default animation clip: the kind that nearly every screen uses. */
 export class ActionEffect extends EffectBase {
@@ -45,7 +47,8 @@ export class ActionEffect extends EffectBase {
     const node = instantiate(prefab);
     this.gNode = node;
     // However the node ends, by the handle or with its view, the prefab is given back once.
-    if (!staysLoaded(this.name)) this.onNodeEnd(node, () => prefab.decRef());
+    if (staysLoaded(this.name) && !kept.has(prefab)) kept.add(prefab);
+    else this.onNodeEnd(node, () => prefab.decRef());
     parent.addChild(node);
     const animation = node.getComponent(Animation);
     if (!animation) return console.error(`${this.name}:have no Animathion component`);
