@@ -22,4 +22,7 @@ export class GuideManager {
     // Nobody has to be shown a forge that runs by itself.
     if (guideIds.includes(FORGE) && MagicBoxPto.isRepeat) TipsManager.Instance.showTips(tip || "正在自动锻造中");
   }
+
+  /** The main screen is back after a battle; no guide begins here. */
+  firstAfterFightExit(): void {}
 }

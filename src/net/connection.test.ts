@@ -159,7 +159,7 @@ test("closing by name: what stays, and who is told", () => {
   battle.connectURL("ws://battle");
   NetworkManager.disconnect("battle");
   sockets[0]!.end();
-  expect(closed).toHaveBeenCalledExactlyOnceWith(battle);
+  expect(closed).toHaveBeenCalledExactlyOnceWith(battle, false);
   expect(log()).not.toContain("onClose");
   expect(NetworkManager.getNet("battle")).toBe(battle);
 

@@ -11,7 +11,8 @@ export enum RPC_LOG_LEVEL {
   Verbose = 2,
 }
 
-type SocketCallback = (event: unknown) => void;
+/** `present` is false for a socket that the connection has closed or replaced since. */
+type SocketCallback = (event: unknown, present: boolean) => void;
 
 const KEY_LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 const newKey = (): string => Array.from({ length: 8 }, () => KEY_LETTERS[Math.floor(random() * KEY_LETTERS.length)]).join("");
@@ -91,17 +92,17 @@ export class Connection {
 
   onOpen(event: unknown, socket = this._socket): void {
     console.log(this.socketLine("onOpen", socket));
-    this._openCallback(event);
+    this._openCallback(event, socket === this._socket);
   }
 
   onClose(event: unknown, socket = this._socket): void {
     if (socket && socket === this._socket) console.error(this.socketLine("onClose", socket));
-    this._closeCallback(event);
+    this._closeCallback(event, socket === this._socket);
   }
 
   onError(event: unknown, socket = this._socket): void {
     if (socket && socket === this._socket) console.error(this.socketLine("onError", socket));
-    this._errorCallback(event);
+    this._errorCallback(event, socket === this._socket);
   }
 
   onMessage(event: { data: ArrayBuffer | string }): void {

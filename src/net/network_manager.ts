@@ -11,7 +11,8 @@ export const NetName = {
   BATTLE: "battle",
 } as const;
 
-type NetworkCallback = (network: Network) => void;
+/** `present` is false for news of a socket that this side has closed or replaced since. */
+type NetworkCallback = (network: Network, present: boolean) => void;
 
 /** One server that the client talks to by name; it has at most one connection, and callbacks for whoever looks after it. */
 export class Network {
@@ -58,9 +59,9 @@ export class Network {
     if (!this._conn) {
       // The callbacks are looked up when something happens, so that one set later counts too.
       this._conn = new Connection(
-        () => this._openCallback?.(this),
-        () => this._closeCallback?.(this),
-        () => this._errorCallback?.(this),
+        (_, present) => this._openCallback?.(this, present),
+        (_, present) => this._closeCallback?.(this, present),
+        (_, present) => this._errorCallback?.(this, present),
       );
       this._conn.name = this._name;
       if (this._dispatch) this._conn.dispatch = this._dispatch;
@@ -85,8 +86,8 @@ export class Network {
     if (!failure) return this.connectURL(url);
     // For those who wait this is a connection that failed.
     console.error(`[${this._name}]the message schema can't be loaded`, failure);
-    this._errorCallback?.(this);
-    this._closeCallback?.(this);
+    this._errorCallback?.(this, true);
+    this._closeCallback?.(this, true);
   }
 
   /** Sends a call; without a connection nothing happens. */

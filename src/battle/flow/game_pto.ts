@@ -14,6 +14,7 @@ import type {
   FightUserInfo,
   gameCalls,
 } from "../schema";
+import { showSkippedResult } from "./skipped_result";
 
 type Game = typeof gameCalls;
 
@@ -66,6 +67,11 @@ export class GamePto {
   @s2c<Game>()
   static rpc_client_fight_plunder(items: RewardEntry[]): void {
     this.plunderItems = items;
+  }
+
+  @s2c<Game>()
+  static rpc_client_sfight_user_skip_fight_result(result: BattleResult): void {
+    showSkippedResult(result);
   }
 
   /** The type of the battle that was announced last. */

@@ -1,0 +1,59 @@
+/** The three kingdoms' banners that close over the screen; side by side they cover it. */
+import { image, type Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { lettering } from "#content/art/kit";
+import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { cream, gold, ink } from "#content/art/palette";
+import { banner, cloud, range } from "#content/art/scenery";
+
+const [width, height] = [252, 1624];
+const middle = width / 2;
+
+/** An army on the march, in shadow, before the hills. */
+function army(dark: string, seed: number): string {
+  const hills = (base: number, rise: number, fill: string) =>
+    range([{ x: 40 + seed * 70, height: rise, reach: 190 }], { width, base, bottom: height, fill, rough: 4, seed });
+  const spears = Array.from({ length: 14 }, (_, i) => {
+    const [x, top] = [8 + i * 18, 1046 + ((i * 7 + seed * 5) % 4) * 9];
+    return (
+      `<path d="M${x} 1140 L${x + 9} ${top} l-3 1 l5 -17 l2 17 l-2 -1 L${x + 2} 1140 Z"/>` +
+      `<circle cx="${x - 5}" cy="${top + 56}" r="6.5"/><path d="M${x - 16} 1160 V${top + 72} q11 -14 22 0 V1160 Z"/>`
+    );
+  });
+  return (
+    hills(1090, 150, mix(dark, ink[1], 0.3)) +
+    banner(middle - 20, 1130, 170, mix(dark, gold[1], 0.4), ink[1]) +
+    `<g fill="${ink[1]}">${spears.join("")}<rect y="1136" width="${width}" height="${height - 1136}"/></g>`
+  );
+}
+
+function cloth(light: string, dark: string, beast: string, seed: number): Picture {
+  const edges = [9, width - 9].map((x) => `<path d="M${x} 0 V1140" stroke="${gold[1]}" stroke-width="3"/>`);
+  const teeth = Array.from({ length: 48 }, (_, i) => `M11 ${i * 24} l11 12 l-11 12 Z M${width - 11} ${i * 24} l-11 12 l11 12 Z`);
+  const folds = horizontal(["#000", 0, 0.42], ["#000", 0.16, 0.04], ["#fff", 0.42, 0.07], ["#000", 0.74, 0.06], ["#000", 1, 0.42]);
+  const svg = [
+    `<rect width="${width}" height="${height}" fill="${vertical(dark, [light, 0.3], [light, 0.48], [dark, 0.72], dark)}"/>`,
+    `<rect width="${width}" height="${height}" fill="${folds}"/>`,
+    `<path d="${teeth.join(" ")}" fill="${gold[1]}" opacity="0.35"/>`,
+    ...edges,
+    cloud(34, 226 + seed * 16, 150, cream, 0.2),
+    cloud(74, 352 - seed * 12, 140, cream, 0.16),
+    `<circle cx="${middle}" cy="540" r="150" fill="${radial([gold[0], 0, 0.5], [gold[0], 1, 0])}"/>`,
+    `<circle cx="${middle}" cy="540" r="92" fill="${vertical(...ink)}" stroke="${vertical(...gold)}" stroke-width="7" filter="${shadow()}"/>`,
+    `<circle cx="${middle}" cy="540" r="80" fill="none" stroke="${gold[1]}" stroke-width="1.5" opacity="0.7"/>`,
+    `<g opacity="0.5">${icon(beast, { x: middle - 82, y: 690, size: 164, color: gold[1] })}</g>`,
+    army(dark, seed),
+  ];
+  return picture(width, height, svg.join(""));
+}
+
+const name = (text: string): Picture => picture(140, 140, lettering(text, { x: 70, y: 112, size: 124, fill: vertical(gold[0], gold[1]) }));
+
+export default [
+  image("battle/loading/banner_wei", cloth("#35608f", "#172a47", "tiger-head", 1)),
+  image("battle/loading/banner_shu", cloth("#3f7f4e", "#173824", "sea-dragon", 2)),
+  image("battle/loading/banner_wu", cloth("#a8351f", "#4d110b", "eagle-emblem", 3)),
+  image("battle/loading/name_wei", name("魏")),
+  image("battle/loading/name_shu", name("蜀")),
+  image("battle/loading/name_wu", name("吴")),
+];
