@@ -1,12 +1,42 @@
+import { UrlConfig } from "#core/catalogues/url_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { ResLoader } from "#core/resources/res_loader";
 import { BaseComponent } from "#core/views/base_component";
+import type { PrefabAsset } from "#engine/assets/assets";
+import { tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
-import type { BattleType, FloatType, MechFontKeys } from "../battle_const";
+import { instantiate } from "#engine/scene/prefab";
+import { random } from "#engine/time/time";
+import { type BattleType, FloatType, type MechFontKeys } from "../battle_const";
+import { Pools } from "./effects/pools";
+import { FloatLabel } from "./floats/float_label";
+
+/** The prefab of each kind, and how many pixels it rises. */
+const LOOKS: Record<FloatType, { label: string; rise: number }> = {
+  [FloatType.Normal]: { label: "label_normal_hurt", rise: 60 },
+  [FloatType.Crit]: { label: "label_crit_hurt", rise: 80 },
+  [FloatType.Real]: { label: "label_real_hurt", rise: 80 },
+  [FloatType.Sheild]: { label: "label_sheild_hurt", rise: 50 },
+  [FloatType.Recover]: { label: "label_recover", rise: 50 },
+  [FloatType.Addition]: { label: "label_real_hurt", rise: 80 },
+  [FloatType.StrikeBack]: { label: "label_crit_hurt", rise: 80 },
+  [FloatType.Mech]: { label: "label_mech", rise: 50 },
+};
+const SMALL = { above: 60, from: 0.6, to: 0.3 };
+const LARGE = { above: 90, from: 1, to: 0.8 };
 
 /** The numbers and words that rise above units. */
 @component("BattleFloatTipsLayer")
 export class BattleFloatTipsLayer extends BaseComponent {
   static ins?: BattleFloatTipsLayer;
+
+  /** False while the replay catches up: what is asked for then is dropped. */
+  enableTips = true;
+  private _minFloatValue = Number.MAX_VALUE;
+  private readonly prefabs = new Map<string, PrefabAsset>();
+  private readonly nodePools = new Pools<FloatType>(10);
 
   override onLoad(): void {
     BattleFloatTipsLayer.ins = this;
@@ -14,17 +44,50 @@ export class BattleFloatTipsLayer extends BaseComponent {
 
   override onDestroy(): void {
     if (BattleFloatTipsLayer.ins === this) BattleFloatTipsLayer.ins = undefined;
+    this.nodePools.clear();
+    for (const prefab of this.prefabs.values()) prefab.decRef();
+    this.prefabs.clear();
   }
-
-  enableTips = true;
 
   get minFloatValue(): number {
-    return 0;
+    return this._minFloatValue;
   }
 
-  init(_battleType: BattleType): void {}
+  init(_battleType: BattleType): void {
+    this._minFloatValue = TableManager.Instance.getTable(TableConfig.INFO_BATTLE_MISC, 1)?.min_float ?? 1;
+    ResLoader.loadDir(null, UrlConfig.BATTLE_FLOAT_LABEL_DIR, "prefab", (_error, prefabs) => {
+      for (const prefab of prefabs ?? []) {
+        if (this.isValid && !this.prefabs.has(prefab.data.name)) this.prefabs.set(prefab.data.name, prefab);
+        else prefab.decRef();
+      }
+    });
+  }
 
-  hurtFloat(_type: FloatType, _text: string, _position: Vec2, _small?: boolean): void {}
+  /** `text` is digits, with or without a letter of `MechFontKeys` before them. `small` is for soldiers. */
+  hurtFloat(type: FloatType, text: string, position: Vec2, small = false): void {
+    if (!this.enableTips) return;
+    const { label, rise } = LOOKS[type] ?? LOOKS[FloatType.Normal];
+    const prefab = this.prefabs.get(label);
+    const node = this.nodePools.take(type) ?? (prefab && instantiate(prefab));
+    if (!node) return;
+    const { above, from, to } = small ? SMALL : LARGE;
+    const y = position.y + above;
+    node.getComponent(FloatLabel)!.text = text;
+    node.setPosition(position.x + (type === FloatType.Mech ? 0 : random() * 10 - 5), y);
+    node.setScale(from);
+    node.opacity = 0;
+    this.node.addChild(node);
+    tween(node)
+      .to(0.1, { y: y - 20, opacity: 85 })
+      .to(0.1, { y: y + 20, opacity: 170 })
+      .to(0.1, { y, opacity: 255 })
+      .delay(0.2)
+      .to(0.4, { y: y + rise, opacity: 0, scale: to })
+      .call(() => this.nodePools.put(type, node))
+      .start();
+  }
 
-  mechFloat(_letter: MechFontKeys, _position: Vec2, _small?: boolean): void {}
+  mechFloat(letter: MechFontKeys, position: Vec2, small = false): void {
+    this.hurtFloat(FloatType.Mech, letter, position, small);
+  }
 }

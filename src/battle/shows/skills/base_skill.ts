@@ -1,7 +1,7 @@
 import { AudioManager } from "#core/audio/audio_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { GameConst } from "#core/catalogues/game_const";
+import { GameConst } from "#core/settings/game_const";
 import type { Vec2 } from "#engine/scene/geometry";
 import type { SkillRow } from "#generals/tables/skills";
 import { battleTimers } from "../../battle_timers";
@@ -296,6 +296,6 @@ export class BaseSkill {
   }
 
   private log(what: string): void {
-    if (GameConst.INNER_DEBUG) console.debug("[battle log]", `skill ${this._type} ${this._fid} of ${this._objFid}: ${what}`);
+    if (GameConst.INTERNAL_DEBUG) console.debug("[battle log]", `skill ${this._type} ${this._fid} of ${this._objFid}: ${what}`);
   }
 }

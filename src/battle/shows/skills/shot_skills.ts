@@ -124,7 +124,7 @@ export class jn203010 extends MeasuredShot {
     const strip = [this.from, this.to, caster.objRadius * GRID_WIDTH, this.pixels(1), this.pixels(2)] as const;
     const struck = BattleObjectLayer.ins?.getObjInFrontRect(...strip, enemiesOf(caster), 999999, true) ?? [];
     this._multiHitTargets = [...new Set([...this._multiHitTargets, ...struck])];
-    this.pierce(this._multiHitTargets);
+    this.pierce(struck);
     if (this._info.tp1) battleTimers.after(this.spreadSeconds, () => this.delaySpread());
   }
 
