@@ -49,6 +49,14 @@ export class BattleObjectLayer extends BaseComponent {
     return undefined;
   }
 
+  getObjsInCircle(..._area: unknown[]): FightObject[] {
+    return [];
+  }
+
+  getObjInFrontRect(..._area: unknown[]): FightObject[] {
+    return [];
+  }
+
   getGeneralWithOver(): OverGeneral[] {
     return [];
   }

@@ -193,7 +193,14 @@ export class BattleEffectManager {
     this.onObjShoot2Target(caster, { x: at.x, y: at.y }, name, animated, startOffset, speed, onArrival, layer);
   }
 
-  line2TargetOnce(caster: FightObject, target: FightObject, name: string, offset?: Vec2, onEnd?: TargetEffectEnd, layer?: EffectLayer): void {
+  line2TargetOnce(
+    caster: FightObject,
+    target: FightObject,
+    name: string,
+    offset?: Vec2,
+    onEnd?: TargetEffectEnd,
+    layer?: EffectLayer,
+  ): void {
     const key = keyOf(caster.fid, name, target.fid);
     const line = this.takeLine(key, caster, target, { offset, layer, continuous: false });
     if (!line) return onEnd?.(key, name, target);

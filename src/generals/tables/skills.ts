@@ -25,6 +25,7 @@ export interface SkillRow {
   effectParams?: { interval: number; times: number };
   skillEffect?: string;
   hurtEffect?: string;
+  hitSound?: string;
   /** Tiles per second. */
   flySpeed: number;
 }

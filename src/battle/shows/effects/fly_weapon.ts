@@ -50,8 +50,7 @@ export class FlyWeapon extends Node {
     this.target = target;
     this.unitKey = [this.name, keyOf(from), keyOf(target), BattleManager.Instance.battleFrame].join("_");
     this.active = false;
-    FlyWeapon.defaultSpeed ||=
-      (TableManager.Instance.getTable(TableConfig.INFO_BATTLE_MISC, 1)?.bullet_fly_speed ?? 18) * GRID_HEIGHT;
+    FlyWeapon.defaultSpeed ||= (TableManager.Instance.getTable(TableConfig.INFO_BATTLE_MISC, 1)?.bullet_fly_speed ?? 18) * GRID_HEIGHT;
     const start = { x: placeOf(from).x + startOffset.x, y: placeOf(from).y + startOffset.y };
     const { x, y } = placeOf(target);
     this.targetPos = { x, y };

@@ -30,7 +30,7 @@ export function playEffect(effect: Node, onEnd?: () => void): void {
   if (!animation || !state) return onEnd?.();
   state.wrapMode = state.clip.data.loop && !onEnd ? "loop" : "once";
   animation.events.clear();
-  if (onEnd) animation.events.once(AnimationEvent.FINISHED, onEnd);
+  if (onEnd) animation.events.on(AnimationEvent.FINISHED, onEnd, undefined, true);
 }
 
 export function stopEffect(effect: Node): void {

@@ -66,7 +66,8 @@ export class BaseStatus {
 
   updateTopHeadBuffIndex(slot: number): void {
     this._topHeadBuffIndex = slot;
-    if (this._obj && this._buffEff) BattleEffectManager.ins.updateTopHeadBuffPos(this._obj, this._buffEff, this.uniqueId, this.getEffectOffset());
+    if (this._obj && this._buffEff)
+      BattleEffectManager.ins.updateTopHeadBuffPos(this._obj, this._buffEff, this.uniqueId, this.getEffectOffset());
   }
 
   /** The status has hurt somebody. */

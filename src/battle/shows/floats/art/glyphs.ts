@@ -37,11 +37,14 @@ function glyph(letter: string, { size: full, tones }: Hand): Picture {
   return picture(
     width,
     height,
-    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 7 }) + lettering(word ?? letter, { ...place, fill, edge: fill, line: 1.3 }),
+    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 7 }) +
+      lettering(word ?? letter, { ...place, fill, edge: fill, line: 1.3 }),
   );
 }
 
 export default atlas(
   GLYPHS,
-  Object.fromEntries(Object.entries(hands).flatMap(([name, hand]) => [...hand.letters].map((letter) => [`${name}_${letter}`, glyph(letter, hand)]))),
+  Object.fromEntries(
+    Object.entries(hands).flatMap(([name, hand]) => [...hand.letters].map((letter) => [`${name}_${letter}`, glyph(letter, hand)])),
+  ),
 );
