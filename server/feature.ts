@@ -1,5 +1,6 @@
 import type { Args, CallName, Calls } from "#net/schema_dsl";
 import type { MissionRow } from "#missions/tables/mission";
+import type { Boost, Strengthened } from "./features/generals/strength";
 import type { GameServer } from "./game_server";
 import type { Run } from "./world/calendar";
 import type { EventName } from "./world/events";
@@ -97,6 +98,8 @@ export interface Feature<S, C> {
   readonly commands?: Readonly<Record<string, Command>>;
   /** Missions that count nothing but follow a value, by their tracker's name; call `followStanding` when the value changes. */
   readonly standings?: Readonly<Record<string, Standing>>;
+  /** What the feature adds to one of the player's generals; call `sendPower` when that changes. */
+  strengthens?(player: Player, general: Strengthened): Boost[];
   /** Features with a lower number enter first; 100 by default, equal ones by name. */
   readonly order?: number;
 }

@@ -1,7 +1,8 @@
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
-import { bareForce, CITY_FORCE } from "../features/generals/lineup";
+import { CITY_FORCE } from "../features/generals/lineup";
+import { bareForce } from "../features/generals/strength";
 import { factorOfRank, rankOf } from "../features/player/lord";
 import { serverTable } from "../tables";
 import { city } from "./city";

@@ -13,6 +13,17 @@ export enum AtlasType {
   HORSE = 4,
 }
 
+/** Which of a general's skills a cell shows. */
+export enum SkillType {
+  /** The active one. */
+  SKILL_0 = 0,
+  SKILL_1 = 1,
+  SKILL_2 = 2,
+  SKILL_3 = 3,
+  /** A plain buff that belongs to no general. */
+  SKILL_BUFF = 4,
+}
+
 /** How a screen shows a general. */
 export enum GeneralInfoType {
   /** The player's own one, with what makes it stronger. */

@@ -1,93 +1,85 @@
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
-import type { Int64Pair } from "#core/data/records";
-import { generalCalls, type GeneralLookRecord } from "#generals/schema";
-import { horseCalls, type HorseRecord } from "#horses/schema";
+import { generalCalls, type GeneralLookRecord, type GeneralRecord, lookKey } from "#generals/schema";
 import { forceCalls } from "#player/power/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
-import { weaponsOf } from "#server/features/growth/forge";
-import { smithyForce } from "../growth/weapons";
-import { rankFactor } from "#server/features/player/lord";
+import { frameOf } from "./frames";
+import { generalOf, generalsOf } from "./owned";
+import { type Boost, boostOf, propertyOf, strengthAt, strengthOf } from "./strength";
 import player, { notePower } from "#server/features/player/player";
-
-/** 典韦, 关羽, 孙尚香 and 貂蝉, each with stars. */
-const generals = [
-  [201008, 12],
-  [202012, 17],
-  [203006, 9],
-  [204010, 14],
-] as const;
-/** 绝影, 赤兔, 惊帆 and an empty stall. */
-const stable = [
-  [250503, 5, 46],
-  [250501, 8, 61],
-  [250402, 4, 33],
-] as const;
 
 /** What buildings and soldiers are worth for each level of the player. */
 const [BUILDING_FORCE, SOLDIER_FORCE] = [9200, 6100];
 export const CITY_FORCE = BUILDING_FORCE + SOLDIER_FORCE;
 
-const pair = (value: number): Int64Pair => int64ToNumArr(Math.round(value));
+const slotFor = ({ gid, gTmpId, star }: GeneralRecord): GeneralLookRecord => ({
+  gid,
+  gTmpId,
+  star,
+  name: "",
+  grade: 0,
+  headSkinId: 1,
+  force: [0, 0],
+});
 
-/** What a general is worth without weapons, horse and the lord's rank. */
-export const bareForce = (gTmpId: number, star: number, grade: number): number =>
-  grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
-
-/** A newcomer's general of a class: the first of the lowest quality. */
-function plainest(fightType: number): number {
-  const ofClass = Object.entries(serverTable("info_generals")).filter(([, row]) => row.isAtlas && row.fightType === fightType);
-  return Number(ofClass.sort(([, a], [, b]) => a.quality - b.quality)[0]![0]);
-}
-
-/** The four generals who fight for the player, with their horses and what they are worth. */
+/** The four generals who fight for the player, and what they are worth. */
 const lineup = feature({
   name: "lineup",
-  calls: [generalCalls, horseCalls, forceCalls],
+  calls: [generalCalls, forceCalls],
   order: 40,
-  state: ({ isVeteran }) => ({
-    team: generals.map(([gTmpId, star], i): GeneralLookRecord => ({
-      gid: `g${i + 1}`,
-      gTmpId: isVeteran ? gTmpId : plainest(i + 1),
-      name: "",
-      grade: 0,
-      star: isVeteran ? star : 0,
-      headSkinId: 1,
-      force: [0, 0],
-    })),
-    horses: (isVeteran ? stable : []).map(([tmpId, qua, lv], i): HorseRecord => ({
-      ...{ hid: `h${i + 1}`, tmpId, qua, lv, stars: i + 1, atk: lv * 60, hp: lv * 55, force: pair(lv * qua * 900), awakenLv: 0, hookTs: 0 },
-      ...{ activeSkills: [], passiveSkills: [], lockSkills: [], washedSkills: [] },
-    })),
-  }),
+  state: (owner): { team: GeneralLookRecord[] } => ({ team: generalsOf(owner).slice(0, 4).map(slotFor) }),
   handlers: {
     rpc_server_user_force_info: (session) => sendPower(session.player),
-    rpc_server_general_property_custom(session, gTmpId, star, grade) {
-      session.send.rpc_client_general_property_custom("", pair(bareForce(gTmpId, star, grade)), { extra: "{}" });
+    rpc_server_general_set({ player: owner, send }, fightType, gid) {
+      const general = generalOf(owner, gid);
+      const allowed = !!general && serverTable("info_generals")[general.gTmpId]!.fightType === fightType;
+      if (allowed) putInTeam(owner, [general]);
+      send.rpc_client_general_set(fightType, allowed ? 1 : 0);
+    },
+    rpc_server_general_property({ player: owner, send }, gid) {
+      const general = generalOf(owner, gid);
+      if (!general) return;
+      const { force, attributes } = strengthOf(owner, general);
+      send.rpc_client_general_property(gid, int64ToNumArr(force), propertyOf(attributes));
+    },
+    rpc_server_general_property_custom({ send }, gTmpId, star, grade) {
+      const { force, attributes } = strengthAt(gTmpId, star, grade);
+      send.rpc_client_general_property_custom(lookKey(gTmpId, star, grade), int64ToNumArr(force), propertyOf(attributes));
     },
   },
-  onEnter(session) {
-    const { horses } = session.state;
-    session.send.rpc_client_horse_list(horses);
-    session.send.rpc_client_horse_formation(Array.from({ length: 4 }, (_, i) => horses[i]?.hid ?? ""));
-    sendPower(session.player);
+  /** Members of the line-up have the highest bonus that their camp reaches. */
+  strengthens(owner, { gid, home }): Boost[] {
+    const fellows = teamOf(owner).filter(({ gTmpId }) => serverTable("info_generals")[gTmpId]?.home === home);
+    const reached = Object.values(serverTable("info_general_team_buff")).findLast(
+      (row) => row.homeCond === home && row.homeCondNum <= fellows.length,
+    );
+    return reached && fellows.some((fellow) => fellow.gid === gid) ? [boostOf(reached.buff)] : [];
   },
+  onEnter: (session) => sendPower(session.player),
 });
 export default lineup;
 
 export const teamOf = (owner: Player): GeneralLookRecord[] => owner.of(lineup).team;
 
+/** Each takes the place of its class. */
+export function putInTeam(owner: Player, generals: readonly GeneralRecord[]): void {
+  for (const general of generals) teamOf(owner)[serverTable("info_generals")[general.gTmpId]!.fightType - 1] = slotFor(general);
+  sendPower(owner);
+}
+
 /** Works out what the generals and the player are worth now. */
 export function reckonPower(owner: Player): void {
-  const { team, horses } = owner.of(lineup);
+  const team = teamOf(owner);
   const { grade } = owner.of(player).info;
-  for (const [i, general] of team.entries()) {
-    const carried = [...weaponsOf(owner, i + 1), ...horses.slice(i, i + 1)];
-    general.grade = grade;
-    general.force = pair(
-      carried.reduce((sum, { force }) => sum + getInt64(force), bareForce(general.gTmpId, general.star, grade) * rankFactor(owner)) +
-        smithyForce(owner, i + 1),
-    );
+  for (const slot of team) {
+    const general = generalOf(owner, slot.gid);
+    if (!general) continue;
+    Object.assign(slot, {
+      grade,
+      star: general.star,
+      headSkinId: frameOf(owner, slot.gid),
+      force: int64ToNumArr(strengthOf(owner, general).force),
+    });
   }
   notePower(
     owner,
@@ -103,7 +95,7 @@ export function sendPower(owner: Player): void {
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {
     generalForceInfo: team.map(({ force }, i) => ({ fightType: i + 1, force })),
-    buildingForceInfo: [{ fightType: 1, force: pair(grade * BUILDING_FORCE) }],
-    soldierForceInfo: [{ fightType: 1, force: pair(grade * SOLDIER_FORCE) }],
+    buildingForceInfo: [{ fightType: 1, force: int64ToNumArr(grade * BUILDING_FORCE) }],
+    soldierForceInfo: [{ fightType: 1, force: int64ToNumArr(grade * SOLDIER_FORCE) }],
   });
 }

@@ -1,9 +1,13 @@
+import { parseObject } from "#core/data/json";
+import { getInt64 } from "#core/text/number_text";
 import { random } from "#engine/time/time";
 import { type ClassReforgeRolls, magicalCalls, type PendingReforgeRoll, type ReforgeRoll } from "#growth/weapons/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
+import type { Boost } from "#server/features/generals/strength";
+import { weaponsOf } from "./forge";
 
 const CLASSES = [1, 2, 3, 4];
 const NO_ROLL: ReforgeRoll = { id: "", val: 0 };
@@ -92,6 +96,10 @@ const weapons = feature({
       send.rpc_client_magical_xilian_delete(fightType, slot, discarded ? 1 : 0);
     },
   },
+  strengthens: (owner, { fightType }) => [
+    ...weaponsOf(owner, fightType).map(({ extra, force }) => ({ ...parseObject<Boost>(extra), atkSpeed: 0, force: getInt64(force) })),
+    { force: smithyForce(owner, fightType) },
+  ],
   onEnter({ send, state }) {
     send.rpc_client_magical_refine_step_info(state.steps);
     send.rpc_client_magical_refine_achievement_info(state.achievements);

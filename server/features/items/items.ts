@@ -5,6 +5,7 @@ import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
+import { admitGenerals } from "#server/features/generals/owned";
 import { gainMerit } from "#server/features/player/player";
 
 /** What a veteran has from the start: something of every kind. */
@@ -177,8 +178,9 @@ export function take(player: Player, cost: RewardMap): boolean {
 
 /** Hands out rewards. The source, a text such as "mail.attach", decides how the client shows them. */
 export function give(player: Player, source: string, rewards: RewardMap, extra: NoticeExtra[] = []): void {
-  const { [ItemId.zhanGong]: merit, ...kept } = rewards;
+  const handed = admitGenerals(player, rewards);
+  const { [ItemId.zhanGong]: merit, ...kept } = handed.items;
   alter(player, kept, 1);
   if (merit) gainMerit(player, merit);
-  player.push(itemCalls, "rpc_client_item_tips", source, rewardsToArray(rewards), extra);
+  player.push(itemCalls, "rpc_client_item_tips", source, rewardsToArray(handed.shown), extra);
 }

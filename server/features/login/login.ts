@@ -16,7 +16,12 @@ const entryOf = (server: GameServer, { id, name, firstDay }: Host): ServerEntry 
 });
 
 /** What is new to look at when a player comes for the first time. */
-const marked = new Set<string>([CommonTipsConfig.FRIEND_APPLY, CommonTipsConfig.GENERAL_RECM, CommonTipsConfig.GIFT_FRIST]);
+const marked = new Set<string>([
+  CommonTipsConfig.FRIEND_APPLY,
+  CommonTipsConfig.GENERAL_RECM,
+  CommonTipsConfig.GENERAL_CONVERT,
+  CommonTipsConfig.GIFT_FRIST,
+]);
 
 function roleOf(owner: Player): Required<UserServerEntry> {
   const { uid, name, grade, hostId } = owner.of(player).info;

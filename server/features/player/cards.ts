@@ -1,6 +1,6 @@
-import type { GeneralLookRecord } from "#generals/schema";
 import { viewCalls, visitCalls } from "#player/cards/schema";
 import { feature, type Player } from "#server/feature";
+import { attributesOf, propertyOf } from "#server/features/generals/strength";
 import { robot } from "#server/world/cast";
 import { cardOf, findPerson, type Person } from "#server/world/people";
 import player from "./player";
@@ -17,7 +17,7 @@ const cards = feature({
       send.rpc_client_view_general_info(
         card.team.map(({ gid }) => gid),
         card.team,
-        card.team.map(property),
+        card.team.map((general) => propertyOf(attributesOf(general, card.player))),
       );
       send.rpc_client_view_magical_info(worn(1), worn(2), worn(3), card.weapons.flat());
       send.rpc_client_view_jiangyin_info("");
@@ -36,7 +36,3 @@ export default cards;
 /** A number that nobody has is a robot's, of the level of the one who asks. */
 const personFor = (owner: Player, uid: number): Person =>
   findPerson(owner.server, uid) ?? robot(uid, owner.of(player).info.grade, owner.host);
-
-const property = ({ grade, star }: GeneralLookRecord) => ({
-  extra: JSON.stringify({ attack: grade * 36 + star * 40, hp: grade * 520 + star * 610 }),
-});

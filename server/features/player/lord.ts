@@ -6,6 +6,7 @@ import { lordCalls } from "#player/lord/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import lineup, { sendPower } from "#server/features/generals/lineup";
+import { type Boost, boostOf } from "#server/features/generals/strength";
 import missions, { addMissions, sendMissions, targetOf } from "#server/features/missions/missions";
 import player, { gainMerit } from "./player";
 
@@ -42,6 +43,7 @@ const lord = feature({
       );
     },
   },
+  strengthens: (owner): Boost[] => [boostOf(serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs)],
   onEnter({ player: owner, state, send }) {
     const [strength, pass] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
     const { records } = owner.of(missions);
@@ -66,7 +68,6 @@ export function rankOf(grade: number): number {
 export const highestLevel = (owner: Player): number => serverTable("info_zhugong_lv")[owner.of(lord).lv]!.maxLv;
 /** What a rank adds to the generals, as a factor. */
 export const factorOfRank = (lv: number): number => 1 + (serverTable("info_zhugong_lv")[lv]!.buffs["WJSX1002"] ?? 0) / 10000;
-export const rankFactor = (owner: Player): number => factorOfRank(owner.of(lord).lv);
 
 /** Gives the rank of a level without asking for its tasks. */
 export function setRankFor(owner: Player, grade: number): void {

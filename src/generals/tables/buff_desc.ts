@@ -49,4 +49,8 @@ export default table<BuffDescRow>("buff_desc", {
   ...Object.fromEntries(Object.entries(attributes).map(([id, name]) => [`WJSX${id}`, rate(name)])),
   WJXJ2501: rate("攻击"),
   WJXJ2502: rate("血量"),
+  ZR001: rate("攻击"),
+  ZR003: rate("暴击"),
+  ZR007: rate("血量"),
+  ZR0010: rate("伤害弱化"),
 });

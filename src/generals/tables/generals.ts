@@ -1,4 +1,5 @@
 import { table } from "#content/table";
+import type { RewardMap } from "#core/data/records";
 import { levels, resolve, actives, passives, type General, type Skill } from "./roster/general";
 import { moving } from "./roster/moving";
 import { chiefs } from "./roster/others";
@@ -31,6 +32,9 @@ export interface GeneralRow {
   buffArgs3: SkillArguments;
   /** In tiles. */
   body_radius: number;
+  attackRange: number;
+  /** Tiles per second. */
+  moveSpeed: number;
   /** 1 from near, 2 from afar. */
   atkType: number;
   /** The projectile of those who strike from afar, and what the target shows. */
@@ -48,10 +52,29 @@ export interface GeneralResRow {
   anima?: string;
 }
 
+export interface GeneralMiscRow {
+  maxStar: number;
+  maxLv: number;
+  maxStep: number;
+  /** The universal fragment. */
+  superFragmentId: number;
+  /** The qualities for whose fragments the universal one stands in, one for one. */
+  fragmentConvert: number[];
+  /** The fragments that a general becomes whom the player already owns. */
+  fragmentNum: number;
+  resetCost: RewardMap;
+  convertCost: RewardMap;
+  /** Seconds between free converts. */
+  convertCd: number;
+}
+
 declare module "#core/data/table_manager" {
   interface TableRows {
     generals: GeneralRow;
     general_res: GeneralResRow;
+    general_misc: GeneralMiscRow;
+    /** The generals who can be converted into each other. */
+    card_3: { gid: number };
   }
 }
 
@@ -81,6 +104,8 @@ function row({ id, name, camp, active, passives: own }: Fighter, quality: number
     buffArgs2: args(own[1]),
     buffArgs3: args(own[2]),
     body_radius: 2,
+    attackRange: [2, 2, 10, 8][fightType - 1]!,
+    moveSpeed: [3, 4, 3, 3][fightType - 1]!,
     ...strikes[fightType]!,
   };
 }
@@ -104,4 +129,18 @@ export default [
       ]),
     ),
   ),
+  table<GeneralMiscRow>("general_misc", {
+    1: {
+      maxStar: 50,
+      maxLv: 300,
+      maxStep: 3,
+      superFragmentId: 103011,
+      fragmentConvert: [8],
+      fragmentNum: 20,
+      resetCost: { 101000: 2000 },
+      convertCost: { 112022: 1 },
+      convertCd: 7 * 86400,
+    },
+  }),
+  table("card_3", Object.fromEntries(roster.filter(({ quality }) => quality === 8).map(({ id }, i) => [i + 1, { gid: id }]))),
 ];

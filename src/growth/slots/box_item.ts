@@ -91,7 +91,7 @@ export class BoxItem extends ListItem {
     if (!row) return undefined;
     this.img.node.active = true;
     replacePicture(this.img, GeneralPto.getGenResTable(general.gTmpId)?.head, UrlConfig.GENERAL_HEAD_ATLAS);
-    return { quality: row.quality, fightType: row.fightType, level: typeof content === "string" ? 1 : general.grade };
+    return { quality: row.quality, fightType: row.fightType, level: typeof content === "string" ? 1 : content.grade };
   }
 
   private showWeapon(content: string | MagicalRecord): Look | undefined {

@@ -12,7 +12,7 @@ import { TargetLotteryPto } from "#draws/target_lottery_pto";
 import { ThornsPto } from "#draws/thorns_pto";
 import { CardPto } from "#generals/card_pto";
 import { AtlasType } from "#generals/general_const";
-import { GeneralFramePto } from "#generals/general_frame_pto";
+import { GeneralFramePto } from "#generals/frames/general_frame_pto";
 import { GeneralPto } from "#generals/general_pto";
 import { ImperialSealPto } from "#growth/imperial_seal_pto";
 import { JiangyinPto } from "#growth/jiangyin_pto";
