@@ -4,10 +4,22 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import type { maneuverCalls, ManeuverScoreDelta } from "./schema";
 
 /** The weekly drill. */
 export class ManeuverPto {
   private static _logRedFlag = false;
+  /** The two sides of the last drill, the player first. */
+  static fightDeltas?: [ManeuverScoreDelta, ManeuverScoreDelta];
+
+  @c2s() static rpc_server_maneuver_report_info: Send<typeof maneuverCalls, "rpc_server_maneuver_report_info">;
+
+  @s2c<typeof maneuverCalls>()
+  static rpc_client_maneuver_score_delta(mine: ManeuverScoreDelta, theirs: ManeuverScoreDelta): void {
+    this.fightDeltas = [mine, theirs];
+  }
 
   /** The drill's rules. */
   static get misc() {

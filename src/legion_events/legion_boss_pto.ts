@@ -1,3 +1,4 @@
+import { type BossStep, stepsAround } from "#battle/boss_steps";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { TableConfig } from "#core/data/table_config";
@@ -23,19 +24,46 @@ export class LegionBossPto {
 
   /** How many boxes a fight with this damage brings. */
   static getCurReward(damage: number): number {
-    const steps = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_STEP) ?? {});
-    const reached = steps.findLast(([, row]) => getInt64(row.needDamage) <= damage);
-    let boxes = Number(reached?.[0] ?? 0);
-    const bands = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW) ?? {}).map(([start, row]) => ({
+    return this.stepAt(damage).boxes;
+  }
+
+  /** The same after the next step. */
+  static getNextReward(damage: number): number {
+    return this.stepAt(damage).nextBoxes;
+  }
+
+  /** The damage gathered within the present step, and that step's size. */
+  static getCurVal(damage: number): number {
+    return damage - this.stepAt(damage).from;
+  }
+
+  static getCurMax(damage: number): number {
+    return this.stepAt(damage).size;
+  }
+
+  private static stepAt(damage: number): { boxes: number; nextBoxes: number; from: number; size: number } {
+    const tables = TableManager.Instance;
+    const steps = Object.entries(tables.getWholeTable(TableConfig.INFO_LEGION_BOSS_STEP) ?? {}).map(([id, row]): BossStep => [
+      Number(id),
+      getInt64(row.needDamage),
+    ]);
+    const bands = Object.entries(tables.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW) ?? {}).map(([start, row]) => ({
       start: Number(start),
       ...row,
     }));
-    for (const [i, { start, stepOverStep, stepOverReward }] of bands.entries()) {
-      if (damage < start) break;
-      const end = Math.min(damage, bands[i + 1]?.start ?? damage);
-      // Where the first band begins there is a box, too.
-      boxes += (Math.floor((end - start) / stepOverStep) + (i ? 0 : 1)) * stepOverReward;
+    // Where the first band begins there is a box, too.
+    steps.push([steps.at(-1)![0] + bands[0]!.stepOverReward, bands[0]!.start]);
+    const { reached, next } = stepsAround(steps, damage);
+    let [boxes] = reached;
+    if (next) return { boxes, nextBoxes: next[0], from: reached[1], size: next[1] - reached[1] };
+    for (let i = 0; ; i++) {
+      const [{ start, stepOverStep: size, stepOverReward }, following] = [bands[i]!, bands[i + 1]];
+      const whole = Math.floor((Math.min(damage, following?.start ?? damage) - start) / size);
+      boxes += whole * stepOverReward;
+      if (following && damage >= following.start) continue;
+      const from = start + whole * size;
+      const gain = following && from + size > following.start ? following.stepOverReward : stepOverReward;
+      return { boxes, nextBoxes: boxes + gain, from, size };
     }
-    return boxes;
   }
 }

@@ -6,12 +6,26 @@ import type { pveCalls } from "./schema";
 
 /** The campaign. */
 export class PvePto {
-  /** Nothing until the server has sent it; `isHook` once taxes are collected. */
-  static pveInfo?: { isHook: number };
+  /** Nothing until the server has sent it; `isHook` once taxes are collected, `curId` the furthest stage. */
+  static pveInfo?: { isHook: number; curId?: number; curStar?: number };
   /** Nothing until the server has sent it; with the quick claims of today. */
   static pveHookInfo?: { quickHookTime: number };
 
   @c2s() static rpc_server_pve_info: Send<typeof pveCalls, "rpc_server_pve_info">;
+  @c2s() static rpc_server_pve_start_fight: Send<typeof pveCalls, "rpc_server_pve_start_fight">;
+
+  /** The last stage that is cleared; 0 for none. */
+  static get pvePassId(): number {
+    const { curId = 0, curStar = 0 } = this.pveInfo ?? {};
+    const stage = this.getPassTable(curId);
+    if (!stage) return 0;
+    return curStar >= stage.pass_star ? curId : curId - 1;
+  }
+
+  /** The stage to fight next; after the last one still that. */
+  static get nowPassId(): number {
+    return this.getPassTable(this.pvePassId + 1) ? this.pvePassId + 1 : this.pvePassId;
+  }
 
   /** The campaign's rules. */
   static get pveMiscInfo() {
@@ -21,6 +35,10 @@ export class PvePto {
   /** A stage of the campaign. */
   static getPassTable(id: number) {
     return TableManager.Instance.getTable(TableConfig.INFO_PASS, id);
+  }
+
+  static getChapterTable(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_PASS_CHAPTER, id);
   }
 
   /** Watches for the moment when the idle income is full. */

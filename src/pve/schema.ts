@@ -1,6 +1,6 @@
 import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
 
-export const pveCalls = calls("pve", { rpc_server_pve_info: [7000] });
+export const pveCalls = calls("pve", { rpc_server_pve_info: [7000], rpc_server_pve_start_fight: [7001, { passId: int }] });
 
 /** How far the player has come in the tower defence. */
 export const DefenceWarInfo = record("DefenceWarInfo", {
@@ -15,6 +15,7 @@ export type DefenceWarInfo = Rec<typeof DefenceWarInfo>;
 
 export const defenceWarCalls = calls("defence_war", {
   rpc_server_defence_war_info: [7300],
+  rpc_server_defence_war_fight: [7302, { dayNo: int }],
   rpc_client_defence_war_info: [7301, { info: DefenceWarInfo }],
 });
 
