@@ -1,7 +1,8 @@
 import type { Key } from "#engine/motion/keyframes";
-import { clip, type DataSource } from "./data";
+import type { ParticleData } from "#engine/motion/particles_data";
+import { clip, type DataSource, particle } from "./data";
 import { elements } from "./jsx/elements";
-import { prefab, type PrefabSource } from "./prefab";
+import { picture, prefab, type PrefabSource } from "./prefab";
 
 const moved = ["x", "y", "angle", "scale", "scaleX", "scaleY", "opacity"] as const;
 
@@ -15,16 +16,32 @@ export type Layer = Partial<Record<(typeof moved)[number], number | Key[]>> & {
   h?: number;
 };
 
+/** Particles of an effect, born around a point of it. */
+export type Spray = Omit<ParticleData, "frame"> & { frame: string; x?: number; y?: number };
+
 export interface EffectOptions {
   seconds: number;
+  /** Starts again at its end, until it is taken away. */
+  loop?: boolean;
+  /** Of a beam: it runs so far from its origin to the right, and is stretched from that length. */
+  length?: number;
+  /** Drawn over the layers. */
+  sprays?: Spray[];
+  /** Where the prefab lies, "effect" by default, and the atlas of the frames that name none. */
+  folder?: string;
+  atlas?: string;
+  /** A further component on its root. */
+  script?: string;
   /** Colours are added to what lies below: for dark backgrounds. */
   light?: boolean;
   layers: (Layer | Layer[])[];
 }
 
 /** An effect that `EffectManager.showEft(name)` plays: its prefab "effect/<name>" and the clip that moves its pictures. */
-export function effect(name: string, { seconds, light, layers }: EffectOptions): (PrefabSource | DataSource)[] {
-  const path = `effect/clip/${name}`;
+export function effect(name: string, options: EffectOptions): (PrefabSource | DataSource)[] {
+  const { seconds, loop, length, light, layers, sprays = [], script, folder = "effect", atlas = "effect/atlas/light" } = options;
+  const path = `${folder}/clip/${name}`;
+  const inAtlas = (frame: string): string => (frame.includes(":") ? frame : `${atlas}:${frame}`);
   const nodes: Record<string, Record<string, Key[]>> = {};
   const pictures = layers.flat().map((layer, i) => {
     const { frame, color, w, h } = layer;
@@ -36,10 +53,9 @@ export function effect(name: string, { seconds, light, layers }: EffectOptions):
       else if (value) (nodes[part] ??= {})[property] = value;
     }
     const { scale, scaleX = scale ?? 1, scaleY = scale ?? 1, ...place } = still;
-    const shown = frame.includes(":") ? frame : `effect/atlas/light:${frame}`;
     return elements.sprite({
       name: part,
-      frame: shown,
+      frame: inAtlas(frame),
       color,
       w,
       h,
@@ -48,8 +64,15 @@ export function effect(name: string, { seconds, light, layers }: EffectOptions):
     });
   });
   const comps = light ? [{ type: "Light" }] : [];
-  const root = elements.animation({ name, clips: [path], playOnLoad: true, comps, children: pictures });
-  return [clip(path, { duration: seconds, nodes }), prefab(`effect/${name}`, root)];
+  const files: DataSource[] = [];
+  const clouds = sprays.map(({ x, y, frame, ...data }, i) => {
+    const file = `${folder}/particles/${name}_${i}`;
+    files.push(particle(file, { ...data, frame: picture(inAtlas(frame)) as ParticleData["frame"] }));
+    return elements.particles({ name: `spray${i}`, x, y, data: file });
+  });
+  const beam = length === undefined ? {} : { w: length, ax: 0 };
+  const root = elements.animation({ name, clips: [path], playOnLoad: true, comps, script, ...beam, children: [pictures, clouds] });
+  return [clip(path, { duration: seconds, loop, nodes }), ...files, prefab(`${folder}/${name}`, root)];
 }
 
 export interface SparkOptions {

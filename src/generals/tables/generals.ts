@@ -82,7 +82,7 @@ const strikes: Record<number, Pick<GeneralRow, "atkType" | "atkEffect" | "hurtEf
   1: { atkType: 1, hurtEffect: "tx_jn_ty_sj_01" },
   2: { atkType: 1, hurtEffect: "tx_jn_ty_dao_sj" },
   3: { atkType: 2, atkEffect: "tx_jn_ty_jian", hurtEffect: "tx_jn_ty_jian_sj_q" },
-  4: { atkType: 2, atkEffect: "tx_jn_hd_qiu_zd", hurtEffect: "tx_jn_ty_sj_02" },
+  4: { atkType: 2, atkEffect: "tx_jn_ty_faqiu_zd", hurtEffect: "tx_jn_ty_faqiu_sj" },
 };
 
 type Fighter = Pick<General, "id" | "name" | "camp" | "active" | "passives">;

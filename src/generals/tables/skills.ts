@@ -17,7 +17,7 @@ export interface SkillRow {
   /** Seconds and kind of a charge before the skill. */
   singSecs?: number;
   performAction?: number;
-  /** How the caster moves: 1 shoots, 2 grows and shrinks, 3 swings, 6 rushes. */
+  /** How the caster moves: 1 shoots, 2 grows and shrinks, 3 swings, 4 pounds the ground, 6 rushes. */
   hitAction: number;
   /** A `SkillEffectType`. */
   effectType?: number;
@@ -45,13 +45,13 @@ type Show = Partial<
 
 /** How the kinds of skills look in battle. */
 const shows: Record<string, Show> = {
-  taunt: { effectType: 1, skillEffect: "tx_jn_ty_jinguang" },
-  guard: { effectType: 3, skillEffect: "tx_jn_ty_jinguang" },
-  smash: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
-  quake: { effectType: 1, skillEffect: "tx_jn_ty_bao", hurtEffect: "tx_jn_ty_sj_01" },
-  sweep: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_shan_huo", hurtEffect: "tx_jn_ty_dao_sj" },
+  taunt: { effectType: 1, skillEffect: "tx_jn_ty_nuhou" },
+  guard: { effectType: 3, skillEffect: "tx_jn_ty_huzhen" },
+  smash: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_zhongji", hurtEffect: "tx_jn_ty_sj_01" },
+  quake: { hitAction: 4, effectType: 1, skillEffect: "tx_jn_ty_zhendi", hurtEffect: "tx_jn_ty_sj_01" },
+  sweep: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_ty_hengsao", hurtEffect: "tx_jn_ty_dao_sj" },
   thrust: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
-  charge: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  charge: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_chongzhen", hurtEffect: "tx_jn_ty_dao_sj" },
   combo: {
     hitAction: 1,
     effectType: 7,
@@ -67,13 +67,13 @@ const shows: Record<string, Show> = {
     skillEffect: "tx_jn_ty_jian_pro",
     hurtEffect: "tx_jn_ty_jian_pro_sj",
   },
-  rain: { hitAction: 1, effectType: 3, skillEffect: "tx_jn_ty_jianyu" },
-  heal: { effectType: 3, skillEffect: "tx_jn_ty_jiaxue_wj" },
-  inspire: { effectType: 3, skillEffect: "tx_jn_ty_gong_buff" },
+  rain: { hitAction: 1, effectType: 3, skillEffect: "tx_jn_ty_luojian" },
+  heal: { effectType: 3, skillEffect: "tx_jn_ty_huichun" },
+  inspire: { effectType: 3, skillEffect: "tx_jn_ty_guwu" },
   rage: { effectType: 3, skillEffect: "tx_jn_buff_nuqi" },
-  blaze: { effectType: 3, skillEffect: "tx_jn_huo_manyan" },
-  confuse: { effectType: 3, skillEffect: "tx_jn_ty_gong_debuff" },
-  thunder: { effectType: 3, skillEffect: "tx_jn_ta_lei_sj" },
+  blaze: { effectType: 3, skillEffect: "tx_jn_ty_lieyan" },
+  confuse: { effectType: 3, skillEffect: "tx_jn_ty_hunluan" },
+  thunder: { effectType: 3, skillEffect: "tx_jn_ty_tianlei" },
 };
 
 /** Skills with a presentation of their own. */
@@ -91,16 +91,21 @@ const own: Record<number, Show> = {
     skillEffect: "tx_jn_pkz_dao",
     hurtEffect: "tx_jn_ty_dao_sj",
   },
+  202006: { ...shows.combo, effectParams: { interval: 6, times: 5 } },
+  202007: { ...shows.combo, effectParams: { interval: 6, times: 4 } },
   202008: { hitAction: 3, effectType: 1, skillEffect: "tx_jn_bz_hb_kan" },
   202009: { hitAction: 6, effectType: 1, skillEffect: "tx_jn_ty_tuci_dan", hurtEffect: "tx_jn_ty_tuci_sj" },
+  202011: { ...shows.combo, effectParams: { interval: 6, times: 7 } },
   202012: { hitAction: 1 },
   203001: { hitAction: 1 },
   203003: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_jian_jm", hurtEffect: arrowHit },
   203004: { hitAction: 1 },
   203005: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_gc", hurtEffect: arrowHit },
+  203006: { ...shows.volley, effectParams: { interval: 6, times: 4 } },
   203007: { hitAction: 1, effectType: 7, effectParams: { interval: 6, times: 3 }, skillEffect: "tx_jn_ty_jian_jm", hurtEffect: arrowHit },
-  203009: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_pro", hurtEffect: "tx_jn_ty_bing_bao" },
+  203009: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_bing", hurtEffect: "tx_jn_ty_bing_bao" },
   203010: { hitAction: 1 },
+  203011: { ...shows.volley, effectParams: { interval: 6, times: 5 } },
   203012: { hitAction: 1 },
   900002: { hitAction: 2, effectType: 3, skillEffect: "tx_boss_yfl_xz" },
 };

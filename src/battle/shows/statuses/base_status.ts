@@ -7,7 +7,7 @@ import type { AddStatusCmd } from "../../commands";
 import type { FightObject } from "../../objects/fight_object";
 import { BattleEffectManager } from "../battle_effect_manager";
 import { ZERO } from "../effects/playing";
-import type { BuffRow } from "./tables/buffs";
+import type { BuffRow } from "../tables/buffs";
 
 /** Pixels from one sign above a head to the next. */
 const SLOT = 30;
