@@ -26,6 +26,8 @@ export class GameServer {
   /** Accepts everything and answers nothing. */
   isSilent = false;
   isMaintenance = false;
+  /** Where clients find the battle server. */
+  battleUrl = "ws://local/battle";
   /** Requests that are answered with a fixed call instead of being handled. */
   readonly refusals = new Map<string, readonly [name: string, ...values: unknown[]]>();
 
@@ -96,7 +98,8 @@ export class GameServer {
     }
   }
 
-  private elapsed(): number {
+  /** The time of the timers, in milliseconds. */
+  elapsed(): number {
     return clock.elapsed() + this.ahead * 1000;
   }
 

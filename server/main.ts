@@ -50,6 +50,7 @@ export async function startServer({ port, clientDir }: ServerOptions) {
     http.listen(port, "127.0.0.1", ready);
   });
   const at = (http.address() as AddressInfo).port;
+  game.battleUrl = `ws://127.0.0.1:${at}/battle`;
   return {
     port: at,
     url: `http://localhost:${at}/`,

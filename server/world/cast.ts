@@ -66,7 +66,7 @@ export function robot(id: number, grade: number, host: Host = OLD_HOST): Person 
     host,
     team,
     weapons,
-    city: city(grade),
+    city: city(grade, Math.abs(id)),
     awayFor: draw(3) ? 60 * (5 + draw(64) ** 2) : 0,
   };
 }

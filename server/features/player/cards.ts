@@ -34,5 +34,5 @@ const cards = feature({
 export default cards;
 
 /** A number that nobody has is a robot's, of the level of the one who asks. */
-const personFor = (owner: Player, uid: number): Person =>
+export const personFor = (owner: Player, uid: number): Person =>
   findPerson(owner.server, uid) ?? robot(uid, owner.of(player).info.grade, owner.host);

@@ -1,0 +1,68 @@
+import { getInt64 } from "#core/text/number_text";
+import type { FightSoldierInfo } from "#battle/schema";
+import type { Player } from "../feature";
+import { serverTable } from "../tables";
+import { robot as castRobot } from "../world/cast";
+import { dice } from "../world/dice";
+import { type Person, personOf } from "../world/people";
+import { type Army, type ArmyGeneral, forceOf, GUARD } from "./setup";
+
+/** In tenths of a tile. */
+const [GENERAL_RADIUS, BOSS_RADIUS] = [15, 30];
+
+/** A general for a fight; his stars bring his breakthroughs. */
+export function general(gid: number, force: number, more: Partial<ArmyGeneral> = {}): ArmyGeneral {
+  const quality = serverTable("info_generals")[gid]?.quality ?? 0;
+  return { gid, force, name: "", grade: 1, star: 3, headSkinId: 1, bodyRadius: GENERAL_RADIUS, quality, ...more };
+}
+
+/** The soldiers that somebody of this level leads. */
+const soldiersAt = (grade: number): FightSoldierInfo[] => [
+  { sid: grade < 40 ? 101 : 107, grade, cnt: Math.min(12, 4 + Math.floor(grade / 12)) },
+];
+
+/** The line-up of a player or of anybody else, as strong as it is now. */
+export function armyOf(who: Player | Person): Army {
+  const { name, avatar, avatarFrame, force, grade, team } = "team" in who ? who : personOf(who);
+  return {
+    user: { name, avatar, avaFrame: avatarFrame, totalForce: force, grade },
+    generals: team
+      .filter(({ gTmpId }) => gTmpId)
+      .map((one) =>
+        general(one.gTmpId, getInt64(one.force), { name: one.name, grade: one.grade, star: one.star, headSkinId: one.headSkinId }),
+      ),
+    soldiers: soldiersAt(grade),
+  };
+}
+
+export interface RobotOptions {
+  /** The same id gives the same name and generals. */
+  id?: number;
+  name?: string;
+  grade?: number;
+  /** Its generals, instead of those that the id gives. */
+  gids?: readonly number[];
+  /** How many guards defend with it. */
+  guards?: number;
+  /** What it brings to an attack. */
+  soldiers?: FightSoldierInfo[];
+}
+
+/** An army whose generals are worth `force` together: `robot(forceOf(armyOf(player)))` is an even match. */
+export function robot(force: number, { id = Math.round(force), name, grade = 50, gids, guards = 0, soldiers }: RobotOptions = {}): Army {
+  const army = armyOf(castRobot(id, grade));
+  const draw = dice("force", id);
+  if (gids) army.generals = gids.map((gid) => general(gid, 90 + draw(21), { grade }));
+  const scale = force / forceOf(army);
+  return {
+    user: { ...army.user, name: name ?? army.user.name, totalForce: Math.round(force) },
+    generals: army.generals.map((one) => ({ ...one, force: Math.round(one.force * scale) })),
+    soldiers: soldiers ?? (guards ? [{ sid: GUARD, grade, cnt: guards }] : army.soldiers),
+  };
+}
+
+/** One general of twice the size. With three quarters of an army's force he beats it in about half a minute, if he can't fall. */
+export function boss(gid: number, force: number, grade = 50): Army {
+  const army = robot(force, { name: serverTable("info_generals")[gid]?.name, grade, gids: [gid], soldiers: [] });
+  return { ...army, generals: army.generals.map((one) => ({ ...one, bodyRadius: BOSS_RADIUS })) };
+}
