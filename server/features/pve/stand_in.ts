@@ -1,14 +1,18 @@
+import { BattleType } from "#battle/battle_const";
 import { int64ToNumArr } from "#core/text/number_text";
-import { alienInvadeCalls, defenceWarCalls, pveAdventureCalls } from "#pve/schema";
+import { alienInvadeCalls, defenceWarCalls, pveAdventureCalls, pveCalls } from "#pve/schema";
 import { feature, type Player } from "#server/feature";
+import { fightSample } from "#server/features/battle/console";
 import { startOfDay } from "#server/world/time";
 
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
   name: "pve_stand_in",
-  calls: [defenceWarCalls, alienInvadeCalls, pveAdventureCalls],
+  calls: [pveCalls, defenceWarCalls, alienInvadeCalls, pveAdventureCalls],
   unheard: ["rpc_server_pve_info"],
   handlers: {
+    rpc_server_pve_start_fight: ({ player }) => fightSample(player, BattleType.PvEUnify),
+    rpc_server_defence_war_fight: ({ player }) => fightSample(player, BattleType.DefensePavilion),
     rpc_server_defence_war_info({ send, player: { worldDay, isVeteran } }) {
       const passed = isVeteran ? 36 : 0;
       send.rpc_client_defence_war_info({ dayNo: worldDay, curLayerId: passed + 1, maxPassLayerId: passed, selectPropCnt: 0 });

@@ -13,6 +13,7 @@ import { BattleFightEndReason, BattleState, BattleType } from "../battle_const";
 import { BattleManager } from "../battle_manager";
 import { BattleOverView } from "../result/battle_over_view";
 import { gameCalls } from "../schema";
+import { BattleResources } from "./battle_resources";
 
 const game = useGame({ player: "veteran" });
 
@@ -113,6 +114,14 @@ test("files that can't be loaded end the battle", async () => {
   new ScriptedBattle(game).announce();
   await expectMainScreen();
   expect(game.toasts).toEqual([NO_DATA]);
+  forgive(/offline/);
+});
+
+test("files that can't be loaded for a further fight lead to the error dialog", async () => {
+  const battle = await afterFirstFight();
+  vi.spyOn(BattleResources.prototype, "update").mockRejectedValue(new Error("offline"));
+  battle.announce();
+  await leaveByDialog(NO_DATA);
   forgive(/offline/);
 });
 
