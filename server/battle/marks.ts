@@ -100,6 +100,13 @@ function lightLamp({ field, self }: Moment): void {
   if (!lamp) heal(field, self, self.maxHp * 0.2);
 }
 
+/** Finishes off the weakest unit near him, if little is left of it. */
+function execute({ field, self }: Moment): void {
+  const victim = weakest(field.enemiesAround(self, self, self.radius + 3).filter(({ isUnit, layers }) => isUnit && layers === 1));
+  if (!victim || victim.hp > Math.max(victim.maxHp * 0.2, self.blow * 2)) return;
+  hurt(field, victim, { from: self.id, dfrom: HurtFromType.KILL, dtype: HurtType.REAL, amount: victim.hp, mecha: 0 });
+}
+
 /** By general and breakthrough; they stand for the common ones. */
 const own: Record<number, Record<number, Mark>> = {
   201001: { 3: echoes("tp_buff3") },
@@ -130,12 +137,7 @@ const own: Record<number, Record<number, Mark>> = {
   },
   202012: {
     2: { swing: () => ({ jn202012_tp2: 1 }) },
-    3: {
-      landed({ field, self, other }) {
-        if (!other.isUnit || other.layers > 1 || other.hp > other.maxHp * 0.3) return;
-        hurt(field, other, { from: self.id, dfrom: HurtFromType.KILL, dtype: HurtType.REAL, amount: other.hp, mecha: 0 });
-      },
-    },
+    3: { landed: execute, skill: execute },
   },
   203005: { 3: { swing: ({ other }) => ({ jn203005_tp3: 1, pos: pairOf(centreOf(other)) }) } },
   203009: { 3: inflicts({ type: "atk_speed_percent_cover", secs: 4, args: [-1500] }) },

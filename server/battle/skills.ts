@@ -27,6 +27,8 @@ interface SkillRule {
   statuses?: StatusRule[];
   /** It takes time to reach its targets, whatever its row shows. */
   flies?: boolean;
+  /** It crosses so many tiles at its row's speed, and hurts whomever it meets on the way. */
+  drifts?: number;
   /** The caster leaps at the farthest enemy first. */
   rushes?: boolean;
 }
@@ -40,15 +42,18 @@ const nearestFour: Who = (field, caster) =>
     .enemiesOf(caster)
     .sort((a, b) => gapBetween(caster, a) - gapBetween(caster, b))
     .slice(0, 4);
-/** Along the way to the target and beyond it. */
+const HALF_WIDTH = 1;
 const inLine =
   (length: number): Who =>
-  (field, caster, target) => {
-    const to = centreOf(target);
-    const angle = Math.atan2(to.row - caster.row, to.col - caster.col);
-    const points = Array.from({ length }, (_, i) => [caster.col + Math.cos(angle) * (i + 1), caster.row + Math.sin(angle) * (i + 1)]);
-    return field.enemiesOf(caster).filter((enemy) => points.some(([col, row]) => distanceTo(col!, row!, enemy) <= 1));
-  };
+  (field, caster, target) =>
+    wayTowards(caster, target, length).flatMap((point) => field.enemiesAround(caster, point, HALF_WIDTH));
+
+/** A point for each tile of the straight way to the target and beyond it. */
+function wayTowards({ col, row }: Body, target: Body, length: number): Tile[] {
+  const to = centreOf(target);
+  const angle = Math.atan2(to.row - row, to.col - col);
+  return Array.from({ length }, (_, i) => ({ col: col + Math.cos(angle) * (i + 1), row: row + Math.sin(angle) * (i + 1) }));
+}
 
 /** In a second; the skill table counts in them. */
 const TICKS = 60;
@@ -88,7 +93,7 @@ const kinds: Record<string, SkillRule> = {
 /** The skills that are of no common kind, by general. */
 const own: Record<number, SkillRule> = {
   202009: { who: aroundCaster, hurt: WIDE, rushes: true },
-  202012: { who: inLine(12), hurt: WIDE, flies: true },
+  202012: { who: one, hurt: WIDE, drifts: 12 },
   203001: { who: aroundTarget, hurt: WIDE, flies: true },
   203005: { who: inLine(12), hurt: WIDE },
   203009: { who: one, hurt: WIDE, statuses: [{ type: "jn203009_frozen", secs: 2, sting: 0.3 }] },
@@ -96,7 +101,7 @@ const own: Record<number, SkillRule> = {
   203012: { who: aroundTarget, hurt: 1.2, statuses: [poisoned] },
 };
 
-export const skillRuleOf = (gid: number): SkillRule | undefined => own[gid] ?? kinds[fighters.get(gid)?.active[1] ?? ""];
+const skillRuleOf = (gid: number): SkillRule | undefined => own[gid] ?? kinds[fighters.get(gid)?.active[1] ?? ""];
 
 const { SELF_LOOP, TARGET_LOOP, SCENE_LOOP, LX_LOOP, ZD_SINGLE_ONCE_SHOOT, ZD_SCENE_INTERVAL_SHOOT } = SkillEffectType;
 const looping = new Set<number | undefined>([SELF_LOOP, TARGET_LOOP, SCENE_LOOP, LX_LOOP]);
@@ -107,7 +112,7 @@ export const flightOf = (from: Body, to: Body): number => Math.round(distanceTo(
 /** Spends a general's energy on his skill, timed as the client shows it. */
 export function performSkill(field: Field, caster: Body, aimedAt: Body): void {
   const type = serverTable("info_generals")[caster.template]!.skill;
-  const { singSecs = 0, effectType = 0, effectParams } = serverTable("info_skill")[type]!;
+  const { singSecs = 0, effectType = 0, effectParams, flySpeed } = serverTable("info_skill")[type]!;
   const rule = skillRuleOf(caster.template)!;
   const target = rule.rushes ? rush(field, caster, aimedAt) : aimedAt;
   // The client turns towards the first.
@@ -123,19 +128,33 @@ export function performSkill(field: Field, caster: Body, aimedAt: Body): void {
   const first = 4 + framesOf(singSecs) + (flies ? flightOf(caster, target) : 0);
   const hits = effectParams?.times ?? (looping.has(effectType) ? 3 : 1);
   const gap = effectParams ? Math.max(1, framesOf(effectParams.interval / TICKS)) : 5;
+  const strike = (victim: Body): void => {
+    const hit = plainHit(field, caster, rule.hurt! / hits, HurtFromType.SKILL, id);
+    hurt(field, victim, byChance(field, { ...hit, dtype: rule.dtype }, victim));
+  };
   for (let i = 0; i < hits; i++) {
     field.after(first + i * gap, () => {
       if (caster.casting !== id) return;
-      for (const victim of rule.hurt ? targets : []) {
-        const hit = plainHit(field, caster, rule.hurt! / hits, HurtFromType.SKILL, id);
-        hurt(field, victim, byChance(field, { ...hit, dtype: rule.dtype }, victim));
-      }
+      if (rule.drifts) drift(field, caster, wayTowards(caster, target, rule.drifts), flySpeed, strike);
+      else if (rule.hurt) targets.forEach(strike);
       if (i === 0) affect(field, caster, rule, targets);
     });
   }
   const length = Math.max(FRAME_RATE - 1, first + (hits - 1) * gap + 2);
   field.after(length, () => caster.casting === id && field.endSkill(caster, false));
   caster.readyAt = field.frame + length + 1;
+}
+
+function drift(field: Field, caster: Body, way: Tile[], speed: number, strike: (victim: Body) => void): void {
+  const met = new Set<Body>();
+  for (const [i, point] of way.entries()) {
+    field.after(framesOf((i + 1) / speed), () => {
+      for (const enemy of field.enemiesAround(caster, point, HALF_WIDTH)) {
+        if (!met.has(enemy)) strike(enemy);
+        met.add(enemy);
+      }
+    });
+  }
 }
 
 /** All that a skill does beside hurting. */
