@@ -156,7 +156,7 @@ const own: Record<number, Record<number, Mark>> = {
       },
     },
   },
-  204008: { 1: { landed: lightLamp, skill: lightLamp } },
+  204008: { 1: { landed: lightLamp, struck: lightLamp, skill: lightLamp } },
   204011: {
     3: {
       landed({ field, self }) {

@@ -1,9 +1,8 @@
 import { BattleType } from "#battle/battle_const";
-import { random } from "#engine/time/time";
-import { sampleFight, type SampleOptions } from "#server/battle/samples";
-import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
-import { feature, type Player } from "#server/feature";
+import { isFighting } from "#server/battle/start_fight";
+import { feature } from "#server/feature";
 import { serverTable } from "#server/tables";
+import { fightSample } from "./fight_sample";
 
 const names: Record<BattleType, string> = {
   [BattleType.PvPSiege]: "攻城掠地",
@@ -27,16 +26,6 @@ const names: Record<BattleType, string> = {
 
 /** The enemy's force for a sure end. */
 const strengths: Record<string, number> = { win: 0.5, lose: 3 };
-
-/** Starts a fight that belongs to no mode, unless the player is in one. */
-export function fightSample(
-  player: Player,
-  type: BattleType,
-  { skip, ...options }: Partial<SampleOptions> & { skip?: boolean } = {},
-): void {
-  if (isFighting(player)) return;
-  startFight(player, { ...sampleFight(type, armyOf(player), { seed: Math.floor(random() * 2 ** 31), ...options }), skip });
-}
 
 export default feature({
   name: "battle_console",

@@ -2,8 +2,8 @@ import { BattleType } from "#battle/battle_const";
 import { int64ToNumArr } from "#core/text/number_text";
 import { alienInvadeCalls, defenceWarCalls, pveAdventureCalls, pveCalls } from "#pve/schema";
 import { feature, type Player } from "#server/feature";
-import { fightSample } from "#server/features/battle/console";
 import { startOfDay } from "#server/world/time";
+import { fightSample } from "../battle/fight_sample";
 
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
