@@ -195,6 +195,13 @@ test("a second fight settles the first without a result that would end the new o
   expect(isFighting(liu.player)).toBe(true);
 });
 
+test("a player who never got into the room needn't wait for it to close", () => {
+  order();
+  expect(isFighting(liu.player)).toBe(true);
+  pass(4);
+  expect(isFighting(liu.player)).toBe(false);
+});
+
 test("the result comes even when the mode fails to settle", () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   order(BattleType.Mine, {

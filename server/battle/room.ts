@@ -19,6 +19,8 @@ const {
 
 /** Seconds that a room waits for its player, and then for the map to load. */
 const [LOGIN_TIME, LOADING_TIME] = [30, 180];
+/** Seconds after which a player who hasn't come may have another fight instead. */
+const ON_THE_WAY = 3;
 /** The result travels on the other line and cuts this one, so empty frames keep it away from the deciding frame. */
 const TRAILING_FRAMES = 10;
 
@@ -34,6 +36,7 @@ export class Room {
   readonly id: number;
   readonly password = randomUUID();
 
+  private readonly openedAt: number;
   private line?: BattleLine;
   private isStarted = false;
   private isQuick = false;
@@ -51,6 +54,7 @@ export class Room {
   ) {
     const rooms = roomsOf(player.server);
     this.id = ++rooms.lastId;
+    this.openedAt = player.server.now();
     rooms.open.add(this);
     this.cancelTimer = player.server.after(LOGIN_TIME, () => this.end(NEVER_CAME));
   }
@@ -58,6 +62,11 @@ export class Room {
   /** The room that a login names rightly, if nobody is in it yet. */
   static find({ server }: BattleLine, uid: number, id: number, password: string): Room | undefined {
     return [...roomsOf(server).open].find((room) => room.id === id && room.player.uid === uid && room.password === password && !room.line);
+  }
+
+  /** The player is in it, or on the way. */
+  get isInUse(): boolean {
+    return !!this.line || this.player.server.now() - this.openedAt <= ON_THE_WAY;
   }
 
   private get isOpen(): boolean {

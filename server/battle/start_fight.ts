@@ -54,7 +54,7 @@ const shownFrom: Partial<Record<BattleType, number>> = { [BattleType.PvPMatch]: 
 const FIGHT_SOURCE = "pve.fightEnd";
 
 /** Ask before taking a cost: a request that comes twice would otherwise give up the first fight for the second. */
-export const isFighting = (player: Player): boolean => !!roomOf(player);
+export const isFighting = (player: Player): boolean => !!roomOf(player)?.isInUse;
 
 export function startFight(player: Player, order: FightOrder): void {
   const { type, attack, defence, layout, goal = "destroy", seed = Math.floor(random() * 2 ** 31) } = order;
