@@ -49,6 +49,7 @@ export enum FightSide {
 
 /** The template of a piece of wall. */
 export const WALL_ID = 1000;
+export const BASECAMP_ID = 1001;
 /** Templates from here on are the fixed buildings along a city's edge. */
 export const OuterBuildingMinTid = 9001;
 export const OuterDoorId = 9001;

@@ -50,6 +50,10 @@ export interface GeneralResRow {
   card: string;
   /** A figure in "char/generalSpine"; shown in place of the card. */
   anima?: string;
+  /** In battle. */
+  bornSound: string;
+  atkSound: string;
+  dieSound: string;
 }
 
 export interface GeneralMiscRow {
@@ -84,6 +88,13 @@ const strikes: Record<number, Pick<GeneralRow, "atkType" | "atkEffect" | "hurtEf
   3: { atkType: 2, atkEffect: "tx_jn_ty_jian", hurtEffect: "tx_jn_ty_jian_sj_q" },
   4: { atkType: 2, atkEffect: "tx_jn_ty_faqiu_zd", hurtEffect: "tx_jn_ty_faqiu_sj" },
 };
+
+const STRIKE_SOUNDS = ["yx_atk_blunt", "yx_atk_blade", "yx_atk_bow", "yx_atk_spell"];
+
+function soundsOf(id: number): Pick<GeneralResRow, "bornSound" | "atkSound" | "dieSound"> {
+  const fightType = chiefs.find((chief) => chief.id === id)?.fightType ?? classOf(id);
+  return { bornSound: "yx_born_general", atkSound: STRIKE_SOUNDS[fightType - 1]!, dieSound: "yx_die_general" };
+}
 
 type Fighter = Pick<General, "id" | "name" | "camp" | "active" | "passives">;
 
@@ -125,7 +136,7 @@ export default [
     Object.fromEntries(
       [...roster, ...chiefs].map(({ id, key }): [number, GeneralResRow] => [
         id,
-        { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined },
+        { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined, ...soundsOf(id) },
       ]),
     ),
   ),

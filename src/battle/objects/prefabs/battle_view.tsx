@@ -1,16 +1,29 @@
 import { prefab } from "#content/prefab";
+import { MAP_HEIGHT, MAP_WIDTH } from "../../grid";
+import { DROP_AREA, FIELD } from "../field";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
+const map = { w: MAP_WIDTH, h: MAP_HEIGHT, ax: 0, ay: 0 };
 
 /** Every part starts shown: it becomes its class's `ins` as it loads, and hides itself in `initBattle`. */
 export default prefab(
   "battle/view/battle_view",
   <node w={750} h={1340} widget={screen} script="BattleView">
-    <node name="fightLayer" w={660} h={1080}>
-      <node name="bottomEffectLayer" />
-      <node name="objectLayer" script="BattleObjectLayer" />
-      <node name="topEffectLayer" />
-      <node name="floatLayer" script="BattleFloatTipsLayer" />
+    <sprite name="spBg" as="SpriteExtends" w={FIELD.width} h={FIELD.height} />
+    <node name="fightLayer" {...map} x={-MAP_WIDTH / 2} y={FIELD.lift - MAP_HEIGHT / 2}>
+      <skeleton
+        name="spDropArea"
+        data="battle/common/drop_area"
+        x={DROP_AREA.width / 2}
+        y={DROP_AREA.height / 2}
+        w={DROP_AREA.width}
+        h={DROP_AREA.height}
+        hidden
+      />
+      <node name="bottomEffectLayer" {...map} />
+      <node name="objectLayer" {...map} script="BattleObjectLayer" comps={[{ type: "ObjectMaker" }]} />
+      <node name="topEffectLayer" {...map} />
+      <node name="floatLayer" {...map} script="BattleFloatTipsLayer" />
     </node>
     <nested path="battle/view/battle_ui_view" name="uiLayer" />
     <nested path="battle/view/battle_over_view" name="overLayer" />

@@ -1,0 +1,98 @@
+import { BuildingType } from "#battle/game_obj_const";
+import { table } from "#content/table";
+
+export interface BuildingRow {
+  name: string;
+  buildingType: BuildingType;
+  /** Width and height, and the body's radius, in tiles. */
+  size: [width: number, height: number];
+  body_radius: number;
+  /** The grade of the base camp that opens it. The outer buildings have neither this nor a grade. */
+  openCond?: number;
+  maxLV?: number;
+  /** Towers: how many may stand in a defence. */
+  maxAmount?: number;
+  /** The base camp: the player's level that an upgrade needs, by grade. */
+  upGradeCond?: Record<number, number>;
+  costItemId?: number;
+  /** The cannon's blast in tiles; the fire tower's attacks for each level of its beam. */
+  kwargs?: { skill_args?: number[]; per?: number };
+}
+
+/** How a building looks and sounds. Each "%d" of a frame takes the tier, a wall's second one its shape. */
+export interface BuildingResRow {
+  /** 1: it stands on the plate `basic`. */
+  isShowBase: number;
+  basic?: string;
+  res: string;
+  atkSound?: string;
+  performEffect?: string;
+  projectile?: string;
+  hurtEffect?: string;
+}
+
+declare module "#core/data/table_manager" {
+  interface TableRows {
+    building: BuildingRow;
+    building_res: BuildingResRow;
+  }
+}
+
+const own = (name: string, buildingType: BuildingType, side: number, openCond: number): BuildingRow => ({
+  name,
+  buildingType,
+  size: [side, side],
+  body_radius: side / 2,
+  openCond,
+  maxLV: 1000,
+  costItemId: 103003,
+});
+const tower = (name: string, openCond: number, maxAmount: number): BuildingRow => ({
+  ...own(name, BuildingType.Defence, 2, openCond),
+  maxAmount,
+});
+const outer = (name: string, buildingType: BuildingType, width: number): BuildingRow => ({
+  name,
+  buildingType,
+  size: [width, 1],
+  body_radius: 1,
+});
+
+const plain = (turret: number) => ({ isShowBase: 0, res: `img_turret${turret}_base%d` });
+const mounted = (turret: number) => ({ isShowBase: 1, basic: `img_turret${turret}_base%d`, res: `img_turret${turret}_up%d` });
+const element = (name: string) => ({ performEffect: `tx_jn_ta_${name}_shifa`, hurtEffect: `tx_jn_ta_${name}_sj` });
+
+export default [
+  table<BuildingRow>("building", {
+    1000: own("城墙", BuildingType.Wall, 1, 2),
+    1001: {
+      ...own("中军大营", BuildingType.BaseCamp, 4, 1),
+      upGradeCond: { 1: 16, 11: 17, 21: 20, 31: 30, 41: 40, 51: 50, 61: 60, 71: 70, 81: 80, 91: 90 },
+    },
+    1002: tower("弓箭塔", 11, 6),
+    1003: { ...tower("龙炮台", 21, 6), kwargs: { skill_args: [3] } },
+    1004: tower("冰井台", 61, 1),
+    1005: { ...tower("炼狱塔", 51, 1), kwargs: { per: 5 } },
+    1006: tower("五雷法阵", 41, 1),
+    1007: tower("方士塔", 31, 1),
+    9001: outer("外围城门", BuildingType.OuterDoor, 4),
+    9002: outer("外围中间城墙", BuildingType.OuterCenterWall, 3),
+    9003: outer("外围边界城墙", BuildingType.OuterBorderWall, 2),
+  }),
+  table<BuildingResRow>("building_res", {
+    1000: { isShowBase: 0, res: "img_wall%d_%d" },
+    1001: { isShowBase: 0, res: "img_city_%d" },
+    1002: {
+      ...plain(1),
+      atkSound: "yx1005",
+      performEffect: "tx_jn_ty_jian_shifa",
+      projectile: "tx_jn_ty_jian",
+      hurtEffect: "tx_jn_ty_jian_sj_q",
+    },
+    1003: { ...mounted(3), atkSound: "yx1030", performEffect: "tx_jn_ty_paota_shifa" },
+    1004: { ...plain(5), ...element("bing"), atkSound: "yx1017", projectile: "tx_jn_ta_bing_xian" },
+    1005: { ...plain(6), ...element("huo"), atkSound: "yx_lyt" },
+    1006: { ...plain(9), ...element("lei"), atkSound: "yx_wlfz", projectile: "tx_jn_ta_lei_xian" },
+    1007: { ...mounted(4), atkSound: "yx1033", performEffect: "tx_jn_ta_fs_shifa" },
+  }),
+];
