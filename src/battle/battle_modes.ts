@@ -66,8 +66,6 @@ export interface BattleMode {
   buttons?(verdict: Verdict): ResultButtons;
   /** The player's side and the opponent's, where the result shows their points. */
   scores?(): readonly ScoreSide[];
-  /** The jumps that a defeat suggests. */
-  defeatJumps?(): readonly number[];
   /** Stands between a press of the next button and the next fight: calls `go` at once, after a question, or not at all. */
   confirmNext?(go: () => void): void;
 

@@ -49,6 +49,12 @@ function generalSounds({ gid }: FightGeneralInfo): (string | undefined)[] {
   return [bornSound, atkSound, dieSound, soundsIn(TableConfig.INFO_SKILL, skill).hitSound];
 }
 
-export const attackSounds = (): Names => named(GamePto.getAttackGeneralDatas().flatMap(generalSounds));
+export function attackSounds(): Names {
+  const soldiers = GamePto.getAttackSoldierDatas().map(({ sid }) => soundsIn(TableConfig.INFO_CHARACTER, sid));
+  return named([...GamePto.getAttackGeneralDatas().flatMap(generalSounds), ...soldiers.flatMap((row) => [row.bornSound, row.atkSound])]);
+}
 
-export const defenceSounds = (): Names => named(GamePto.getDefenceGeneralDatas().flatMap(generalSounds));
+export function defenceSounds(): Names {
+  const buildings = Object.values(TableManager.Instance.getWholeTable<Sounds>(TableConfig.INFO_BUILDING_RES) ?? {});
+  return named([...GamePto.getDefenceGeneralDatas().flatMap(generalSounds), ...buildings.map((row) => row.atkSound)]);
+}

@@ -10,7 +10,7 @@ export default prefab(
   "battle/view/battle_view",
   <node w={750} h={1340} widget={screen} script="BattleView">
     <sprite name="spBg" as="SpriteExtends" w={FIELD.width} h={FIELD.height} />
-    <node name="fightLayer" {...map} x={-MAP_WIDTH / 2} y={FIELD.lift - MAP_HEIGHT / 2}>
+    <node name="fightLayer" script="BattleFightLayer" {...map} x={-MAP_WIDTH / 2} y={FIELD.lift - MAP_HEIGHT / 2}>
       <skeleton
         name="spDropArea"
         data="battle/common/drop_area"
