@@ -1,3 +1,4 @@
+import { AttackType } from "#battle/battle_const";
 import { BuildingType, type FightSide } from "#battle/game_obj_const";
 import type { Tile } from "#battle/grid";
 import { serverTable } from "../tables";
@@ -122,17 +123,8 @@ export function soldierBody(side: FightSide, sid: number, at: Tile, force: numbe
   return Object.assign(body, { radius: SOLDIER_RADIUS });
 }
 
-const footprints: Record<number, { buildingType: BuildingType; size: [number, number] }> = {
-  1000: { buildingType: BuildingType.Wall, size: [1, 1] },
-  1001: { buildingType: BuildingType.BaseCamp, size: [4, 4] },
-  ...Object.fromEntries([1002, 1003, 1004, 1005, 1006, 1007].map((id) => [id, { buildingType: BuildingType.Defence, size: [2, 2] }])),
-  9001: { buildingType: BuildingType.OuterDoor, size: [4, 1] },
-  9002: { buildingType: BuildingType.OuterCenterWall, size: [3, 1] },
-  9003: { buildingType: BuildingType.OuterBorderWall, size: [2, 1] },
-};
-
 export function buildingBody(side: FightSide, tmpId: number, at: Tile, force: number): Body {
-  const { buildingType, size } = known(footprints[tmpId], `building ${tmpId}`);
+  const { buildingType, size } = known(serverTable("info_building")[tmpId], `building ${tmpId}`);
   const kind = buildingType === BuildingType.BaseCamp ? "camp" : buildingType === BuildingType.Defence ? "tower" : "wall";
   const [width, height] = size;
   // A long piece of the outer wall holds as much as the short ones that it stands for.
@@ -142,7 +134,7 @@ export function buildingBody(side: FightSide, tmpId: number, at: Tile, force: nu
 
 export const classOf = (gid: number): number => known(serverTable("info_generals")[gid], `general ${gid}`).fightType;
 
-export const isRanged = (sid: number): boolean => sid === 102 || sid === 104;
+export const isRanged = (sid: number): boolean => known(serverTable("info_character")[sid], `soldier ${sid}`).atkType !== AttackType.Near;
 
 function known<Row>(row: Row | undefined, what: string): Row {
   if (!row) throw new Error(`No table has the ${what}`);
