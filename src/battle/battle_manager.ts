@@ -314,6 +314,7 @@ export class BattleManager {
     const retreated = reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT;
     if (fight?.replay.serverEnded || (!fight && (normal || retreated))) return;
     fight?.keepResult(result, reason, ext);
+    this.stage?.onServerEnd();
     if (this.battleInterrupt || !GameConst.IS_IN_BATTLE || this._curState === BattleState.EXIT_LOADING) return;
     this.line.disconnect();
     if (!fight || !(normal || (retreated && fight.battlePrepared))) return this.leave();

@@ -23,6 +23,18 @@ export class GuideManager {
     if (guideIds.includes(FORGE) && MagicBoxPto.isRepeat) TipsManager.Instance.showTips(tip || "正在自动锻造中");
   }
 
+  /** A battle's screen has opened; no guide begins here. */
+  firstFight(): void {}
+
+  /** A result is shown: a player who has not yet left one is to be pointed at its exit. */
+  firstFightExit(): void {}
+
+  /** The campaign offers the next stage for the first time. */
+  firstFightNext(): void {}
+
+  /** Ends the guide that is running. */
+  stopGuide(): void {}
+
   /** The main screen is back after a battle; no guide begins here. */
   firstAfterFightExit(): void {}
 }

@@ -4,6 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ServerClock } from "#core/time/server_clock";
 import { getTodayTime } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
+import { GuideManager } from "#missions/guide_manager";
 import { AlienInvadePto } from "./alien_invade_pto";
 import { DefenceWarPto } from "./defence_war_pto";
 import { PvePto } from "./pve_pto";
@@ -21,6 +22,7 @@ registerBattleMode(BattleType.PvEUnify, {
   starsToWin: starsToPass,
   buttons({ won }) {
     const { next_show_lv, jump_next_time } = PvePto.pveMiscInfo!;
+    if (won && PvePto.nowPassId === next_show_lv) GuideManager.ins.firstFightNext();
     if (won && opensChapter()) return { exit: "返 回" };
     if (PvePto.nowPassId < next_show_lv || isCampaignOver()) return {};
     return { next: won ? { text: "下一关", countdown: jump_next_time } : { text: "重 试" } };

@@ -96,6 +96,10 @@ export class BattleStage {
     if (BattleFloatTipsLayer.ins) BattleFloatTipsLayer.ins.enableTips = !running;
   }
 
+  onServerEnd(): void {
+    BattleObjectLayer.ins?.onServerEnd();
+  }
+
   onBattleEnd(): void {
     for (const part of [BattleUiView, BattleEffectManager, BattleObjectLayer, BattleStatisticsView]) part.ins?.onBattleEnd();
     this.silence();

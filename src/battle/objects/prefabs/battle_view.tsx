@@ -21,7 +21,7 @@ export default prefab(
         hidden
       />
       <node name="bottomEffectLayer" {...map} />
-      <node name="objectLayer" {...map} script="BattleObjectLayer" comps={[{ type: "ObjectMaker" }]} />
+      <node name="objectLayer" {...map} script="BattleObjectLayer" comps={[{ type: "ObjectMaker" }, { type: "UnitDrops" }]} />
       <node name="topEffectLayer" {...map} />
       <node name="floatLayer" {...map} script="BattleFloatTipsLayer" />
     </node>

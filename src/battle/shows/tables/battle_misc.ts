@@ -5,6 +5,8 @@ export interface BattleMiscRow {
   min_float: number;
   /** Tiles a second. */
   bullet_fly_speed: number;
+  /** The jumps that a lost stage suggests. */
+  fail_go: number[];
 }
 
 declare module "#core/data/table_manager" {
@@ -13,4 +15,4 @@ declare module "#core/data/table_manager" {
   }
 }
 
-export default table<BattleMiscRow>("battle_misc", { 1: { min_float: 3, bullet_fly_speed: 18 } });
+export default table<BattleMiscRow>("battle_misc", { 1: { min_float: 3, bullet_fly_speed: 18, fail_go: [12, 5, 21] } });
