@@ -27,7 +27,7 @@ interface HeadProps extends Pick<Common, "x" | "y"> {
 export const PlayerHead = ({ size, head, frame, ...place }: HeadProps) => (
   <node {...place}>
     <sprite frame={kit("btn_round_dark")} w={size * 1.3} h={size * 1.3} />
-    <mask shape="ellipse" w={size} h={size}>
+    <mask name="round" shape="ellipse" w={size} h={size}>
       <sprite name={head} as="SpriteExtends" w={size} h={size} />
     </mask>
     <sprite name={frame} as="SpriteExtends" w={size * 1.3} h={size * 1.3} />
