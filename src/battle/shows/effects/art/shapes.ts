@@ -51,7 +51,7 @@ const flame =
   path(FLAME, "#fff6c8", 'transform="translate(15.4 38) scale(.36)"');
 
 const billows = (color: string, far: number, r: number): string =>
-  disc(0, 0, far, color) + times(8, (i) => turned(i * 45 + far * 3, disc(far * (1 - (i % 3) * 0.09), 0, r * (1 - (i % 2) * 0.2), color)));
+  disc(0, 0, far, color) + times(7, (i) => turned(i * 51.4 + far * 3, disc(far * (1 - (i % 3) * 0.06), 0, r * (1 - (i % 3) * 0.12), color)));
 
 const CRYSTAL = "M0 -62L15 -40L12 0H-12L-15 -40Z";
 const crystal = (x: number, lean: number, scale: number): string =>
@@ -94,7 +94,7 @@ const white = {
   ),
   edge: round(240, path("M-92 -56C-44 -132 104 -128 115 8C92 -98 -30 -112 -92 -56Z", W)),
   cut: picture(140, 16, path("M0 8Q70 -7 140 8Q70 23 0 8Z", W)),
-  lance: picture(60, 200, path("M30 0L58 62L42 54L36 200H24L18 54L2 62Z", vertical([W, 0, 1], [W, 0.4, 0.9], [W, 1, 0]))),
+  lance: picture(60, 200, path("M30 0Q36 36 58 66Q38 110 33 200H27Q22 110 2 66Q24 36 30 0Z", vertical([W, 0, 1], [W, 0.4, 0.9], [W, 1, 0]))),
   pillar: picture(64, 200, path("M12 0H52L60 186Q32 204 4 186Z", vertical([W, 0, 0], [W, 0.7, 0.8], [W, 1, 1]), `filter="${blur(2.5)}"`)),
   trail: picture(120, 32, path("M0 16L102 1A15 15 0 1 1 102 31Z", horizontal([W, 0, 0], [W, 0.8, 0.9], [W, 1, 1]))),
   band: picture(
@@ -112,7 +112,7 @@ const white = {
         `<rect x="${i * 23.5 + 1.5}" y="${i % 2 ? 6.5 : 2}" width="25" height="${i % 2 ? 3 : 12}" rx="6" fill="none" stroke="${W}" stroke-width="3"/>`,
     ),
   ),
-  puff: round(64, billows("#d4d4d4", 17, 13) + `<g transform="translate(-2 -3)">${billows(W, 13, 12)}</g>`),
+  puff: round(64, billows("#d4d4d4", 20, 11) + `<g transform="translate(-2 -3)">${billows(W, 16, 10)}</g>`),
   bubble: round(
     144,
     disc(0, 0, 69, radial([W, 0.55, 0.05], [W, 0.88, 0.4], [W, 1, 0.85])) +
@@ -141,7 +141,7 @@ const painted = {
     144,
     path(
       "M0 -66L52 -42L64 16L40 60H-40L-64 16L-52 -42Z",
-      "#a8e2ff",
+      "#6cc8ff",
       'fill-opacity=".55" stroke="#f0fcff" stroke-width="3" stroke-linejoin="round"',
     ) +
       path("M0 -66L-52 -42L-64 16L-30 -24Z", W, 'opacity=".55"') +

@@ -150,7 +150,7 @@ const along = { x: BEAM / 2 };
 export const beam = (color: string, width: number, core = WHITE): Look => ({
   ...looping(
     steady("band", { ...along, color, size: [BEAM, width], scaleY: [1, 0.75], beats: 5 }),
-    steady("band", { ...along, color: core, size: [BEAM, width * 0.3] }),
+    steady("band", { ...along, color: core, size: [BEAM, width * 0.38] }),
     steady("ripple", { ...along, color: core, size: [BEAM, width * 1.2], scaleY: [1, -1], beats: 4 }),
   ),
   length: BEAM,
@@ -164,8 +164,8 @@ export function lightning(place: Stroke, seconds = 0.3): Strokes {
 
 /** A circle of signs that opens, turns and fades. */
 export const seal = (color: string, size: number, seconds = 0.8): Strokes => [
-  flash("glow", { color, size: size * 1.3, scale: [0.5, 1], opacity: 150, seconds }),
-  flash("sigil", { color, size, scale: [0.4, 1], angle: [0, 70], seconds, hold: 0.6 }),
+  flash("wave", { color, size: size * 1.08, scale: [0.4, 1], seconds, hold: 0.6 }),
+  flash("sigil", { color: WHITE, opacity: 220, size, scale: [0.4, 1], angle: [0, 70], seconds, hold: 0.6 }),
 ];
 
 /** Light from the ground, in which things rise. */

@@ -78,7 +78,7 @@ const fan = (count: number, spread: number, draw: (angle: number, x: number, y: 
 const target = (color: string): Look =>
   once(
     flash("wave", { color, size: [270, 220], scale: [0.6, 1], seconds: 1.1, hold: 0.7, opacity: 200 }),
-    flash("sigil", { color, size: [240, 196], scale: [0.6, 1], seconds: 1.1, hold: 0.7 }),
+    flash("ring", { color: WHITE, size: [282, 230], scale: [0.6, 1], seconds: 1.1, hold: 0.7 }),
   );
 
 const halo = (color: string, more: Strokes): Look => looping(steady("wave", { color, size: 160, scale: [0.94, 1.06], opacity: 190 }), more);
@@ -90,7 +90,7 @@ const melee: Record<string, Look> = {
     sparks(WHITE, 12, 130),
   ),
   tx_jn_ty_nuhou: once(
-    flash("rays", { color: RED, size: 380, scale: [0.4, 1], seconds: 0.5 }),
+    dust(DUST, 10, 170, 1),
     each(3, (i) => shock(RED, 380 - i * 50, { at: i * 0.13 })),
   ),
   tx_jn_ty_zhongji: once(
@@ -218,7 +218,7 @@ const arts: Record<string, Look> = {
 };
 
 const chieftains: Record<string, Look> = {
-  tx_boss_md_fs: once(flash("star", { color: RED, size: 230, scale: [0.5, 1], opacity: 170, seconds: 0.35 }), shock(RED, 210)),
+  tx_boss_md_fs: once(scatter("cut", 9, 110, { color: BLOOD, size: 0.4 }), shock(RED, 210)),
   tx_boss_md_xy: once(
     each(3, (i) =>
       flash("cut", { color: BLOOD, size: [140, 18], x: (i - 1) * 24, angle: 62, scaleX: [0.2, 1], at: i * 0.04, seconds: 0.45 }),

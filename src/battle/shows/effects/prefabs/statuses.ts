@@ -31,7 +31,7 @@ export const statuses: Record<string, Look> = {
   tx_jn_ty_debuff_huo: looping(fire(46, -26), rising("flame", 6, 100, { size: 0.5 })),
   tx_jn_ty_debuff_du: looping(
     steady("wave", { color: VENOM, size: 132, scale: [0.95, 1.05], opacity: 170 }),
-    rising("bubble", 8, 96, { color: VENOM, size: 0.2 }),
+    rising("bubble", 8, 96, { color: "#e0ff9a", size: 0.2 }),
   ),
   tx_jn_ty_gong_buff: attribute(FIRE, true),
   tx_jn_ty_gong_debuff: attribute(VIOLET, false),

@@ -5,7 +5,7 @@ import type { Key } from "#engine/motion/keyframes";
 import type { Shape } from "../art/shapes";
 
 export const WHITE = "#fffdf0";
-export const GOLD = "#ffc040";
+export const GOLD = "#ffb424";
 export const FIRE = "#ff7a1c";
 export const RED = "#e8382c";
 export const JADE = "#1cc088";
@@ -96,7 +96,9 @@ export function scatter(frame: Shape, count: number, reach: number, { size = 1, 
     burst: count,
     life: [0.3, 0.5],
     direction: [0, 360],
-    speed: [reach * 1.4, reach * 2.6],
+    width: reach * 0.6,
+    height: reach * 0.6,
+    speed: [reach * 1.8, reach * 3],
     angle: [0, 360],
     scale: [[size * 0.7, size * 1.1], size * 0.3],
     opacity: [255, 120],

@@ -23,13 +23,13 @@ export const towers: Record<string, Look> = {
   tx_jn_ty_paota_sj: once(burst(FIRE, 76), sparks(GOLD, 5, 50)),
 
   tx_jn_ta_bing_shifa: source(ICE),
-  tx_jn_ta_bing_xian: beam(ICE, 20, "#f0fcff"),
+  tx_jn_ta_bing_xian: beam(ICE, 24, "#f0fcff"),
   tx_jn_ta_bing_sj: once(burst(ICE, 50), scatter("shard", 4, 44)),
 
   tx_jn_ta_huo_shifa: source(FIRE),
-  tx_jn_ta_huo_xian_01: beam(FIRE, 14, "#fff0a0"),
-  tx_jn_ta_huo_xian_02: beam("#f8541c", 23, "#fff0a0"),
-  tx_jn_ta_huo_xian_03: beam(RED, 34, "#fff6c8"),
+  tx_jn_ta_huo_xian_01: beam("#f8641c", 18, "#fff0a0"),
+  tx_jn_ta_huo_xian_02: beam("#f04c18", 27, "#fff0a0"),
+  tx_jn_ta_huo_xian_03: beam(RED, 38, "#fff6c8"),
   tx_jn_ta_huo_sj: once(blast(46)),
 
   tx_jn_ta_lei_shifa: once(burst(VIOLET, 60, { y: 30 })),
