@@ -1,0 +1,62 @@
+import { expect, it } from "vitest";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { Sprite } from "#engine/drawing/sprite";
+import { death, duel, FOE, HERO, hurt, objectOf, SOLDIER } from "#tests/battle_shows";
+import { useGame } from "#tests/game";
+import { BattleCmd, BattleType, HurtFromType, MechanismType } from "../../battle_const";
+import { BattleFloatTipsLayer } from "../battle_float_tips_layer";
+
+const game = useGame({ player: "veteran" });
+
+const floats = () => BattleFloatTipsLayer.ins!.node.children;
+const glyphs = (): string[][] =>
+  floats().map((float) => float.children.filter(({ active }) => active).map((glyph) => glyph.getComponent(Sprite)!.frame!.name));
+
+it("each kind of float has the glyphs of its words, and a used float shows only its new text", async () => {
+  const battle = await duel(game, 201001);
+  battle.apply(hurt(FOE, { val: 12345 }));
+  battle.idle(1);
+  battle.apply(
+    hurt(FOE, { val: 7, shieldVal: 8 }),
+    hurt(FOE, { val: 5, mecha: MechanismType.CRIT }),
+    hurt(FOE, { val: 5, dfrom: HurtFromType.STRIKE_BACK }),
+    hurt(FOE, { val: 5, dfrom: HurtFromType.ADDITION }),
+    hurt(FOE, { invin: 1 }),
+    hurt(FOE, { val: 2 }),
+    { [BattleCmd.Recover]: [{ id: FOE, val: 9 }] },
+  );
+  expect(glyphs()).toEqual([
+    ["normal_hurt_7"],
+    ["sheild_hurt_8"],
+    ["crit_hurt_C", "crit_hurt_5"],
+    ["crit_hurt_E", "crit_hurt_5"],
+    ["real_hurt_B", "real_hurt_5"],
+    ["mech_A"],
+    ["recover_+", "recover_9"],
+  ]);
+  await battle.end();
+});
+
+it("a float stands above its unit, smaller on a soldier, and is gone within a second; none shows while catching up", async () => {
+  const battle = await duel(game, 201001);
+  battle.chase(hurt(FOE));
+  battle.apply(hurt(FOE), hurt(SOLDIER));
+  battle.idle(0.4);
+  const heights = [FOE, SOLDIER].map((fid, i) => Math.round(floats()[i]!.y - objectOf(fid).node.y));
+  expect([heights, floats().map(({ scale }) => scale)]).toEqual([[90, 60], [1, 0.6]]);
+  battle.idle(0.6);
+  expect(floats()).toHaveLength(0);
+  await battle.end();
+});
+
+it.each([
+  [BattleType.PvPSiege, ["frame_kill_01", "icon_kill_we", "frame_kill_02", "head_liaohua"]],
+  [BattleType.DefensePavilion, ["frame_kill_02", "icon_kill_enemy", "frame_kill_01", "head_liaohua"]],
+])("in battles of type %i the kill banner colours the sides as the player sees them", async (type, frames) => {
+  const battle = await duel(game, 201001, { type });
+  battle.apply({ [BattleCmd.Die]: death(HERO)[BattleCmd.Die]!.map((cmd) => ({ ...cmd, from: SOLDIER })) });
+  await game.play(0.5);
+  const sprites = game.get("battle_kill_tips").getComponentsInChildren(SpriteExtends);
+  expect(sprites.map(({ frame }) => frame?.name)).toEqual(frames);
+  await battle.end();
+});
