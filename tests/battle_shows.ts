@@ -18,7 +18,11 @@ export const FOE_TILE: TilePair = [10, 14];
 const general = (id: number, gid: number, side: FightSide, pos: TilePair): CreateCmd => ({ id, gid, side, pos, type: FightType.General });
 
 /** A battle that has begun, for trying what one general shows. The others bring no effects that he could borrow. */
-export async function duel(game: Game, gid: number, { more = [], ...script }: Script & { more?: CreateCmd[] } = {}): Promise<ScriptedBattle> {
+export async function duel(
+  game: Game,
+  gid: number,
+  { more = [], ...script }: Script & { more?: CreateCmd[] } = {},
+): Promise<ScriptedBattle> {
   const plain = 201001;
   const objects = [
     general(HERO, gid, FightSide.SideDefence, [10, 20]),
@@ -53,7 +57,9 @@ export const hurt = (id: number, more: Partial<HurtCmd> = {}): Commands => ({
   [BattleCmd.Hurt]: [{ id, from: HERO, dfrom: HurtFromType.Attack, dtype: HurtType.Normal, val: 100, hurt: 100, ...more }],
 });
 
-export const action = (key: string, args: unknown): Commands => ({ [BattleCmd.SpecAction]: [{ id: HERO, key, args: JSON.stringify(args) }] });
+export const action = (key: string, args: unknown): Commands => ({
+  [BattleCmd.SpecAction]: [{ id: HERO, key, args: JSON.stringify(args) }],
+});
 
 export const death = (id: number): Commands => ({ [BattleCmd.Die]: [{ id, from: HERO, dfrom: HurtFromType.Attack }] });
 
@@ -62,7 +68,8 @@ export function shown(name: string, below: Node = app.root): Node[] {
   const found: Node[] = [];
   below.walk((node) => {
     if (!node.active || !node.isValid) return false;
-    if (node instanceof FlyWeapon ? node.running && node.name === name : node.name.includes(`&_&${name}&_&`) || node.name === name) found.push(node);
+    if (node instanceof FlyWeapon ? node.running && node.name === name : node.name.includes(`&_&${name}&_&`) || node.name === name)
+      found.push(node);
     return !(node instanceof FlyWeapon) && !node.name.includes("&_&");
   });
   return found;

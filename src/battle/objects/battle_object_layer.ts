@@ -10,7 +10,7 @@ import { bossLayersOf, SfightUserPto } from "../flow/sfight_user_pto";
 import { FightSide, FightType } from "../game_obj_const";
 import { BattleStatistics } from "../hud/battle_statistics";
 import { BattleUiView } from "../hud/battle_ui_view";
-import { BattleEffectManager } from "../shows/battle_effect_manager";
+import { showShieldTransfer, TP1_SPEC_KEY } from "../shows/generals/shield_transfer";
 import type { BaseSkill } from "../shows/skills/base_skill";
 import { AreaQueries } from "./area_queries";
 import { calFightResWithObjDie } from "./destruction";
@@ -320,15 +320,7 @@ export class BattleObjectLayer extends AreaQueries {
     if (key === BOSS_HP_LAYER) {
       if (parseObject(args)) BattleUiView.ins?.onBossHpCntUpdate(bossLayersOf(args));
     } else if (object) object.handleSpecAction(key, args);
-    else if (key === "shield_trans") this.passShield(args);
-  }
-
-  /** A shield goes on to the next even when the general who gave it has fallen. */
-  private passShield(args: string): void {
-    const ids = parseObject<number[]>(args);
-    if (!Array.isArray(ids)) return;
-    const [source, target] = [this.fightObjs.get(ids[0]!), this.living(ids[1]!)];
-    if (source && target) BattleEffectManager.ins.onObjShoot2Target(source, target, "tx_jn_hd_qiu_zd", true, { x: 0, y: 0 });
+    else if (key === TP1_SPEC_KEY) showShieldTransfer(args, this);
   }
 
   private onObjDie(cmd: Cmd.DieCmd): void {

@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { describe, it } from "vitest";
 import { chiefs } from "#generals/tables/roster/others";
 import { roster } from "#generals/tables/roster/roster";
 import { action, cast, CASTING, COMRADE, death, duel, FAR_FOE, FOE, FOE_TILE, HERO, hurt, SOLDIER, status } from "#tests/battle_shows";
@@ -29,7 +29,9 @@ describe("nothing is missing", () => {
       hurt(FOE, { from: CASTING, dfrom: HurtFromType.SKILL, cExt }),
       hurt(FOE, { dfrom: HurtFromType.KILL }),
       hurt(HERO, { from: FOE, cExt }),
-      ...["purify", "tp201012_2", "shield_trans", "qixingdeng", "tp204011_3", "tp204012_3", "jn900005"].map((key) => action(key, [HERO, COMRADE, FOE])),
+      ...["purify", "tp201012_2", "shield_trans", "qixingdeng", "tp204011_3", "tp204012_3", "jn900005"].map((key) =>
+        action(key, [HERO, COMRADE, FOE]),
+      ),
       death(SOLDIER),
     );
     battle.idle(2.5);
@@ -49,14 +51,25 @@ describe("nothing is missing", () => {
   });
 
   it.each([1002, 1003, 1004, 1005, 1006, 1007])("tower %i aims, fires, burns, is healed and falls", async (tmpId) => {
-    const tower = { id: 9, bid: 1, tmpId, grade: 1, side: FightSide.SideDefence, type: FightType.Building, pos: [3, 20] as [number, number] };
+    const tower = {
+      id: 9,
+      bid: 1,
+      tmpId,
+      grade: 1,
+      side: FightSide.SideDefence,
+      type: FightType.Building,
+      pos: [3, 20] as [number, number],
+    };
     const battle = await duel(game, 201001, { more: [tower] });
     battle.apply({ [BattleCmd.TargetChange]: [{ id: 9, tid: FOE }] });
     for (let atkCnt = 1; atkCnt <= 12; atkCnt++) {
       battle.apply({ [BattleCmd.Attack]: [{ id: 9, tid: FOE, extra: { atkCnt } }] });
       battle.idle(0.2);
     }
-    battle.apply({ [BattleCmd.Recover]: [9, FOE, SOLDIER].map((id) => ({ id, val: 20 })), [BattleCmd.HpUpdate]: [{ id: 9, hp: 10 }] }, death(9));
+    battle.apply(
+      { [BattleCmd.Recover]: [9, FOE, SOLDIER].map((id) => ({ id, val: 20 })), [BattleCmd.HpUpdate]: [{ id: 9, hp: 10 }] },
+      death(9),
+    );
     battle.idle(1.5);
     await battle.end();
   });

@@ -58,7 +58,12 @@ it("whoever waits is called at once while catching up, and when the effect is mi
   effects.onObjShoot2Pos(hero, foe.node, "gone", false, undefined, 0, done);
   effects.line2TargetOnce(hero, foe, "gone", undefined, done);
   expect(done).toHaveBeenCalledTimes(5);
-  expect(game.errors.splice(0)).toEqual(["---- 不存在特效 gone ----", "---- 不存在刀光 prefab gone ----", "---- 不存在子弹 prefab gone ----", "不存在特效 gone"]);
+  expect(game.errors.splice(0)).toEqual([
+    "---- 不存在特效 gone ----",
+    "---- 不存在刀光 prefab gone ----",
+    "---- 不存在子弹 prefab gone ----",
+    "不存在特效 gone",
+  ]);
   await battle.end();
 });
 

@@ -43,7 +43,10 @@ it("a float stands above its unit, smaller on a soldier, and is gone within a se
   battle.apply(hurt(FOE), hurt(SOLDIER));
   battle.idle(0.4);
   const heights = [FOE, SOLDIER].map((fid, i) => Math.round(floats()[i]!.y - objectOf(fid).node.y));
-  expect([heights, floats().map(({ scale }) => scale)]).toEqual([[90, 60], [1, 0.6]]);
+  expect([heights, floats().map(({ scale }) => scale)]).toEqual([
+    [90, 60],
+    [1, 0.6],
+  ]);
   battle.idle(0.6);
   expect(floats()).toHaveLength(0);
   await battle.end();

@@ -1,4 +1,5 @@
 import type { General } from "../../objects/units/general";
+import * as special from "./special_generals";
 
-/** The generals who have a show of their own, by "wj" and their id. */
-export const GeneralClassMap = new Map<string, new () => General>();
+/** The generals that `General` doesn't serve, by "wj" and their template. */
+export const GeneralClassMap: ReadonlyMap<string, typeof General> = new Map(Object.entries(special));

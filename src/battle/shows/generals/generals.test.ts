@@ -12,7 +12,10 @@ it("the seven lamps are lit around their general and put out together", async ()
   const battle = await duel(game, 204008);
   battle.apply(action("qixingdeng", [1]), action("qixingdeng", [3]), action("qixingdeng", "nonsense"), action("purify", []));
   const lamps = shown("tx_jn_buff_qxd").map(({ x, y }) => [Math.round(x), Math.round(y)]);
-  expect(lamps).toEqual([[60, 0], [-13, 58]]);
+  expect(lamps).toEqual([
+    [60, 0],
+    [-13, 58],
+  ]);
   expect(shown("tx_jn_buff_jinghua")).toHaveLength(0);
   battle.apply(action("qixingdeng", [0]));
   expect(shown("tx_jn_buff_qxd")).toHaveLength(0);

@@ -296,6 +296,6 @@ export class BaseSkill {
   }
 
   private log(what: string): void {
-    if (GameConst.INTERNAL_DEBUG) console.debug("[battle log]", `skill ${this._type} ${this._fid} of ${this._objFid}: ${what}`);
+    if (GameConst.INTERNAL_DEBUG) console.log("[battle log]", `skill ${this._type} ${this._fid} of ${this._objFid}: ${what}`);
   }
 }

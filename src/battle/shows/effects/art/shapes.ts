@@ -51,7 +51,8 @@ const flame =
   path(FLAME, "#fff6c8", 'transform="translate(15.4 38) scale(.36)"');
 
 const billows = (color: string, far: number, r: number): string =>
-  disc(0, 0, far, color) + times(7, (i) => turned(i * 51.4 + far * 3, disc(far * (1 - (i % 3) * 0.06), 0, r * (1 - (i % 3) * 0.12), color)));
+  disc(0, 0, far, color) +
+  times(7, (i) => turned(i * 51.4 + far * 3, disc(far * (1 - (i % 3) * 0.06), 0, r * (1 - (i % 3) * 0.12), color)));
 
 const CRYSTAL = "M0 -62L15 -40L12 0H-12L-15 -40Z";
 const crystal = (x: number, lean: number, scale: number): string =>
@@ -94,7 +95,11 @@ const white = {
   ),
   edge: round(240, path("M-92 -56C-44 -132 104 -128 115 8C92 -98 -30 -112 -92 -56Z", W)),
   cut: picture(140, 16, path("M0 8Q70 -7 140 8Q70 23 0 8Z", W)),
-  lance: picture(60, 200, path("M30 0Q36 36 58 66Q38 110 33 200H27Q22 110 2 66Q24 36 30 0Z", vertical([W, 0, 1], [W, 0.4, 0.9], [W, 1, 0]))),
+  lance: picture(
+    60,
+    200,
+    path("M30 0Q36 36 58 66Q38 110 33 200H27Q22 110 2 66Q24 36 30 0Z", vertical([W, 0, 1], [W, 0.4, 0.9], [W, 1, 0])),
+  ),
   pillar: picture(64, 200, path("M12 0H52L60 186Q32 204 4 186Z", vertical([W, 0, 0], [W, 0.7, 0.8], [W, 1, 1]), `filter="${blur(2.5)}"`)),
   trail: picture(120, 32, path("M0 16L102 1A15 15 0 1 1 102 31Z", horizontal([W, 0, 0], [W, 0.8, 0.9], [W, 1, 1]))),
   band: picture(
