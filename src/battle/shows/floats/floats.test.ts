@@ -1,10 +1,14 @@
 import { expect, it } from "vitest";
+import { ResLoader } from "#core/resources/res_loader";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import type { PrefabAsset } from "#engine/assets/assets";
 import { Sprite } from "#engine/drawing/sprite";
-import { death, duel, FOE, HERO, hurt, objectOf, SOLDIER } from "#tests/battle_shows";
+import { instantiate } from "#engine/scene/prefab";
+import { duel, FOE, HERO, hurt, objectOf, SOLDIER } from "#tests/battle_shows";
 import { useGame } from "#tests/game";
 import { BattleCmd, BattleType, HurtFromType, MechanismType } from "../../battle_const";
 import { BattleFloatTipsLayer } from "../battle_float_tips_layer";
+import { BattleKillTips } from "../battle_kill_tips";
 
 const game = useGame({ player: "veteran" });
 
@@ -57,9 +61,14 @@ it.each([
   [BattleType.DefensePavilion, ["frame_kill_02", "icon_kill_enemy", "frame_kill_01", "head_liaohua"]],
 ])("in battles of type %i the kill banner colours the sides as the player sees them", async (type, frames) => {
   const battle = await duel(game, 201001, { type });
-  battle.apply({ [BattleCmd.Die]: death(HERO)[BattleCmd.Die]!.map((cmd) => ({ ...cmd, from: SOLDIER })) });
+  const prefab = await new Promise<PrefabAsset>((done) =>
+    ResLoader.load(null, "battle/view/battle_kill_tips", "prefab", (_, asset) => done(asset!)),
+  );
+  const banner = BattleFloatTipsLayer.ins!.node.addChild(instantiate(prefab));
+  banner.getComponent(BattleKillTips)!.updateKillInfo(type, SOLDIER, HERO);
   await game.play(0.5);
-  const sprites = game.get("battle_kill_tips").getComponentsInChildren(SpriteExtends);
-  expect(sprites.map(({ frame }) => frame?.name)).toEqual(frames);
+  expect(banner.getComponentsInChildren(SpriteExtends).map(({ frame }) => frame?.name)).toEqual(frames);
+  banner.destroy();
+  prefab.decRef();
   await battle.end();
 });
