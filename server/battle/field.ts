@@ -15,7 +15,7 @@ export class Field {
   readonly bodies: Body[] = [];
   /** What the defending generals have taken. */
   damage = 0;
-  /** A city's defenders keep their posts until one of them sees the enemy or is hurt. */
+  /** A city's defenders keep their posts until the enemy is inside and near, hurts one of them or fells a tower. */
   isCalm = false;
   /** A whole number from 0 to just below `sides`. */
   readonly roll: (sides: number) => number;

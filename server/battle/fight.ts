@@ -122,7 +122,7 @@ export class Fight {
       damage: field.damage,
       hpLeft: { attack: hpLeft(SideAttack, setup.attack), defence: hpLeft(SideDefence, setup.defence) },
       bossLayers: boss?.layers ?? 0,
-      seconds: this.startedAt && ((this.endedAt || field.frame) - this.startedAt + 1) / FRAME_RATE,
+      seconds: this.startedAt && Math.max(1, (this.endedAt || field.frame) - this.startedAt) / FRAME_RATE,
     };
   }
 

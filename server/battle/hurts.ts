@@ -60,7 +60,7 @@ export function hurt(field: Field, victim: Body, { amount, dtype = HurtType.Norm
   field.emit(BattleCmd.Hurt, { id, ...hit, dtype, val, hurt: counted, shieldVal });
   field.emit(BattleCmd.HpUpdate, { id, hp: victim.hp });
 
-  if (victim.side === FightSide.SideDefence && victim.kind !== "wall") field.isCalm = false;
+  if (victim.side === FightSide.SideDefence && (victim.isUnit || (!victim.hp && victim.kind !== "wall"))) field.isCalm = false;
   if (!victim.hp) die(field, victim, hit);
   else if (whole && hit.dfrom !== HurtFromType.STATUS) field.setEnergy(victim, victim.energy + ENERGY_FOR_HIT);
 }

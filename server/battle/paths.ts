@@ -24,9 +24,14 @@ const moves = [
 export function crowdAround(field: Field, unit: Body): Uint16Array {
   const crowd = new Uint16Array(MAP_COL * MAP_ROW);
   for (const other of field.bodies) {
-    if (other === unit || other.dead || !other.isUnit) continue;
+    if (other === unit || other.dead) continue;
+    if (!other.isUnit) {
+      if (unit.kind === "general") keepOff(crowd, other);
+      continue;
+    }
     const at = other.next ?? other;
-    const touching = unit.radius + other.radius;
+    // A general goes round a soldier only so far as not to tread on him.
+    const touching = unit.kind === "general" && other.kind === "soldier" ? 2 * other.radius : unit.radius + other.radius;
     const span = Math.floor(touching);
     for (let row = at.row - span; row <= at.row + span; row++) {
       for (let col = at.col - span; col <= at.col + span; col++) {
@@ -36,6 +41,15 @@ export function crowdAround(field: Field, unit: Body): Uint16Array {
     }
   }
   return crowd;
+}
+
+/** A general is wider than his tile, and would hide a building that he stands next to. */
+function keepOff(crowd: Uint16Array, building: Body): void {
+  for (let row = building.row - 1; row <= building.row + building.height; row++) {
+    for (let col = building.col - 1; col <= building.col + building.width; col++) {
+      if (isOnMap(col, row)) crowd[row * MAP_COL + col] ||= 1;
+    }
+  }
 }
 
 /**

@@ -1,7 +1,7 @@
 import { BattleCmd } from "#battle/battle_const";
 import type { AttackExtra } from "#battle/commands";
 import { FightSide } from "#battle/game_obj_const";
-import type { Tile } from "#battle/grid";
+import { isDefenceTile, type Tile } from "#battle/grid";
 import { type Body, gapBetween, MOVE_SPEED, NEAR, nearest, reaches } from "./body";
 import { type Field, pairOf } from "./field";
 import { byChance, hurt, plainHit } from "./hurts";
@@ -51,7 +51,7 @@ function chooseEnemy(field: Field, unit: Body): Body | undefined {
   if (target && !target.dead && target.kind !== "wall" && reaches(unit, target)) return target;
   const enemy = nearest(unit, field.enemiesOf(unit));
   if (unit.side === FightSide.SideAttack) return enemy;
-  if (enemy && gapBetween(unit, enemy) <= WATCH) field.isCalm = false;
+  if (enemy && (reaches(unit, enemy) || (isDefenceTile(enemy.row, enemy.col) && gapBetween(unit, enemy) <= WATCH))) field.isCalm = false;
   return field.isCalm ? undefined : enemy;
 }
 
