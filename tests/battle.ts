@@ -42,7 +42,7 @@ export interface Ending extends Partial<BattleResult> {
 }
 
 const side = (name: string, given?: Partial<FightSideInfo>): FightSideInfo => ({
-  userInfo: { name, avatar: "", avaFrame: "", totalForce: 128000, grade: 40 },
+  userInfo: { name, avatar: "1", avaFrame: "1", totalForce: 128000, grade: 40 },
   generals: [],
   soldiers: [],
   ...given,
