@@ -13,7 +13,6 @@ import { BattleManager } from "../battle_manager";
 import { GRID_WIDTH } from "../grid";
 import { BattleUiView } from "../hud/battle_ui_view";
 import { BattleObjectLayer } from "../objects/battle_object_layer";
-import { Replay } from "./replay";
 
 const game = useGame({ player: "veteran" });
 
@@ -21,22 +20,26 @@ const emit = (event: string, ...values: unknown[]) => EventManager.Instance.emit
 
 /** Replays a fight of the real server to its end, and compares what stands on the two maps. */
 async function replay(order: FightOrder, catchingUp: boolean): Promise<void> {
-  const chases = vi.spyOn(Replay.prototype, "onReturnFromBackground");
   const estimates = vi.spyOn(BattleUiView.prototype, "onFightResultUpdate");
+  let hasCaughtUp = false;
+  const watch = (): void => void (hasCaughtUp ||= BattleObjectLayer.ins!.doChaseFrame);
+  EventManager.Instance.on(EventConfig.BATTLE_FRAME_UPDATE, watch, game);
   startFight(game.player, order);
   const { fight } = roomOf(game.player)!;
   await game.until(() => fight.frame > 0);
-  // The client's own drop-all waits for nobody, and would not give the same fight every time.
-  vi.spyOn(BattleUiView.prototype, "onBattleStart").mockImplementation(() => {});
-  fight.dropAll();
+  await game.play(1.5);
+  if (order.goal !== "hold") game.tap("btnDropAll");
   while (BattleManager.Instance.state < BattleState.BATTLE_END) {
-    await game.play(2);
+    // In short frames: at double speed a whole step fits into a long one, and would never be drawn.
+    game.step(2);
+    await game.settle();
     if (!catchingUp) continue;
     emit(EventConfig.GAME_HIDE_IN_BACK);
     await game.play(4);
     emit(EventConfig.GAME_RE_SHOW);
   }
   await game.play(0.5);
+  EventManager.Instance.removeAll(game);
 
   const shown = fight.bodies.map(({ id }) => BattleObjectLayer.ins!.getObjByFid(id)!);
   expect(shown.map(({ fid, hp, isDie }) => [fid, hp, isDie])).toEqual(fight.bodies.map(({ id, hp, dead }) => [id, hp, dead]));
@@ -51,7 +54,7 @@ async function replay(order: FightOrder, catchingUp: boolean): Promise<void> {
     const percents = estimates.mock.calls.map(([percent]) => Math.floor(percent));
     expect(percents.slice(-2)).toEqual([fight.score().percent, fight.score().percent]);
   }
-  expect(chases.mock.calls.length > 0).toBe(catchingUp);
+  expect(hasCaughtUp).toBe(catchingUp);
 
   emit(EventConfig.BATTLE_EXIT, true, false);
   await game.until(() => !GameConst.IS_IN_BATTLE);
