@@ -13,13 +13,13 @@ export class PvpPto {
   static logRedFlag = false;
   /** The present siege answers an attack. */
   static isRevenge = false;
-  private static info?: { winCnt: number };
+  private static info?: { winCnt: number; gameCnt?: number };
 
   @c2s() static rpc_server_pvp_search: Send<typeof pvpCalls, "rpc_server_pvp_search">;
   @c2s() static rpc_server_pvp_revenge_check: Send<typeof pvpCalls, "rpc_server_pvp_revenge_check">;
 
   /** With today's wins; nothing until the server has sent it. */
-  static getPvpInfo(): { winCnt: number } | undefined {
+  static getPvpInfo(): { winCnt: number; gameCnt?: number } | undefined {
     return this.info;
   }
 

@@ -16,6 +16,7 @@ export type MatchSeasonInfo = Rec<typeof MatchSeasonInfo>;
 
 /** The player on the ladder. */
 export const MatchUserInfo = record("MatchUserInfo", {
+  historyRankNo: int,
   /** Not 0 during a fight. */
   fightStatus: int,
   /** Stamina, and how often it was bought today. */

@@ -7,7 +7,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { inTicks } from "#engine/time/scheduler";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { VisitPto } from "#player/visit/visit_pto";
 import { BattleFightEndReason, BattleState, BattleType } from "./battle_const";

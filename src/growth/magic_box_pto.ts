@@ -204,6 +204,12 @@ export class MagicBoxPto {
 
   // --- results ------------------------------------------------------------------------------------------------------
 
+  /** How many things of each kind and quality the player has obtained; empty until the server has said. */
+  static quaItemAmounts: { itemType: string; qua: number; amount: number }[] = [];
+  static getQuaItemAmountList() {
+    return this.quaItemAmounts;
+  }
+
   /** The first result that waits. */
   static getBoxId(): BoxOpenResult | null {
     return this.mInfo.find(({ openId }) => openId) ?? null;

@@ -13,6 +13,8 @@ export enum TalentPage {
 export interface WarTalentInfo {
   /** The layer reached, from 1. */
   grade: number;
+  /** All comprehensions so far. */
+  totalDrawCnt?: number;
 }
 
 /** The player's talents. */

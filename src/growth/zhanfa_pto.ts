@@ -1,5 +1,8 @@
 /** The player's war tactics. */
 export class ZhanfaPto {
+  /** All researches so far. */
+  static totalCnt = 0;
+
   /** Shows which tactics these fragments can raise; no items means all tactics. */
   static itemUpdate(_itemIds: readonly number[]): void {}
   /** Shows whether a draw for an advert is left. */

@@ -7,6 +7,12 @@ type Calls = typeof horseCalls;
 
 /** The player's horses. */
 export class HorsePto {
+  /** Offers taken, fusions and refreshes of the offers so far. */
+  static accquireCnt = 0;
+  static fusionCnt = 0;
+  static refreshCnt = 0;
+  /** The horses on patrol; nothing until the server has said. */
+  static hookInfo?: { hids: string[] }[];
   private static readonly horses = new Map<string, HorseRecord>();
   /** By class minus 1; an empty text where there is none. */
   private static formation: string[] = [];
@@ -25,6 +31,11 @@ export class HorsePto {
   static getHorseItem(hid: string): HorseRecord | undefined {
     return this.horses.get(hid);
   }
+  /** The horses of the four slots; empty until the server has sent them. */
+  static getFormation(): readonly string[] {
+    return this.formation;
+  }
+
   /** The horse of a slot from 1 to 4; empty without one. */
   static getFormationHid(slot: number): string {
     return this.formation[slot - 1] ?? "";

@@ -9,6 +9,9 @@ import type { legionBossCalls } from "./schema";
 
 /** The boss that a legion fights together. */
 export class LegionBossPto {
+  /** Nothing until the server has sent it; from `newFightTime` on the boss can be fought. */
+  static bossInfo?: { newFightTime: number };
+
   @c2s() static rpc_server_legion_boss_info: Send<typeof legionBossCalls, "rpc_server_legion_boss_info">;
 
   /** The boss's rules. */

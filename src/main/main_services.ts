@@ -1,8 +1,8 @@
 import { MillionForgePto } from "#activities/million_forge_pto";
 import { WeeklyActPto } from "#activities/weekly_act_pto";
 import { ManeuverPto } from "#arenas/maneuver_pto";
-import { GuideSpecialManager } from "#missions/guide_special_manager";
-import { GuideSysOpenManager } from "#missions/guide_sys_open_manager";
+import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
+import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { MarketPto } from "#shop/market_pto";
 

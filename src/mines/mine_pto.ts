@@ -35,6 +35,12 @@ export class MinePto {
     return this.mineInfo;
   }
 
+  /** The area that the player visits, if any. */
+  static otherMineInfo?: MineInfo;
+  static getOhterMineInfo(): MineInfo | undefined {
+    return this.otherMineInfo;
+  }
+
   /** Miners that have nothing to do. */
   static getLeftMiner(): number {
     const { totalMinerNum = 0, disInfos = [] } = this.mineInfo ?? {};

@@ -3,8 +3,19 @@ import { calls, int, list, record, type Rec } from "#net/schema_dsl";
 /** Miners on their way to a place. */
 export const MineDispatch = record("MineDispatch", { num: int });
 
+/** A place that anybody can work. */
+export const MinePoint = record("MinePoint", { endTime: int, isEnd: int, dispatchNum: int, robNum: int });
+
 /** What a mine area is like. */
-export const MineInfo = record("MineInfo", { totalMinerNum: int, disInfos: list(MineDispatch) });
+export const MineInfo = record("MineInfo", {
+  totalMinerNum: int,
+  disInfos: list(MineDispatch),
+  publicMines: list(MinePoint),
+  /** Miners bought, places emptied and robberies so far. */
+  proNum: int,
+  collCount: int,
+  robCount: int,
+});
 export type MineInfo = Rec<typeof MineInfo>;
 
 export const mineCalls = calls("mine", {

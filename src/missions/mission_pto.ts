@@ -1,58 +1,168 @@
+import { ActTalentPto } from "#activities/act_talent_pto";
+import { ActivityHorsePto } from "#activities/activity_horse_pto";
+import { provideFacts } from "#core/data/facts";
+import type { RewardMap } from "#core/data/records";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { UnLockData } from "#core/data/unlock_data";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
+import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
-import { UnLockData } from "#core/data/unlock_data";
-import { provideFacts } from "#core/data/facts";
+import { ThornsPto } from "#draws/thorns_pto";
+import { claimableChests } from "#families/score_chests";
+import { LegionPto } from "#legion/legion_pto";
+import { LegionAllyPto } from "#legion_events/legion_ally_pto";
+import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { LordPto } from "#player/lord/lord_pto";
+import { RirurEdavadavTokenPto } from "#shop/rirur_edavadav_token_pto";
+import { StartupTargetPto } from "#shop/startup_target_pto";
 import { Mission_Type, MissionConst } from "./mission_const";
 import { MissionObj } from "./mission_obj";
-import type { missionCalls, MissionRecord } from "./schema";
+import { MissionUtils } from "./mission_utils";
+import type { MissionActiveInfo, missionCalls, MissionCountInfo, MissionRecord } from "./schema";
 
 type Calls = typeof missionCalls;
 
-/** The player's missions. */
+const { RCRW, ZCRW } = UnLockConfig;
+const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
+const isAnyTaskListLocked = (): boolean => !!(Tools.openLock(RCRW) || Tools.openLock(ZCRW));
+
+/** The player's missions of every feature, their scores and their red dots. */
 export class MissionPto {
   /** How far the player has come in the chain of main missions; 0 until the server says. */
   static mainId = 0;
-  private static readonly missions = new Map<string, MissionObj>();
+  /** By type, then by id in the order of arrival. */
+  private static readonly _missionDic = new Map<number, Map<string, MissionObj>>();
+  private static _infoList: MissionActiveInfo[] = [];
+  private static _countList: MissionCountInfo[] = [];
+  private static _initEvent = false;
 
   @c2s() static rpc_server_mission_complete: Send<Calls, "rpc_server_mission_complete">;
+  @c2s() static rpc_server_mission_active_reward: Send<Calls, "rpc_server_mission_active_reward">;
+  @c2s() static rpc_server_mission_set_data: Send<Calls, "rpc_server_mission_set_data">;
+  @c2s() static rpc_server_spec_mission_list: Send<Calls, "rpc_server_spec_mission_list">;
 
   /** Adds missions and brings known ones up to date; those that the list leaves out stay. */
   @s2c<Calls>()
   static rpc_client_mission_list(missions: MissionRecord[], mainIndex: number): void {
     this.mainId = mainIndex;
-    UnLockData.announce("unlockMission");
+    this._mainIdUpdate();
     for (const mission of missions) this.updateMission(mission);
     EventManager.Instance.emit(EventConfig.MISSION_UPDATE, missions);
-    this.checkCollectMissionRed();
+    if (!this._initEvent) {
+      this._initEvent = true;
+      EventManager.Instance.on(EventConfig.MISSION_ACHIEVE, this.updateAchive, this);
+      if (isAnyTaskListLocked()) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
+    }
+    for (const check of this.redChecks.values()) check();
+  }
+
+  /** All missions of a type, in place of its former ones. */
+  @s2c<Calls>()
+  static rpc_client_mission_extern_list(type: number, missions: MissionRecord[], mainIndex: number): void {
+    this.mainId = mainIndex;
+    for (const former of this.getMissionList(type)) former.dropTracker();
+    this._missionDic.set(type, new Map());
+    for (const mission of missions) this.updateMission(mission);
+    EventManager.Instance.emit(EventConfig.MISSION_UPDATE, missions);
+    EventManager.Instance.emit(EventConfig.MISSION_ACTIVITY_UPDATE, type);
+    if (type === Mission_Type.MAIN_TASK) this._mainIdUpdate();
+    else this.redChecks.get(type)?.();
   }
 
   private static updateMission(record: MissionRecord): void {
-    const row = TableManager.Instance.getTable(TableConfig.INFO_MISSION, record.id);
-    const known = this.missions.get(record.id);
-    if (!row) console.error(`任务配置表没有配 id：${record.id}`);
-    else if (known) known.data = record;
-    else this.missions.set(record.id, new MissionObj(record, row));
+    const row = MissionUtils.getRow(record.id);
+    if (!row) return;
+    const missions = this._missionDic.get(row.type) ?? new Map<string, MissionObj>();
+    const mission = missions.get(record.id) ?? new MissionObj(record, row);
+    this._missionDic.set(row.type, missions.set(record.id, mission));
+    mission.updateData(record);
+    if (row.type === Mission_Type.MAIN_TASK) EventManager.Instance.emit(EventConfig.TASK_MAIN_UPDATE);
+  }
+
+  private static _mainIdUpdate(): void {
+    UnLockData.announce("unlockMission");
   }
 
   @s2c<Calls>()
   static rpc_client_mission_complete(done: string[], failed: string[]): void {
-    for (const id of done) {
-      const mission = this.getMissionObj(id);
-      if (mission) mission.data.state = MissionConst.STATE_COMPLETED;
+    const claimed = done.flatMap((id) => this.getMissionObj(id) ?? []);
+    for (const mission of claimed) {
+      mission.dropTracker();
+      mission.setState(MissionConst.STATE_COMPLETED);
+      // The next one of the main line comes with a later list.
+      if (mission.type === Mission_Type.MAIN_TASK) this._missionDic.get(mission.type)!.delete(mission.id);
     }
-    if (done.length) {
-      this.checkCollectMissionRed();
-      EventManager.Instance.emit(EventConfig.MISSION_COMPLETE, done);
-    }
+    for (const type of new Set(claimed.map((mission) => mission.type))) this.redChecks.get(type)?.();
+    if (done.length) EventManager.Instance.emit(EventConfig.MISSION_COMPLETE, done);
     for (const id of failed) TipsManager.Instance.showTips(`${id} 领取失败`);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_mission_active_info(infos: MissionActiveInfo[]): void {
+    this._infoList = infos;
+    EventManager.Instance.emit(EventConfig.MISSION_UPDATE_SCORE);
+    this.checkDailyRed();
+    this.checkWeekRed();
+    StartupTargetPto.updateTaskRed();
+  }
+
+  @s2c<Calls>()
+  static rpc_client_mission_complete_count(counts: MissionCountInfo[]): void {
+    this._countList = counts;
+    EventManager.Instance.emit(EventConfig.MISSION_CNT_MISSION);
+  }
+
+  // The lists tell all that these two do.
+  @s2c<Calls>() static rpc_client_mission_set_data(): void {}
+  @s2c<Calls>() static rpc_client_mission_main_mission(): void {}
+
+  /** Takes rewards. Outside the main line and the opening event one mission stands for all of its kind that are done. */
+  static sendMissionComplete(missions: readonly MissionObj[]): void {
+    const [first] = missions;
+    if (!first) return;
+    const single = first.type === Mission_Type.MAIN_TASK || first.type === Mission_Type.ZHZS_TASK;
+    const claimed = single ? missions : this.getMissionList(first.type).filter((mission) => mission.isCanReceive);
+    this.rpc_server_mission_complete(claimed.map(({ id }) => id));
+  }
+
+  // --- questions ----------------------------------------------------------------------------------------------------
+
+  /** A new list, which the caller may sort. */
+  static getMissionList(type: number): MissionObj[] {
+    return [...(this._missionDic.get(type)?.values() ?? [])];
+  }
+
+  static getMissionObj(id: string): MissionObj | undefined {
+    const row = MissionUtils.getRow(id);
+    return row && this._missionDic.get(row.type)?.get(id);
+  }
+
+  /** The score of a type; nothing until the server has sent it. */
+  static getInfos(type: number): MissionActiveInfo | undefined {
+    return this._infoList.find((info) => info.type === type);
+  }
+
+  /** What the chests of a score hold, by the score that opens each. */
+  static getChests({ type, grade }: MissionActiveInfo): Record<number, RewardMap> {
+    const byLevel = TableManager.Instance.getTable(TableConfig.INFO_MISSION_MISC, type)?.target_reward;
+    return Tools.getFloorValue(grade, byLevel) ?? {};
+  }
+
+  /** The thresholds of the chests that can be opened now, ascending. */
+  static getClaimableChests(info: MissionActiveInfo): number[] {
+    return claimableChests(Object.keys(this.getChests(info)).map(Number), info);
+  }
+
+  static getCountList(type: number): MissionCountInfo | undefined {
+    return this._countList.find((info) => info.type === type);
   }
 
   static getMainTaskTabel(index: number) {
@@ -61,7 +171,7 @@ export class MissionPto {
 
   /** The current mission of the main line. */
   static getMainTask(): MissionObj | undefined {
-    return this.missions.get(this.getMainTaskTabel(this.mainId)?.mid ?? "");
+    return this._missionDic.get(Mission_Type.MAIN_TASK)?.get(this.getMainTaskTabel(this.mainId)?.mid ?? "");
   }
 
   /** What the main screen reminds the player of: the main line, else the first open task of the day or the week. */
@@ -79,33 +189,126 @@ export class MissionPto {
     Number(b.isCanReceive) - Number(a.isCanReceive) ||
     a.getConfig().sort - b.getConfig().sort;
 
-  static getMissionObj(id: string): MissionObj | undefined {
-    return this.missions.get(id);
+  // --- red dots -----------------------------------------------------------------------------------------------------
+
+  /** What sets the dots of each type, in the order in which all are run. */
+  private static readonly redChecks = new Map<number, () => void>([
+    [Mission_Type.DAILY_TASK, MissionPto.checkDailyRed],
+    [Mission_Type.WEEK_TASK, MissionPto.checkWeekRed],
+    [Mission_Type.LEGION_TASK, MissionPto.checkLegionMissionRed],
+    [Mission_Type.GUY_HUNT_TASK, MissionPto.checkGuyHuntMissionRed],
+    [Mission_Type.TREA_HUNT_TASK, MissionPto.checkTreaHuntMissionRed],
+    [Mission_Type.WAR_SIMULATE_TASK, MissionPto.checkWarSimMissionRed],
+    [Mission_Type.MILLION_FORGE_TASK, MissionPto.checkMillionForgeMissionRed],
+    [Mission_Type.GUY_HUNT_ACTIVE_TASK, MissionPto.checkGuyHuntActiveMissionRed],
+    [Mission_Type.TREA_HUNT_ACTIVE_TASK, MissionPto.checkTreaHuntActiveMissionRed],
+    [Mission_Type.WAR_SIMULATE_ACTIVE_TASK, MissionPto.checkWarSimActiveMissionRed],
+    [Mission_Type.ACT_TALENT_TASK, MissionPto.checkActTalentMissionRed],
+    [Mission_Type.ACT_HORSE_TASK, MissionPto.checkActHorseMissionRed],
+    [Mission_Type.ACT_HORSE_CHALLENGE_TASK, MissionPto.checkActHorseChallengeMissionRed],
+    [Mission_Type.FENGJIN_TASK, MissionPto.checkActFengjinMissionRed],
+    [Mission_Type.ACT_TKT_TASK, MissionPto.checkActTktMissionRed],
+    [Mission_Type.ZHUGONG_TASK, MissionPto.checkCollectMissionRed],
+    [Mission_Type.PJZJ_TASK, MissionPto.checkPjzjMissionRed],
+    [Mission_Type.BHHM_MISSIPN, MissionPto.checkBhhmMissionRed],
+    [Mission_Type.ZHZS_TASK, () => StartupTargetPto.updateTaskRed()],
+    [Mission_Type.ZHZS_FORCE_TASK, () => StartupTargetPto.updateWarRed()],
+    [Mission_Type.LEGION_BOSS, MissionPto.updateTaskRed],
+  ]);
+
+  private static updateAchive(_id: string, type: number): void {
+    this.redChecks.get(type)?.();
   }
 
-  static getMissionList(type: number): MissionObj[] {
-    return [...this.missions.values()].filter((mission) => mission.type === type);
+  private static funcOpen(code: string): void {
+    if (code !== RCRW && code !== ZCRW) return;
+    this.checkDailyRed();
+    this.checkWeekRed();
+    if (!isAnyTaskListLocked()) EventManager.Instance.off(EventConfig.FUNC_OPEN, this.funcOpen, this);
   }
 
-  /** Takes rewards. Outside the main line and the opening event one mission stands for all of its kind that are done. */
-  static sendMissionComplete(missions: readonly MissionObj[]): void {
-    const [first] = missions;
-    if (!first) return;
-    const single = first.type === Mission_Type.MAIN_TASK || first.type === Mission_Type.ZHZS_TASK;
-    const claimed = single ? missions : this.getMissionList(first.type).filter((mission) => mission.isCanReceive);
-    this.rpc_server_mission_complete(claimed.map(({ id }) => id));
+  /** Can a mission of the type be claimed? */
+  static checkMissionRed(type: number): boolean {
+    return this.getMissionList(type).some((mission) => mission.isCanReceive);
   }
 
-  /** Shows whether a task of the lord's rank can be claimed, and whether the lord can rise. */
+  /** Can a chest of the type be opened? */
+  static checkScoreRed(type: number): boolean {
+    const info = this.getInfos(type);
+    return !!info && this.getClaimableChests(info).length > 0;
+  }
+
+  static checkDailyRed(): void {
+    if (Tools.openLock(RCRW)) return;
+    setDot(RedDotConfig.TASK_DAILY_SCORE, MissionPto.checkScoreRed(Mission_Type.DAILY_TASK));
+    setDot(RedDotConfig.TASK_DAILY_MISSION, MissionPto.checkMissionRed(Mission_Type.DAILY_TASK));
+  }
+  static checkWeekRed(): void {
+    if (Tools.openLock(ZCRW)) return;
+    setDot(RedDotConfig.TASK_WEEK_SCORE, MissionPto.checkScoreRed(Mission_Type.WEEK_TASK));
+    setDot(RedDotConfig.TASK_WEEK_MISSION, MissionPto.checkMissionRed(Mission_Type.WEEK_TASK));
+  }
+  static checkLegionMissionRed(): void {
+    setDot(RedDotConfig.LEGION_MISSION_RECEIVE, MissionPto.checkMissionRed(Mission_Type.LEGION_TASK));
+  }
+  static checkGuyHuntMissionRed(): void {
+    setDot(RedDotConfig.GUY_HUNT_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_TASK));
+  }
+  static checkTreaHuntMissionRed(): void {
+    setDot(RedDotConfig.TREA_HUNT_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_TASK));
+  }
+  static checkWarSimMissionRed(): void {
+    setDot(RedDotConfig.WAR_SIM_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_TASK));
+  }
+  static checkMillionForgeMissionRed(): void {
+    setDot(RedDotConfig.MILLION_FORGE_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.MILLION_FORGE_TASK));
+  }
+  static checkGuyHuntActiveMissionRed(): void {
+    setDot(RedDotConfig.GUY_HUNT_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_ACTIVE_TASK));
+  }
+  static checkTreaHuntActiveMissionRed(): void {
+    setDot(RedDotConfig.TREA_HUNT_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_ACTIVE_TASK));
+  }
+  static checkWarSimActiveMissionRed(): void {
+    setDot(RedDotConfig.WAR_SIM_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_ACTIVE_TASK));
+  }
+  static checkActTalentMissionRed(): void {
+    setDot(RedDotConfig.ACT_TALENT_MISSION, ActTalentPto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_TALENT_TASK));
+  }
+  static checkActHorseMissionRed(): void {
+    setDot(RedDotConfig.ACT_HORSE_MISSION, ActivityHorsePto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_HORSE_TASK));
+  }
+  static checkActHorseChallengeMissionRed(): void {
+    setDot(
+      RedDotConfig.ACT_HORSE_CHALLENGE,
+      ActivityHorsePto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_HORSE_CHALLENGE_TASK),
+    );
+  }
+  static checkActFengjinMissionRed(): void {
+    setDot(RedDotConfig.FENGJIN_TASK, MissionPto.checkMissionRed(Mission_Type.FENGJIN_TASK));
+  }
+  static checkActTktMissionRed(): void {
+    setDot(RedDotConfig.ACT_TKT_MISSION, RirurEdavadavTokenPto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_TKT_TASK));
+  }
   static checkCollectMissionRed(): void {
-    const claimable = this.getMissionList(Mission_Type.ZHUGONG_TASK).some((mission) => mission.isCanReceive);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ZHUGONG_TASK, claimable ? 1 : 0);
+    setDot(RedDotConfig.ZHUGONG_TASK, MissionPto.checkMissionRed(Mission_Type.ZHUGONG_TASK));
     LordPto.updateRed();
   }
+  static checkPjzjMissionRed(): void {
+    setDot(RedDotConfig.PJZJ_MISSION, ThornsPto.isOpen && MissionPto.checkMissionRed(Mission_Type.PJZJ_TASK));
+  }
+  static checkBhhmMissionRed(): void {
+    setDot(RedDotConfig.LEGION_BHHM_MISSION, LegionAllyPto.isOpen && MissionPto.checkMissionRed(Mission_Type.BHHM_MISSIPN));
+  }
 
-  /** Shows whether a task of the legion's boss can be claimed; there are none yet. */
+  /** Shows whether an achievement against the legion's boss can be claimed, once the boss can be fought. */
   static updateTaskRed(): void {
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BOSS_ACHIEVE, 0);
+    const { bossInfo, legionBossMisc } = LegionBossPto;
+    const fights = LegionPto.inLegion() && LegionBossPto.isOpen && !!bossInfo && ServerClock.serverTime >= bossInfo.newFightTime;
+    setDot(
+      RedDotConfig.LEGION_BOSS_ACHIEVE,
+      fights && !!legionBossMisc?.taskList?.some((id) => MissionPto.getMissionObj(id)?.isCanReceive),
+    );
   }
 }
 

@@ -4,7 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ServerClock } from "#core/time/server_clock";
 import { getTodayTime } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { AlienInvadePto } from "./alien_invade_pto";
 import { DefenceWarPto } from "./defence_war_pto";
 import { PvePto } from "./pve_pto";

@@ -9,7 +9,7 @@ export class PvePto {
   /** Nothing until the server has sent it; `isHook` once taxes are collected, `curId` the furthest stage. */
   static pveInfo?: { isHook: number; curId?: number; curStar?: number };
   /** Nothing until the server has sent it; with the quick claims of today. */
-  static pveHookInfo?: { quickHookTime: number };
+  static pveHookInfo?: { quickHookTime: number; takeHookRewardTime?: number };
 
   @c2s() static rpc_server_pve_info: Send<typeof pveCalls, "rpc_server_pve_info">;
   @c2s() static rpc_server_pve_start_fight: Send<typeof pveCalls, "rpc_server_pve_start_fight">;

@@ -17,6 +17,13 @@ export class StartupTargetPto {
     EventManager.Instance.emit(EventConfig.START_UP_UPDATE);
   }
 
+  /** The event's rules: the item that stands for its score. */
+  static miscTabel?: { scoreId: number };
+
+  /** Show whether a task or chest of a day, and whether a task of power, can be claimed. */
+  static updateTaskRed(): void {}
+  static updateWarRed(): void {}
+
   /** Shows whether a free gift is left. */
   static updateRed(): void {}
 }

@@ -5,6 +5,12 @@ import { UnLockConfig } from "#core/data/unlock_config";
 
 /** The player's soldiers. */
 export class SoldierPto {
+  /** The kinds that the player has, by id. */
+  static readonly soldiers = new Map<number, { grade: number }>();
+  static getSoldierData(id: number) {
+    return this.soldiers.get(id);
+  }
+
   private static _condUnlockDot = false;
 
   /** A new kind of soldier can be unlocked. */

@@ -4,6 +4,8 @@ import { YuekaPto } from "#shop/yueka_pto";
 
 /** The trial of the named generals. */
 export class TrialMingjiangPto {
+  /** The level to fight next. */
+  static curLevel = 1;
   /** Quick fights of today. */
   static curMopUpCnt = 0;
 

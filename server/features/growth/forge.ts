@@ -2,6 +2,7 @@ import { int64ToNumArr } from "#core/text/number_text";
 import { random } from "#engine/time/time";
 import { type BoxGradeInfo, type BoxOpenResult, magicBoxCalls, type MagicalRecord } from "#growth/schema";
 import { magicalCalls } from "#growth/weapons/schema";
+import { listed } from "#missions/mission_rules";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
@@ -88,7 +89,7 @@ const forge = feature({
         state.results.push({ index: ++state.last, openId: magical.sbid, swapId: "" });
       }
       send.rpc_client_mbox_info({ mis: state.results });
-      advance(owner, "OpenBoxTemplate", count);
+      for (const tracker of ["OpenBoxTemplate", "MagicalAddTemplate"]) advance(owner, tracker, count);
     },
     rpc_server_mbox_sell(session, indices) {
       const { player: owner, send, state } = session;
@@ -99,6 +100,7 @@ const forge = feature({
         worth += sold.qua * (10 + sold.grade);
         send.rpc_client_magical_delete(sold.sbid);
         advance(owner, "SellMagicalTemplate");
+        advance(owner, "BoxSellTemplates", 1, (row) => listed(row.extraData?.itemType).includes("SB"));
       }
       state.results = state.results.filter(({ index }) => !indices.includes(index));
       if (worth) give(owner, "mbox.sell", { [COINS]: worth * 12, [MERIT]: Math.ceil(worth / 40) });

@@ -4,6 +4,7 @@ import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
+import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { admitGenerals } from "#server/features/generals/owned";
 import { gainMerit } from "#server/features/player/player";
@@ -183,4 +184,5 @@ export function give(player: Player, source: string, rewards: RewardMap, extra: 
   alter(player, kept, 1);
   if (merit) gainMerit(player, merit);
   player.push(itemCalls, "rpc_client_item_tips", source, rewardsToArray(handed.shown), extra);
+  countItems(player, source, rewardsToArray(handed.shown));
 }

@@ -1,4 +1,6 @@
+import type { RewardEntry } from "#core/data/records";
 import { Mission_Type, MissionConst } from "#missions/mission_const";
+import { collected, keyOfRow as keyOf } from "#missions/mission_rules";
 import { type MissionRecord, missionCalls } from "#missions/schema";
 import type { MissionRow } from "#missions/tables/mission";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -6,18 +8,28 @@ import { serverTable } from "#server/tables";
 import { give } from "#server/features/items/items";
 import { VETERAN } from "#server/world/hosts";
 import { addScore, resetScore } from "./chests";
-import { capped, idsOfType, isBetter, isReached, keyOf, rowOf, startOf } from "./rules";
+import { capped, idsOfType, isBetter, isReached, isTracked, rowOf, startOf } from "./rules";
 
 export { targetOf } from "./rules";
 
 const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
 const { MAIN_TASK, DAILY_TASK, WEEK_TASK } = Mission_Type;
 
+/** Trackers of what only the client sees; each report counts once, whatever it claims. */
+const REPORTED = ["LegionOpenTemplate", "RankSeeTemplate"];
+
 /** The missions of all kinds: what counts for them is told through `advance`, what they pay is claimed here. */
 const missions = feature({
   name: "mission",
   calls: missionCalls,
-  state: ({ isVeteran }) => ({ mainIndex: isVeteran ? VETERAN.mainIndex : 1, records: new Map<string, MissionRecord>() }),
+  state: ({ isVeteran }) => ({
+    mainIndex: isVeteran ? VETERAN.mainIndex : 1,
+    records: new Map<string, MissionRecord>(),
+    /** How many of each type have been claimed; those of the day count for the week. */
+    claimed: new Map<number, number>(),
+    /** The day of the last login that was counted. */
+    loginDay: 0,
+  }),
   handlers: {
     rpc_server_mission_complete(session, ids) {
       const { state, player: owner, send } = session;
@@ -28,6 +40,7 @@ const missions = feature({
       for (const id of done) {
         const { type, reward, power } = rowOf(id);
         give(owner, type === MAIN_TASK ? "mission.mainComplete" : "mission.complete", reward);
+        state.claimed.set(type, (state.claimed.get(type) ?? 0) + 1);
         if (power) addScore(owner, type, power);
         if (type === MAIN_TASK) {
           state.records.delete(id);
@@ -38,9 +51,17 @@ const missions = feature({
         done,
         ids.filter((id) => !done.includes(id)),
       );
-      if (done.length) sendAll(owner);
+      if (!done.length) return;
+      followStanding(owner);
+      sendAll(owner);
+    },
+    rpc_server_mission_set_data({ player: owner, send }, id) {
+      const isReported = (record: MissionRecord): boolean => record.id === id && REPORTED.includes(rowOf(id).template ?? "");
+      update(owner, (record) => record.progress + Number(isReported(record)));
+      send.rpc_client_mission_set_data(id, 1);
     },
   },
+  standings: { DailyMissionCompeteCntTemplate: (owner, type): number => owner.of(missions).claimed.get(type) ?? 0 },
   commands: {
     mission: {
       list: Object.fromEntries([10, 60, 180].map((index) => [`主线任务来到第 ${index} 个`, `${index}`])),
@@ -56,11 +77,25 @@ const missions = feature({
   onEnter({ player: owner }) {
     addMissions(owner, [...idsOfType(DAILY_TASK), ...idsOfType(WEEK_TASK)]);
     sendAll(owner);
+    countLogin(owner);
   },
   newDay: (_, owner): void => renewMissions(owner, DAILY_TASK),
-  newWeek: (_, owner): void => renewMissions(owner, WEEK_TASK),
+  onDay: ({ player: owner }): void => countLogin(owner),
+  newWeek(state, owner): void {
+    state.claimed.delete(DAILY_TASK);
+    sendCounts(owner);
+    renewMissions(owner, WEEK_TASK);
+  },
 });
 export default missions;
+
+/** Each day in the game counts once. */
+function countLogin(owner: Player): void {
+  const state = owner.of(missions);
+  if (state.loginDay === owner.worldDay) return;
+  state.loginDay = owner.worldDay;
+  advance(owner, "LoginCntTemplate");
+}
 
 /** How far the player is, if a feature has a standing for the mission's tracker. */
 function standingIn(owner: Player, id: string): number | undefined {
@@ -98,12 +133,23 @@ export function advance(owner: Player, template: string, amount = 1, about?: num
   update(owner, ({ id, progress }) => (counts(rowOf(id)) ? progress + amount : progress));
 }
 
+/** The player has received these items, as a notice with this source tells the client. */
+export function countItems(owner: Player, source: string, items: readonly RewardEntry[]): void {
+  const trackers = ["ItemCollectTemplate", ...(source === "horse.getHookReward" ? ["HorseHookRewardTemplate"] : [])];
+  const amountFor = (row: MissionRow): number => {
+    if (trackers.includes(row.template ?? "")) return collected(row, items, (id) => serverTable("info_items")[id]?.category);
+    const isSale = source === "mbox.sell" && row.template === "SellGoldTemplate";
+    return isSale ? (items.find(({ id }) => id === keyOf(row))?.amount ?? 0) : 0;
+  };
+  update(owner, ({ id, progress }) => progress + amountFor(rowOf(id)));
+}
+
 /** A value has changed that one of the features' `standings` reads. */
 export function followStanding(owner: Player): void {
   update(owner, ({ id, progress }) => standingIn(owner, id) || progress);
 }
 
-/** Missions never fall back, nor go beyond their target. */
+/** Missions never fall back, nor go beyond their target. The client hears only of those that it does not follow by itself. */
 function update(owner: Player, progressOf: (record: MissionRecord) => number): void {
   const changed: MissionRecord[] = [];
   for (const record of owner.of(missions).records.values()) {
@@ -111,7 +157,7 @@ function update(owner: Player, progressOf: (record: MissionRecord) => number): v
     const progress = capped(record.id, progressOf(record));
     if (!isBetter(progress, record)) continue;
     record.progress = progress;
-    changed.push(record);
+    if (!isTracked(record.id)) changed.push(record);
   }
   if (changed.length) sendMissions(owner, changed);
 }
@@ -128,7 +174,13 @@ export function setMainIndex(owner: Player, index: number): void {
   sendAll(owner);
 }
 
+function sendCounts(owner: Player): void {
+  const counts = [...owner.of(missions).claimed].map(([type, count]) => ({ type, count }));
+  owner.push(missionCalls, "rpc_client_mission_complete_count", counts);
+}
+
 function sendAll(owner: Player): void {
+  sendCounts(owner);
   const { mainIndex, records } = owner.of(missions);
   const current = serverTable("info_main_mission_config")[mainIndex]?.mid;
   if (current) addMissions(owner, [current]);

@@ -1,3 +1,4 @@
+import { targetOfRow } from "#missions/mission_rules";
 import type { MissionRecord } from "#missions/schema";
 import type { MissionRow } from "#missions/tables/mission";
 import { serverTable } from "#server/tables";
@@ -9,14 +10,14 @@ export const rowOf = (id: string): MissionRow => serverTable("info_mission")[id]
 export const idsOfType = (type: number): string[] => Object.keys(serverTable("info_mission")).filter((id) => rowOf(id).type === type);
 
 /** What the progress of a mission must reach. */
-export function targetOf(id: string): number {
-  const { amount, count } = rowOf(id).extraData ?? {};
-  return amount ?? count ?? 1;
-}
+export const targetOf = (id: string): number => targetOfRow(rowOf(id));
 
-/** What a mission is about, for trackers that serve several things: a battle type, an item, a building. */
-export const keyOf = ({ extraData = {} }: MissionRow): number =>
-  ["type", "itemId", "tmpId", "sid"].map((name) => extraData[name]).find((value) => typeof value === "number") ?? 1;
+const UNTRACKED = ["TrialFightNumTemplate", "JiangyinOpenRuneTemplate", "LoginCntTemplate", "MineCollectOrRobCompeteTemplate"];
+/** The client follows this mission by itself; told of each step as well, it would count twice. */
+export function isTracked(id: string): boolean {
+  const { template } = rowOf(id);
+  return !!template && !UNTRACKED.includes(template);
+}
 
 /** A place is reached from above, all else from below. */
 const falls = (id: string): boolean => rowOf(id).template === "PvpMatchTotalRankTemplate";

@@ -45,12 +45,12 @@ const lord = feature({
   },
   strengthens: (owner): Boost[] => [boostOf(serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs)],
   onEnter({ player: owner, state, send }) {
-    const [strength, pass] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
+    const [strength, , forging] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
     const { records } = owner.of(missions);
     // Of a veteran's tasks one has been claimed, one can be, and one is under way.
     if (owner.isVeteran && !records.has(strength)) {
       records.set(strength, { id: strength, state: MissionConst.STATE_COMPLETED, progress: targetOf(strength) });
-      addMissions(owner, [pass], targetOf);
+      addMissions(owner, [forging], targetOf);
     }
     addTasks(owner);
     send.rpc_client_lord_info(state);

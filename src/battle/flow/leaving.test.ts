@@ -167,7 +167,7 @@ test("a challenge on the ladder needs both sides at rest and stamina, which can 
     BattleManager.Instance.gotoPvPMatch({ rank: 17, fightStatus }, 1);
     await game.play(0.5);
   };
-  await challenge({ fightStatus: 1 });
+  await challenge({ historyRankNo: 0, fightStatus: 1 });
   await challenge({}, 1);
   await challenge({ buyTili: 5 });
   expect(game.toasts).toEqual([

@@ -19,7 +19,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { host } from "#host/host";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { BasicPto } from "#player/basic_pto";
 import { BattleType } from "../battle_const";
 import { battleMode } from "../battle_modes";

@@ -16,7 +16,7 @@ import { stopTweens, tween } from "#engine/motion/tween";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { BattleType } from "../battle_const";
 import { battleMode, type ResultButtons } from "../battle_modes";
 import { showSmallIcon } from "../hud/heads";

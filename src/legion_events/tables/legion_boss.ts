@@ -6,6 +6,8 @@ export interface LegionBossMiscRow {
   openDays: number[];
   /** The item that stands for a box of the fight. */
   fightBoxItemId: number;
+  /** The missions that are its achievements. */
+  taskList: string[];
 }
 
 /** Boxes by the damage of one fight: the row's id is their number. */
@@ -33,7 +35,7 @@ const steps = [1, 3, 5, 8, 12, 16, 20, 25, 30, 35, 41, 47, 53, 59, 66, 73, 80, 8
 const band = (millions: number): LegionBossOverflowRow => ({ stepOverStep: millions * MILLION, stepOverReward: 1 });
 
 export default [
-  table<LegionBossMiscRow>("legion_boss_misc", { 1: { openDays: [1, 2, 3, 4, 5], fightBoxItemId: 112029 } }),
+  table<LegionBossMiscRow>("legion_boss_misc", { 1: { openDays: [1, 2, 3, 4, 5], fightBoxItemId: 112029, taskList: [] } }),
   table<LegionBossStepRow>(
     "legion_boss_step",
     Object.fromEntries(steps.map((millions, i) => [i + 1, { needDamage: [0, millions * MILLION] }])),

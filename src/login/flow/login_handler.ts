@@ -8,7 +8,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { host } from "#host/host";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { NetName, type Network, NetworkManager } from "#net/network_manager";
 import { VersionPto } from "#net/version_pto";
 import { PayPto } from "#sdk/pay_pto";

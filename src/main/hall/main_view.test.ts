@@ -20,7 +20,7 @@ import { MagicalPto } from "#growth/weapons/magical_pto";
 import { MagicBoxPto } from "#growth/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
@@ -333,6 +333,7 @@ test("the strip counts the current mission, claims it at a touch and goes on to 
   game.tap("missionBg");
   expect(toasts).toEqual(["任务指引暂未开放"]);
   advance(game.server.playerOf("liu"), "OpenBoxTemplate", 3);
+  EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, 3);
   game.step();
   expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringContaining("(3/3)"), true]);
   const ingots = ItemPto.getItemCounts(101000);

@@ -6,7 +6,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { clickItemShowView } from "../hall/item_detail";
 import { openers } from "./jump_openers";
 import { launchOpeners } from "./launch_openers";

@@ -7,7 +7,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { MinePto } from "#mines/mine_pto";
-import { GuideSysOpenManager } from "#missions/guide_sys_open_manager";
+import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { BasicPto } from "#player/basic_pto";
 import { FuncOpenManager } from "./func_open_manager";
 import "./func_open_tips_view";

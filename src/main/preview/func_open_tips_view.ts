@@ -9,7 +9,7 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { TouchEvent } from "#engine/input/touch";
-import { GuideSysOpenManager } from "#missions/guide_sys_open_manager";
+import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { BasicPto } from "#player/basic_pto";
 
 /** Seconds in which a hasty tap doesn't close the notice. */

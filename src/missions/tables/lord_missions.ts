@@ -3,9 +3,9 @@ import type { MissionRow } from "./mission";
 const RANKS = 33;
 /** Guides to the forge and to the campaign. */
 const FORGE = [14];
-const PASS = [28, 29];
+const PASS = [25, 28, 29];
 
-type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "reward"> & { amount: number };
+type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro" | "reward"> & { amount: number };
 
 /** The three tasks of a rank: strength, campaign, forge. */
 const tasks = (rank: number): Task[] => [
@@ -19,6 +19,7 @@ const tasks = (rank: number): Task[] => [
     description: `通关一统天下第${rank * 15}关`,
     amount: rank * 15,
     template: "PvePassTemplate",
+    isChangePro: 1,
     guideIds: PASS,
     reward: { 103010: 2 + Math.floor(rank / 3) },
   },

@@ -1,7 +1,25 @@
 import { table } from "#content/table";
 import { lordMissions } from "./lord_missions";
 
-/** One mission of any kind. */
+/** The target of a mission, and what its tracker is to count. */
+export interface MissionExtraData {
+  /** The target is the first of these two. */
+  amount?: number;
+  count?: number;
+  /** The key is the first of these four: a battle type, an item, a building, a soldier, a least quality. */
+  type?: number;
+  itemId?: number;
+  tmpId?: number;
+  sid?: number;
+  /** Kinds of things, and numbers, each joined by "_". */
+  itemType?: string;
+  types?: string;
+  qua?: number;
+  category?: number;
+  level?: number;
+}
+
+/** One mission of any kind. A room declares its own in its `tables/`: `table<MissionRow>("mission", { ... })`. */
 export interface MissionRow {
   /** A `Mission_Type`. */
   type: number;
@@ -11,7 +29,7 @@ export interface MissionRow {
   sort: number;
   /** The class that follows the progress between the server's messages. */
   template?: string;
-  extraData?: { amount?: number; count?: number } & Record<string, unknown>;
+  extraData?: MissionExtraData;
   reward: Record<number, number>;
   /** What it adds to the score of its type. */
   power?: number;

@@ -1,7 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { int64ToNumArr } from "#core/text/number_text";
 import lord from "#server/features/player/lord";
 import missions from "#server/features/missions/missions";
-import player, { change, notePower } from "#server/features/player/player";
+import player, { change } from "#server/features/player/player";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import "#core/components";
@@ -17,7 +20,7 @@ import { advanceOf } from "#engine/text/text_font";
 import { MagicBoxPto } from "#growth/magic_box_pto";
 import "#items/rewards/item_get_item";
 import "#items/rewards/item_get_view";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { BasicPto } from "../basic_pto";
 import { LordPto } from "./lord_pto";
@@ -129,18 +132,21 @@ test.each([
 });
 
 test("a task follows the player's power while the dialog is open; one that is under way leads to its guide", async () => {
+  const gainPower = (total: number): void => {
+    BasicPto.playerInfo!.force = int64ToNumArr(total);
+    EventManager.Instance.emit(EventConfig.FORCE_UPDATE);
+    game.step();
+  };
   stand(9, { tasks: false });
   await open();
-  notePower(account(), 5835000);
-  game.step();
+  gainPower(5835000);
   expect(game.text("taskList")).toContain("583.5万/648万\n进行中");
-  notePower(account(), 7000000);
-  game.step();
+  gainPower(7000000);
   expect(game.text("taskList")).toContain("648万/648万\n可领取");
   const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
   game.tap(game.get("taskList").getComponent(List)!.cellAt(1)!.find("btnGet")!);
   game.step(0.5);
-  expect([game.find("taskList"), guide.mock.calls]).toEqual([null, [[[28, 29], ""]]]);
+  expect([game.find("taskList"), guide.mock.calls]).toEqual([null, [[[25, 28, 29], ""]]]);
 });
 
 test.each([

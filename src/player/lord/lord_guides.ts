@@ -1,6 +1,6 @@
 import { TipsManager } from "#core/tips/tips_manager";
 import { MagicBoxPto } from "#growth/magic_box_pto";
-import { GuideManager } from "#missions/guide_manager";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { LordPto } from "./lord_pto";
 
 /** The guide to the forge, where war merit is earned. */

@@ -17,10 +17,10 @@ import { RichText } from "#engine/text/rich_text";
 import { TouchEvent } from "#engine/input/touch";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { GuideManager } from "./guide_manager";
-import { Mission_Type } from "./mission_const";
-import type { MissionObj } from "./mission_obj";
-import { MissionPto } from "./mission_pto";
+import { GuideManager } from "../guides/guide_manager";
+import { Mission_Type } from "../mission_const";
+import type { MissionObj } from "../mission_obj";
+import { MissionPto } from "../mission_pto";
 
 /** From this quality on the reward shines. */
 const SHINING = 5;

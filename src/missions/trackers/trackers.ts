@@ -1,0 +1,23 @@
+import type { MissionObj } from "../mission_obj";
+import { countTrackers } from "./count_trackers";
+import { stateTrackers } from "./state_trackers";
+import type { TemplateBase, TrackerClass } from "./template_base";
+
+/** The tracker classes by the names that the mission table uses. */
+export class Trackers {
+  /** Unknown names that have been logged. */
+  private static readonly missed = new Set<string>();
+
+  static classOf(name: string): TrackerClass | undefined {
+    return [stateTrackers, countTrackers].find((family) => Object.hasOwn(family, name))?.[name];
+  }
+
+  /** Without such a class the mission moves only with the server's records. */
+  static create(name: string, mission: MissionObj): TemplateBase | undefined {
+    const Tracker = Trackers.classOf(name);
+    if (Tracker) return new Tracker(mission);
+    if (!Trackers.missed.has(name)) console.error(`The mission "${mission.id}" names the tracker "${name}", which does not exist`);
+    Trackers.missed.add(name);
+    return undefined;
+  }
+}
