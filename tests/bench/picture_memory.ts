@@ -1,68 +1,17 @@
-import { chromium } from "playwright-core";
 import type { Measure } from "../../scripts/bench";
-import { buildClient } from "../../scripts/client.mjs";
-import { findBrowser } from "../../scripts/install.mjs";
-import { startLocalServer } from "../../scripts/server";
-import { PageGame } from "../page";
-
-/** As many pixels as a phone of 390 x 844 points with three pixels each. */
-const PHONE = {
-  viewport: { width: 750, height: 1624 },
-  deviceScaleFactor: 1170 / 750,
-  userAgent: "Mozilla/5.0 (Linux; Android 14) Mobile",
-};
-
-/** Runs in the page, as text: counts the bytes of textures, of decoded pictures and of the canvases that texts are painted on. */
-const count = `(() => {
-  const gl = WebGL2RenderingContext.prototype;
-  const after = (owner, name, note) => {
-    const call = owner[name];
-    owner[name] = function (...values) {
-      const result = call.apply(this, values);
-      note.call(this, values, result);
-      return result;
-    };
-  };
-  const textures = new Map();
-  const copies = [];
-  const bound = (context) => context.getParameter(context.TEXTURE_BINDING_2D);
-  after(gl, "texImage2D", function (values) {
-    const { width, height } = values.length > 6 ? { width: values[3], height: values[4] } : values[5];
-    if (values[1] === 0) textures.set(bound(this), { bytes: width * height * 4, steps: 1 });
-  });
-  after(gl, "generateMipmap", function () { textures.get(bound(this)).steps = 4 / 3; });
-  after(gl, "deleteTexture", ([texture]) => textures.delete(texture));
-  after(window, "createImageBitmap", (_, made) => made.then((bitmap) => copies.push(new WeakRef(bitmap))));
-  after(HTMLCanvasElement.prototype, "getContext", function ([kind]) { if (kind === "2d") copies.push(new WeakRef(this)); });
-  // Drawing in software takes long, and changes nothing of this.
-  gl.drawElements = gl.drawArrays = gl.clear = () => {};
-  const sum = (values) => values.reduce((a, b) => a + b, 0) / 1e6;
-  window.pictureMemory = () => ({
-    textures: sum([...textures.values()].map(({ bytes, steps }) => bytes * steps)),
-    copies: sum([...new Set(copies.map((copy) => copy.deref()))].map((copy) => (copy ? copy.width * copy.height * 4 : 0))),
-  });
-})()`;
+import { onPhone, pictureMemory } from "../phone_bench";
 
 /** What pictures and texts take on a phone's main screen with the bag open, and what opening the bag again fetches. */
-export async function bench(): Promise<Measure[]> {
-  if (!(await buildClient())) throw new Error("The client can't be built: see above");
-  const args = ["--no-sandbox", "--use-gl=angle", "--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--ignore-gpu-blocklist"];
-  const browser = await chromium.launch({ executablePath: findBrowser(), args });
-  const server = await startLocalServer(0);
-  try {
-    const page = await browser.newPage(PHONE);
-    await page.addInitScript(count);
-    const game = new PageGame(page);
-    await page.goto(server.url);
-    await game.logIn();
+export function bench(): Promise<Measure[]> {
+  return onPhone(async (game) => {
+    const { page } = game;
     const openBag = async (): Promise<void> => {
       await game.tap("背包");
       await game.see("道 具");
       await game.atRest();
     };
     await openBag();
-    await page.requestGC();
-    const { textures, copies } = (await page.evaluate("pictureMemory()")) as { textures: number; copies: number };
+    const { textures, copies } = await pictureMemory(game);
     await page.evaluate(
       `game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.BAG)`,
     );
@@ -76,8 +25,5 @@ export async function bench(): Promise<Measure[]> {
       { name: "of that, decoded copies and painted texts", value: copies, limit: 40, unit: "MB" },
       { name: "requests when the bag is opened again", value: requests, limit: 0, unit: "requests" },
     ];
-  } finally {
-    await browser.close();
-    await server.close();
-  }
+  });
 }

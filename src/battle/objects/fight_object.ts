@@ -1,5 +1,4 @@
 import type { ProgressBar } from "#engine/drawing/progress_bar";
-import { Particles } from "#engine/motion/particles";
 import { tween, type Tween } from "#engine/motion/tween";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
@@ -8,6 +7,7 @@ import type { AddStatusCmd, AttackCmd, FightProps, HurtCmd } from "../commands";
 import { type FightSide, FightType } from "../game_obj_const";
 import { BattleStatistics } from "../hud/battle_statistics";
 import { BattleEffectManager } from "../shows/battle_effect_manager";
+import { playEffect } from "../shows/effects/playing";
 import { BaseStatus } from "../shows/statuses/base_status";
 import { StatusClassMap } from "../shows/statuses/status_class_map";
 import { BaseObject } from "./base_object";
@@ -217,11 +217,7 @@ export class FightObject extends BaseObject {
   protected replayEffect(node: Node | undefined): void {
     if (!node) return;
     node.active = true;
-    try {
-      for (const particles of node.getComponentsInChildren(Particles)) particles.restart();
-    } catch (error) {
-      console.error("resetSystem err", error);
-    }
+    playEffect(node);
   }
 
   private lineUpTopHeadBuffs(): void {

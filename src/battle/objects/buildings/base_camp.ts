@@ -1,8 +1,8 @@
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ResLoader } from "#core/resources/res_loader";
 import type { PrefabAsset } from "#engine/assets/assets";
-import { Particles } from "#engine/motion/particles";
 import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import type { HurtCmd } from "../../commands";
 import type { FightObject } from "../fight_object";
@@ -12,7 +12,7 @@ import { Building } from "./building";
 @component("BaseCamp")
 export class BaseCamp extends Building {
   private coinPrefab?: PrefabAsset;
-  private _coinParticle?: Particles | null;
+  private _coinParticle?: Node;
 
   override start(): void {
     super.start();
@@ -20,14 +20,15 @@ export class BaseCamp extends Building {
       if (error) return;
       if (!this.isValid) return void prefab.decRef();
       this.coinPrefab = prefab;
-      this._coinParticle = this.node.addChild(instantiate(prefab)).getComponentInChildren(Particles);
-      this._coinParticle?.stop();
+      this._coinParticle = instantiate(prefab);
+      this._coinParticle.active = false;
+      this.node.addChild(this._coinParticle);
     });
   }
 
   override realHurt(cmd: HurtCmd, attacker: FightObject | undefined): void {
     super.realHurt(cmd, attacker);
-    this._coinParticle?.restart();
+    this.replayEffect(this._coinParticle);
   }
 
   override onDestroy(): void {
