@@ -3,6 +3,7 @@ import { tween, type Tween } from "#engine/motion/tween";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { type HurtFromType, StatusType } from "../battle_const";
+import { battlePace } from "../battle_pace";
 import type { AddStatusCmd, AttackCmd, FightProps, HurtCmd } from "../commands";
 import { type FightSide, FightType } from "../game_obj_const";
 import { BattleStatistics } from "../hud/battle_statistics";
@@ -17,6 +18,14 @@ const BAR_SECONDS = 0.1;
 
 /** What soldiers, generals and buildings share in a fight: id, side, hit points, targets and statuses. */
 export class FightObject extends BaseObject {
+  /** The pace of the replay. */
+  static get timeScale(): number {
+    return battlePace.timeScale;
+  }
+  static set timeScale(scale: number) {
+    battlePace.timeScale = scale;
+  }
+
   /** The server's id; 0 while a dropped unit waits for it. */
   fid = 1;
   hp = 100;

@@ -7,7 +7,7 @@ export interface Material {
 
 /** As drawn in the art. */
 export const PLAIN: Material = { name: "plain", code: 0 };
-/** Whitens the picture: a unit was hit. */
+/** Lights the picture up, but never so far that a unit under many blows is lost to sight. */
 export const HIT_FLASH: Material = { name: "hit_flash", code: 1 };
 /** Eats the picture away from 0 (whole) to 1 (gone). */
 export const DISSOLVE: Material = { name: "dissolve", code: 2 };

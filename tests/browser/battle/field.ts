@@ -17,7 +17,9 @@ async function watch(play: Play, fight: string, moments: Record<string, number>)
     if (seconds) await emit(play, "BATTLE_DROP_ALL_SOLDIER");
     await play.pass(seconds);
     // Units in a fight crowd each other, names and numbers too.
-    await play.test.picture(`battle-field-${name}`, { allow: /./ });
+    await play.test.picture(`battle-field-${name}`, {
+      allow: /lies over.*(objectLayer|floatLayer|fightLayer|kill_tips)|(objectLayer|floatLayer|fightLayer|kill_tips).*(lies over|cut off)/,
+    });
   }
   await emit(play, "BATTLE_HANDLE_PULL_OUT");
   await play.pass(2);

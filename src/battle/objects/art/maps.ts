@@ -152,7 +152,7 @@ function cityAtDusk(): Picture {
   const fires = each([250, 480, 700, 900], (y) => onBothSides(32, (x) => brazier(x, y)));
   return field(
     city(31, ["#3f6a52", "#4f7a5a", "#d890a0", "#44705f"], { color: "#775591", sign: "寇" }),
-    wash(vertical(["#2c2468", 0, 0.3], ["#1c1c50", 1, 0.42])),
+    wash(vertical(["#e0501c", 0, 0.26], ["#8a3050", 0.45, 0.2], ["#14306a", 0.62, 0.24], ["#14306a", 1, 0.38])),
     fires,
   );
 }
@@ -192,7 +192,7 @@ function steppe(): Picture {
     ),
     onBothSides(
       130,
-      (x, wind) => flag(x, 250, 84, "#5c2a5c", { sign: "胡", wind }) + brazier(x + 90 * wind, 730) + stakes(x - 50 - 2 * wind, 790, 5),
+      (x, wind) => flag(x, 310, 84, "#5c2a5c", { sign: "胡", wind }) + brazier(x + 90 * wind, 730) + stakes(x - 50 - 2 * wind, 790, 5),
     ),
     skull(130, 900, -20) + skull(610, 1010, 25) + skull(560, 330, 10),
   );
@@ -208,13 +208,13 @@ function arena(): Picture {
     disc(MIDDLE, CENTRE_Y, 236, "#8a8070", 0) +
       disc(MIDDLE, CENTRE_Y, 228, "#d6ccb4", 0) +
       ring(MIDDLE, CENTRE_Y, 208, 208, "#b0a48c", 16, "22 10"),
-    disc(MIDDLE, CENTRE_Y, 184, "#a85844", 5, GOLD) + ring(MIDDLE, CENTRE_Y, 166, 166, "#c88860", 3),
-    lettering("武", { x: MIDDLE, y: CENTRE_Y + 82, size: 250, fill: "#c88860" }),
+    disc(MIDDLE, CENTRE_Y, 184, "#7c8c98", 5, GOLD) + ring(MIDDLE, CENTRE_Y, 166, 166, "#a4b2b8", 3),
+    lettering("武", { x: MIDDLE, y: CENTRE_Y + 82, size: 250, fill: "#a4b2b8" }),
   ];
   return field(
     mottled(scatter, "#6f8848"),
     slabs(scatter, [0, MAP_ROW], () => "#bdb49e", 2),
-    box(MIDDLE - 60, TOP, 120, FIELD.height, "#a85844", 0) +
+    box(MIDDLE - 60, TOP, 120, FIELD.height, "#7c8c98", 0) +
       each([-52, 52], (x) => stroke(`M${MIDDLE + x} ${TOP}V${BOTTOM}`, GOLD, 3, 0.7)),
     ...emblem,
     dimEdges("#3a2030", 0.42),

@@ -12,7 +12,6 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
 import type { BuildingResRow, BuildingRow } from "#pve/tables/building";
-import { battlePace } from "../../battle_pace";
 import type { OuterBuildingExtra } from "../../commands";
 import { BASECAMP_ID, BuildingType, FightType, OuterBuildingMinBid, OuterBuildingMinTid } from "../../game_obj_const";
 import type { Tile } from "../../grid";
@@ -31,14 +30,6 @@ const tierOf = (grade: number): number => Math.max(1, Math.min(3, Math.ceil(grad
 /** A building on the map or in the editor of a defence: it smokes when hit, burns when half gone and leaves a ruin. */
 @component("Building")
 export class Building extends FightObject {
-  /** The pace of the replay. */
-  static get timeScale(): number {
-    return battlePace.timeScale;
-  }
-  static set timeScale(scale: number) {
-    battlePace.timeScale = scale;
-  }
-
   protected spBasic!: SpriteExtends;
   protected spBuilding!: SpriteExtends;
   protected _info?: BuildingRow;

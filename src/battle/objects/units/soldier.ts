@@ -15,7 +15,6 @@ import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
 import type { CharacterRow } from "#treasures/tables/character";
 import { AttackType, BattleType } from "../../battle_const";
-import { battlePace } from "../../battle_pace";
 import type { AttackCmd, FightProps } from "../../commands";
 import { GamePto } from "../../flow/game_pto";
 import { FightSide, FightType, SOLDIER_SIZE } from "../../game_obj_const";
@@ -43,14 +42,6 @@ const centreOf = ([col, row]: TilePair): Vec2 => ({ ...MapUtil.rowCol2xy(row, co
 /** A unit on the map: a head on a token that runs, strikes, is hit and dissolves. */
 @component("Soldier")
 export class Soldier extends FightObject {
-  /** The pace of the replay. */
-  static get timeScale(): number {
-    return battlePace.timeScale;
-  }
-  static set timeScale(scale: number) {
-    battlePace.timeScale = scale;
-  }
-
   grade = 1;
   protected info?: CharacterRow;
   /** Pixels a second. */

@@ -10,7 +10,7 @@ export enum PositionMode {
 export const HUBEN_ID = 105;
 
 /** The ground behind a unit's head. */
-export const SIDE_COLORS = { own: "#62c08a", foe: "#ee5c3c" } as const;
+export const SIDE_COLORS = { own: "#78dca0", foe: "#ff6a48" } as const;
 
 /**
  * A frame of the battle's head atlases is a square whose upper part is room for plumes. Its round bust is `bust` of the side

@@ -22,7 +22,7 @@ export function baseCamp(tier: Tier): string {
     each([-45, -19, 19, 45], (x) => box(x - 3, -4, 6, 38, RED, 1.3)),
     roof(4, 132, tier.level === 1 ? 40 : 28, tiles),
     from(tier, 2, box(-28, -42, 56, 19, RED) + both(box(15, -37, 8, 9, LIT, 1)) + roof(-38, 96, 25, tiles)),
-    from(tier, 3, box(-15, -72, 30, 12, RED) + both(box(3, -69, 7, 7, LIT, 1)) + roof(-69, 62, 16, tiles) + disc(0, -92, 5, metal, 1.3)),
+    from(tier, 3, box(-15, -72, 30, 12, RED) + both(box(3, -69, 7, 7, LIT, 1)) + roof(-69, 62, 16, tiles)),
     box(-11, plaque, 22, 21, "#27406e", 1.4, 3) + lettering("帅", { x: 0, y: plaque + 17, size: 18, fill: "#ffe27a" }),
     both(lantern(54, 11) + from(tier, 3, lantern(39, -31, 3.5))),
   ].join("");
