@@ -89,7 +89,7 @@ export class BattleUiDropItem extends ListItem {
   }
 
   private setSpent(spent: boolean): void {
-    this.imgHead.gray = this.imgHeadBg.gray = spent;
+    this.imgHead.gray = this.imgHeadBg.gray = this.quaFrame.gray = spent;
   }
 
   private showBars(shown: boolean): void {

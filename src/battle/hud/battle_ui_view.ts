@@ -132,6 +132,7 @@ export class BattleUiView extends BaseView {
     this.intro.show(rules, defends);
     this.intro.showSeconds(viewSec);
     this.nodeResult.active = !!rules.destruction;
+    if (!rules.statistics) this.nodeSpeed.x = this.btnShowStat.node.x;
     this.lblLayer.text = mode.caption?.() ?? "";
     this.bloodCnt.active = rules.boss === "hp";
     this.barBlood.progress = 1;

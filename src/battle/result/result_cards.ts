@@ -28,7 +28,7 @@ export class BattleOverGeneralItem extends GeneralSquare {
 
   showGeneralInfo({ gid, hpPercent, quality }: OverGeneral): void {
     this.showHead(gid, quality);
-    this.spHead.gray = this.spHeadBg.gray = hpPercent <= 0;
+    this.spHead.gray = this.spHeadBg.gray = this.spFrame.gray = hpPercent <= 0;
     this.barHp.progress = hpPercent;
     this.lblBlood.text = `${hpPercent > 0 ? Math.max(1, Math.floor(100 * hpPercent + 1e-9)) : 0}%`;
   }

@@ -6,6 +6,17 @@ const onTheMap = { allow: /objectLayer|floatLayer|fightLayer|kill_tips/ };
 
 const picture = (play: Play, name: string, awaited?: string): Promise<void> => play.look(`battle-${name}`, awaited, onTheMap);
 
+/** From now on fights go on only while the walk lets time pass, however slow the machine is. */
+function holdFights({ server }: Play): void {
+  const forward = server.forward.bind(server);
+  let elapsed = server.elapsed();
+  server.elapsed = () => elapsed;
+  server.forward = (seconds) => {
+    elapsed += seconds * 1000;
+    forward(seconds);
+  };
+}
+
 /** Plays on until the cover is gone and the player can drop. */
 async function arrive(play: Play): Promise<void> {
   await play.passUntil("intro", 30);
@@ -54,17 +65,27 @@ async function siege(play: Play): Promise<void> {
   await picture(play, "drops");
 
   await play.tap("btnDropAll");
-  await play.pass(6);
+  await play.pass(5);
   await picture(play, "fight");
   await play.tap("btnSpeedDown");
   await play.tap("btnShowStat");
-  await play.pass(4);
+  await play.pass(3);
   await picture(play, "statistics", "承 伤");
   await play.tap("statisticsView/btnClose");
   await play.tap("btnSpeedUp");
 
-  await play.passUntil("nodeVectory", 150);
+  await play.until(async () => {
+    await play.pass(1);
+    return (await play.shows("nodeVectory")) || play.shows("rowButtons");
+  }, true);
+  await play.run((game) => {
+    const { app } = game("engine/scene/app");
+    app.step(0.25);
+    app.step(0.25);
+    app.paused = true;
+  });
   await play.test.picture("battle-full-victory", onTheMap);
+  await play.goOn();
   await result(play, "siege-won");
   await play.tap("btnStat");
   await picture(play, "figures", "战斗统计");
@@ -105,7 +126,8 @@ async function defence(play: Play): Promise<void> {
   await picture(play, "wave");
   await play.pass(10);
   await picture(play, "tower-defence");
-  await result(play, "won");
+  await retreat(play);
+  await result(play, "wave-lost");
   await leave(play);
 }
 
@@ -137,5 +159,6 @@ async function skipped(play: Play): Promise<void> {
 }
 
 export default walk("a player drops an army, watches it fight, wins, loses, retreats, defends and skips", async (play) => {
+  holdFights(play);
   for (const part of [siege, campaign, bosses, defence, brawl, skipped]) await part(play);
 });

@@ -79,7 +79,7 @@ const head = (
 /** `side` is -1 on the left and 1 on the right. */
 const Card = ({ name, side }: { name: string; side: number }) => (
   <node name={name} script="BattleUserInfo">
-    <sprite frame={ui(side < 0 ? "vs_we" : "vs_foe")} x={side * 183} scale={-side} />
+    <sprite frame={ui(side < 0 ? "vs_we" : "vs_foe")} x={side * 183} scale={[-side, 1]} />
     <PlayerHead head="spHead" frame="imgFrame" size={88} x={side * 310} y={4} />
     <sprite frame={ui("hud_tag")} x={side * 310} y={-44} w={80} h={28}>
       <label name="lblLv" text="#1" font="level" size={20} color={ink.light} />

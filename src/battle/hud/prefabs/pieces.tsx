@@ -84,7 +84,7 @@ export const FigureTable = ({ side, rowHeight, who, y }: TableProps) => (
               h={28}
               comps={[{ type: "MultiProgressBar", bar: ref("whole"), topBar: ref("share", "Sprite"), totalLength: BAR }]}
             >
-              <sprite name="whole" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} />
+              <sprite name="whole" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} color="#d4d8dc" />
               <sprite name="share" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} color={color} />
             </node>
             <label name={`lbl${side}${kind}${fightType}`} text="0" size={22} color="#ffffff" w={BAR} h={30} align="center" {...outlined} />

@@ -23,7 +23,7 @@ export default prefab(
   "battle/view/battle_over_stat_view",
   <node w={750} h={1340} widget={screen} script="BattleOverStatView">
     <Backdrop name="mask" />
-    <node name="panel" y={40}>
+    <node name="panel" y={60}>
       <sprite frame={kit("frame_dark")} w={726} h={1030} comps={[{ type: "BlockInput" }]} />
       <sprite name="winNode" frame={kit("plate_title")} y={500} w={396} h={84} />
       <sprite name="loseNode" frame={kit("plate_title")} y={500} w={396} h={84} gray />

@@ -35,7 +35,7 @@ const Figure = ({ text, name, x }: { text: string; name: string; x: number }) =>
 );
 
 const panel = () => (
-  <node name="panel" y={70}>
+  <node name="panel" y={20}>
     <Banner h={2 * TOP} />
     <Title />
     <node name="nodeGeneral" y={82} />

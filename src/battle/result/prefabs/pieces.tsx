@@ -8,7 +8,7 @@ export const TOP = 241;
 
 /** Darkens the battle, and keeps touches from it. */
 export const Backdrop = ({ name = "backdrop", children }: { name?: string; children?: Child }) => (
-  <sprite name={name} frame={kit("white")} color="#0c0604" alpha={205} w={750} h={1340} widget={screen} comps={[{ type: "BlockInput" }]}>
+  <sprite name={name} frame={kit("white")} color="#0c0604" alpha={218} w={750} h={1340} widget={screen} comps={[{ type: "BlockInput" }]}>
     {children}
   </sprite>
 );
