@@ -7,6 +7,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { type Touch, TouchEvent } from "#engine/input/touch";
 import { Component, component } from "#engine/scene/component";
 import { clamp } from "#engine/scene/geometry";
+import type { Node } from "#engine/scene/node";
 import type { CreateCmd } from "../commands";
 import { SfightUserPto } from "../flow/sfight_user_pto";
 import { FightSide, FightType } from "../game_obj_const";
@@ -34,6 +35,9 @@ const tileOf = ([col, row]: TilePair): Tile => ({ col, row });
  */
 @component("UnitDrops")
 export class UnitDrops extends Component implements Drops {
+  /** Wider than the map: a tap beside it is refused, not ignored. */
+  touchArea: Node | null = null;
+
   private layer!: BattleObjectLayer;
   private readonly dropGenerals = new Map<number, General>();
   private readonly dropSoldiers = new Map<number, Queue<Soldier>>();
@@ -47,9 +51,9 @@ export class UnitDrops extends Component implements Drops {
   override onLoad(): void {
     this.layer = this.getComponent(BattleObjectLayer)!;
     this.layer.drops = this;
-    this.node.on(TouchEvent.START, this.onLayerTouchStart, this);
-    this.node.on(TouchEvent.END, this.onLayerTouchEnd, this);
-    this.node.on(TouchEvent.CANCEL, this.onLayerTouchEnd, this);
+    this.touchArea!.on(TouchEvent.START, this.onLayerTouchStart, this);
+    this.touchArea!.on(TouchEvent.END, this.onLayerTouchEnd, this);
+    this.touchArea!.on(TouchEvent.CANCEL, this.onLayerTouchEnd, this);
   }
 
   override onEnable(): void {

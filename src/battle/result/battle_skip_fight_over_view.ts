@@ -99,8 +99,8 @@ export class BattleSkipFightOverView extends BaseView {
     this.listFunc.count = advises ? funcList.length : 0;
     this.node.find("lblBeaten")!.active = !earned && dungeon;
 
-    this.rowButtons.y = advises ? -540 : -316;
-    this.imgPanel.height = this.imgPanel.y - this.rowButtons.y - 76;
+    this.rowButtons.y = earned ? -316 : -540;
+    this.imgPanel.height = advises ? 614 : 390;
     this.btnExit.interactable = this.btnNext.interactable = false;
     presentButtons(this.btnExit, this.btnNext, 1, (button) => (button.interactable = true));
   }

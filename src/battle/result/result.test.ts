@@ -16,10 +16,10 @@ import { BattleOverView } from "./battle_over_view";
 
 const game = useGame({ player: "veteran" });
 
+const AVATAR = "1";
 const resultOf = (battleType: BattleType, star: number) => ({ battleType, star, percent: 0, starInfoList: [0, 0, 0] });
 const shown = (...names: string[]): string => names.filter((name) => game.find(name)).join(" ");
-const buttons = (): string[] =>
-  ["btnExit", "btnNext"].flatMap((name) => (game.find(name) ? `${game.text(name)}@${game.get(name).x}` : []));
+const buttons = (): string[] => ["btnExit", "btnNext"].flatMap((name) => (game.find(name) ? `${game.text(name)}@${game.get(name).x}` : []));
 const rewardCount = (): number => game.get("listResource").getComponent(List)!.count;
 
 /** The arguments of each emission of these events from now on, which nobody else hears. */
@@ -27,7 +27,9 @@ function intercept(...events: string[]): unknown[][] {
   const heard: unknown[][] = [];
   const bus = EventManager.Instance;
   const emit = bus.emit.bind(bus);
-  vi.spyOn(bus, "emit").mockImplementation((event, ...values) => (events.includes(event) ? void heard.push([event, ...values]) : emit(event, ...values)));
+  vi.spyOn(bus, "emit").mockImplementation((event, ...values) =>
+    events.includes(event) ? void heard.push([event, ...values]) : emit(event, ...values),
+  );
   return heard;
 }
 
@@ -97,7 +99,7 @@ test("a defeat's shortcut leaves for its jump, or says why it is locked", async 
 
 test("the brawl's panel shows the points, and a tap beside it leaves for the brawl", async () => {
   const battle = await scriptedBattle(game, { type: BattleType.LegionBrawl });
-  const side = (name: string) => ({ name, avatar: "", avaFrame: "", score: -15, totalScore: 0 });
+  const side = (name: string) => ({ name, avatar: AVATAR, avaFrame: "", score: -15, totalScore: 0 });
   LegionBrawlPto.fightResult = [side("甲"), side("乙")];
   await battle.end({ star: 2 });
   expect(game.text("legionBrawlOverView")).toContain("甲\n乙\n积分<color=#54a359>-15</color>\n累计积分<color=#54a359>+0</color>");
@@ -126,7 +128,7 @@ test("the short result of a skipped fight is drawn anew for each, and its button
 });
 
 test("the whole result of a skipped drill or a sweep closes by its button", async () => {
-  const side = (name: string, delta: number) => ({ name, avatar: "", avaFrame: "", score: 1200, delta });
+  const side = (name: string, delta: number) => ({ name, avatar: AVATAR, avaFrame: "", score: 1200, delta });
   ManeuverPto.fightDeltas = [side("甲", 12), side("乙", 0)];
   const view = await game.open(ViewConfig.SKIP_FIGHT_RESULT, { result: resultOf(BattleType.Maneuver, 2) });
   expect(game.text("nodePvp")).toBe("甲\n1200<color=#00ff00>(+12)</color>\n乙\n1200<color=#ff0000>(0)</color>");

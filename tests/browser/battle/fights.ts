@@ -80,8 +80,9 @@ async function siege(play: Play): Promise<void> {
   }, true);
   await play.run((game) => {
     const { app } = game("engine/scene/app");
-    app.step(0.25);
-    app.step(0.25);
+    const words = game("battle/hud/battle_ui_view").BattleUiView.ins.nodeVectory;
+    while (words.node.active && words.getState("js1").isPlaying) app.step(0.1);
+    app.step(0);
     app.paused = true;
   });
   await play.test.picture("battle-full-victory", onTheMap);

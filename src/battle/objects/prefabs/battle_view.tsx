@@ -1,4 +1,4 @@
-import { prefab } from "#content/prefab";
+import { prefab, ref } from "#content/prefab";
 import { MAP_HEIGHT, MAP_WIDTH } from "../../grid";
 import { DROP_AREA, FIELD } from "../field";
 
@@ -21,7 +21,12 @@ export default prefab(
         hidden
       />
       <node name="bottomEffectLayer" {...map} />
-      <node name="objectLayer" {...map} script="BattleObjectLayer" comps={[{ type: "ObjectMaker" }, { type: "UnitDrops" }]} />
+      <node
+        name="objectLayer"
+        {...map}
+        script="BattleObjectLayer"
+        comps={[{ type: "ObjectMaker" }, { type: "UnitDrops", touchArea: ref("spBg") }]}
+      />
       <node name="topEffectLayer" {...map} />
       <node name="floatLayer" {...map} script="BattleFloatTipsLayer" />
     </node>

@@ -61,14 +61,14 @@ const banner = (svg: string): Picture => picture(680, 340, at(340, 220, svg));
 const victory = banner(
   flags(proud, false, [16, 38]) +
     at(0, -22, both(wing())) +
-    at(0, -52, medallion(proud)) +
+    at(0, -62, medallion(proud)) +
     at(0, 30, ribbon(proud)) +
     brush("胜利", 0, 30, 164),
 );
 
 const defeat = banner(
   flags(beaten, true, [30, 58]) +
-    at(0, -52, medallion(beaten) + stroke("M18 -112L2 -84L22 -66L6 -40", "#14181c", 4)) +
+    at(0, -62, medallion(beaten) + stroke("M18 -112L2 -84L22 -66L6 -40", "#14181c", 4)) +
     at(0, 30, ribbon(beaten)) +
     brush("失败", 0, 30, 160, vertical(["#f4f6f8", 0.2], ["#98a4b2", 0.9]), "#3a4452"),
 );

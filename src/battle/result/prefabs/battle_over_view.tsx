@@ -92,10 +92,11 @@ export default [
   ),
   prefab(
     "battle/view/battle_skipFight_result_view",
-    <block w={750} h={1340} widget={screen} script="BattleSkipFightResultView">
+    <node w={750} h={1340} widget={screen} script="BattleSkipFightResultView">
+      <Backdrop alpha={110} />
       <node name="overView" script="BattleSkipFightContenView" props={props}>
         {panel()}
       </node>
-    </block>,
+    </node>,
   ),
 ];

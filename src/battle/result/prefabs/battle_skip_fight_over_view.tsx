@@ -2,13 +2,14 @@ import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { MainButton, SecondButton } from "#core/pieces/buttons";
 import { screen } from "../../hud/prefabs/pieces";
-import { Banner, Rewards } from "./pieces";
+import { Backdrop, Banner, Rewards } from "./pieces";
 
 const TOP = 150;
 
 export default prefab(
   "battle/view/battle_skipFight_over_view",
-  <block w={750} h={1340} widget={screen} script="BattleSkipFightOverView">
+  <node w={750} h={1340} widget={screen} script="BattleSkipFightOverView">
+    <Backdrop alpha={110} />
     <node name="panel" y={110}>
       <Banner top={TOP} h={390} />
       <Rewards y={50} />
@@ -36,5 +37,5 @@ export default prefab(
         <MainButton name="btnNext" text="挑 战" w={236} h={88} />
       </node>
     </node>
-  </block>,
+  </node>,
 );

@@ -1,4 +1,4 @@
-import type { Child, Common } from "#content/jsx/types";
+import type { Common } from "#content/jsx/types";
 import { ink, kit } from "#core/pieces/art";
 import { RewardRow } from "#core/pieces/items";
 import { Effect, screen, ui } from "../../hud/prefabs/pieces";
@@ -6,11 +6,18 @@ import { Effect, screen, ui } from "../../hud/prefabs/pieces";
 /** The upper edge of a result's band. */
 export const TOP = 241;
 
-/** Darkens the battle, and keeps touches from it. */
-export const Backdrop = ({ name = "backdrop", children }: { name?: string; children?: Child }) => (
-  <sprite name={name} frame={kit("white")} color="#0c0604" alpha={218} w={750} h={1340} widget={screen} comps={[{ type: "BlockInput" }]}>
-    {children}
-  </sprite>
+/** Darkens the battle, and keeps touches from it. A dialog has the usual mask below it, and needs less. */
+export const Backdrop = ({ name = "backdrop", alpha = 218 }) => (
+  <sprite
+    name={name}
+    frame={kit("white")}
+    color="#0c0604"
+    alpha={alpha}
+    w={750}
+    h={1340}
+    widget={screen}
+    comps={[{ type: "BlockInput" }]}
+  />
 );
 
 const shieldPlaces = [
@@ -80,7 +87,7 @@ export const Rewards = ({ y }: { y?: number }) => (
         <label name="lblZhangong" text="+0" size={30} />
       </node>
     </Rule>
-    <RewardRow name="listResource" y={-133} w={600} script="BattleOverViewItem" />
+    <RewardRow name="listResource" y={-123} w={600} script="BattleOverViewItem" />
     <label name="lblNothing" text="本次战斗没有获得物品" y={-126} size={24} color={ink.quiet} />
   </node>
 );
