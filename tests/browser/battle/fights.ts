@@ -108,7 +108,7 @@ async function campaign(play: Play): Promise<void> {
 async function bosses(play: Play): Promise<void> {
   await fight(play, "12");
   await play.tap("btnDropAll");
-  await play.pass(12);
+  await play.pass(8);
   await picture(play, "boss-damage");
   await retreat(play, "retreat");
   await result(play, "boss-result");
@@ -116,7 +116,7 @@ async function bosses(play: Play): Promise<void> {
 
   await fight(play, "11");
   await play.tap("btnDropAll");
-  await play.pass(12);
+  await play.pass(8);
   await picture(play, "boss-layers");
   await result(play, "raid-result");
   await leave(play);
