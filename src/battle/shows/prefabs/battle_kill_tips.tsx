@@ -126,7 +126,7 @@ export default [
       <Portrait name="dier" ground="bgDie" x={APART} />
       <animation name="killEff" x={APART} clips={[strike.path]} hidden>
         {cuts.map(({ name, angle }) => (
-          <sprite name={name} frame={`${SHAPES}:cut`} w={170} h={24} angle={angle} color="#ff4030" />
+          <sprite name={name} frame={`${SHAPES}:cut`} w={160} h={15} angle={angle} color="#ff4030" />
         ))}
         <particles data={sparks.path} />
       </animation>

@@ -18,9 +18,9 @@ interface Hand {
 }
 
 export const hands: Record<string, Hand> = {
-  normal_hurt: { size: 34, tones: ["#ffffff", "#ffffff", "#ffe9c0"], letters: DIGITS },
-  crit_hurt: { size: 46, tones: ["#fff6b0", "#ffc030", "#f06020"], letters: `${DIGITS}CE` },
-  real_hurt: { size: 40, tones: ["#ffffff", "#f4b4ff", "#c070f0"], letters: `${DIGITS}B` },
+  normal_hurt: { size: 32, tones: ["#ffffff", "#ffffff", "#ffe9c0"], letters: DIGITS },
+  crit_hurt: { size: 42, tones: ["#fff6b0", "#ffc030", "#f06020"], letters: `${DIGITS}CE` },
+  real_hurt: { size: 36, tones: ["#ffffff", "#f4b4ff", "#c070f0"], letters: `${DIGITS}B` },
   sheild_hurt: { size: 30, tones: ["#ffffff", "#cfe6f4", "#86aecb"], letters: DIGITS },
   recover: { size: 34, tones: ["#eaffc8", "#9cec62", "#58c040"], letters: `${DIGITS}+` },
   mech: { size: 40, tones: ["#ffffff", "#bfe6ff", "#6fb8f0"], letters: "ABCDEF" },
@@ -29,7 +29,7 @@ export const hands: Record<string, Hand> = {
 function glyph(letter: string, { size: full, tones }: Hand): Picture {
   const word = WORDS[letter];
   const size = word ? full * 0.8 : full;
-  const width = Math.round(size * (word ? 2.05 : 0.44)) + 2 * RIM;
+  const width = Math.round(size * (word ? 2.05 : 0.47)) + 2 * RIM;
   const height = Math.round(full) + RIM;
   const place = { x: width / 2, y: height / 2 + size * 0.33, size };
   const fill = vertical(...tones);
@@ -37,8 +37,8 @@ function glyph(letter: string, { size: full, tones }: Hand): Picture {
   return picture(
     width,
     height,
-    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 7 }) +
-      lettering(word ?? letter, { ...place, fill, edge: fill, line: 1.3 }),
+    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 7.5 }) +
+      lettering(word ?? letter, { ...place, fill, edge: fill, line: 0.7 }),
   );
 }
 
