@@ -3,6 +3,7 @@ import { chiefs } from "#generals/tables/roster/others";
 import { roster } from "#generals/tables/roster/roster";
 import { action, cast, CASTING, COMRADE, death, duel, FAR_FOE, FOE, FOE_TILE, HERO, hurt, SOLDIER, status } from "#tests/battle_shows";
 import { useGame } from "#tests/game";
+import soldiers from "#treasures/tables/character";
 import { BattleCmd, HurtFromType } from "../battle_const";
 import { FightSide, FightType } from "../game_obj_const";
 import buffs from "./tables/buffs";
@@ -46,6 +47,15 @@ describe("nothing is missing", () => {
         for (const to of [FOE, SOLDIER]) battle.apply(status(++id, to, type, args), hurt(to, { from: id, dfrom: HurtFromType.STATUS }));
       }
     }
+    battle.idle(1.5);
+    await battle.end();
+  });
+
+  it.each(Object.keys(soldiers.rows).map(Number))("soldier %i strikes for the defence, which loads no effects of his", async (sid) => {
+    const battle = await duel(game, 201001, {
+      more: [{ id: 9, sid, grade: 1, side: FightSide.SideDefence, type: FightType.Solder, pos: [10, 17] }],
+    });
+    battle.apply({ [BattleCmd.Attack]: [{ id: 9, tid: FOE, extra: {} }] });
     battle.idle(1.5);
     await battle.end();
   });

@@ -81,7 +81,7 @@ export default table<CharacterRow>("character", {
     sort: 6,
     quality: 2,
     ...near("yx_atk_blade"),
-    atkEffect: "tx_jn_bz_hb_kan",
+    atkEffect: "tx_jn_bz_hb_dao",
     hurtEffect: "tx_jn_bz_hb_sj",
   },
   106: {

@@ -4,6 +4,7 @@ import { icon } from "#content/art/icons";
 import { lettering } from "#content/art/kit";
 import { horizontal, picture, radial, vertical } from "#content/art/paint";
 import { gold, ink, ivory } from "#content/art/palette";
+import { HEAD_FRAME } from "../../objects/units/unit_const";
 
 const frame = (light: string, dark: string): Picture =>
   picture(
@@ -12,7 +13,8 @@ const frame = (light: string, dark: string): Picture =>
     `<circle cx="58" cy="58" r="57" fill="${ink[1]}"/><circle cx="58" cy="58" r="52" fill="${radial(light, dark)}" stroke="${vertical(...gold)}" stroke-width="6"/>`,
   );
 
-const side = (symbol: string): Picture => picture(100, 100, icon(symbol, { x: 17, y: 17, size: 66, color: ivory }));
+/** Stands in for a head, so it lies where the bust of one does. */
+const side = (symbol: string): Picture => picture(160, 160, icon(symbol, { x: 50, y: 50 + 160 * HEAD_FRAME.drop, size: 60, color: ivory }));
 
 const fading = (color: string, opacity: number): string =>
   horizontal([color, 0, 0], [color, 0.18, opacity], [color, 0.82, opacity], [color, 1, 0]);

@@ -1,11 +1,14 @@
 import { clip, particle, skeleton } from "#content/data";
 import { asset, prefab } from "#content/prefab";
 import type { Key } from "#engine/motion/keyframes";
+import { HEAD_FRAME } from "../../objects/units/unit_const";
 import { SHAPES } from "../effects/art/shapes";
 
 const ATLAS = "battle/view/atlas/battle_ui";
 const PATH = "battle/view/kill_tips";
 const APART = 150;
+/** The side of a head whose bust fills the frame. */
+const HEAD = 98 / HEAD_FRAME.bust;
 
 const fade = (full: number, from = 0): Key[] => [
   [from, 0],
@@ -109,7 +112,7 @@ const Portrait = ({ name, ground, x }: { name: string; ground: string; x: number
   <node name={name} x={x}>
     <sprite name={ground} as="SpriteExtends" w={116} h={116} />
     <node name="headMask">
-      <sprite name="spHead" as="SpriteExtends" w={100} h={100} />
+      <sprite name="spHead" as="SpriteExtends" w={HEAD} h={HEAD} y={HEAD * HEAD_FRAME.drop} />
     </node>
   </node>
 );

@@ -1,6 +1,7 @@
 import { table } from "#content/table";
 import generalTables, { type GeneralRow } from "#generals/tables/generals";
 import skillTable, { type SkillRow } from "#generals/tables/skills";
+import soldierTable, { type CharacterRow } from "#treasures/tables/character";
 
 /** The effects that a battle loads for a general ("wj"), a kind of soldier ("bz") or a building ("jz"), beside the common ones. */
 export interface EffConfigRow {
@@ -52,6 +53,10 @@ function generalRow([id, { name, skill }]: [string, GeneralRow]): [string, EffCo
   return [`wj${id}`, { desc: name, skEff: listed(skillEffect), skHurtEff: listed(hurtEffect), extEff: own[id] }];
 }
 
+function soldierRow([id, { name, atkEffect, hurtEffect }]: [string, CharacterRow]): [string, EffConfigRow] {
+  return [`bz${id}`, { desc: name, atkEff: listed(atkEffect), atkHurtEff: listed(hurtEffect) }];
+}
+
 const tower = (desc: string, atkPerformEff: string, atkEff?: string[], atkHurtEff?: string[]): EffConfigRow => ({
   desc,
   atkPerformEff,
@@ -59,11 +64,12 @@ const tower = (desc: string, atkPerformEff: string, atkEff?: string[], atkHurtEf
   atkHurtEff,
 });
 
-/** Plain blows and shots are among the common effects, so soldiers need no rows. */
+/** No row is loaded for a city's guards, so all that they show must be among the common effects. */
 export const effectRows: Record<string, EffConfigRow> = {
   ...Object.fromEntries(
     Object.entries(generalTables.find(({ name }) => name === "generals")!.rows as Record<string, GeneralRow>).map(generalRow),
   ),
+  ...Object.fromEntries(Object.entries(soldierTable.rows as Record<string, CharacterRow>).map(soldierRow)),
   jz1002: tower(
     "弓箭塔",
     "tx_jn_ty_jian_shifa",

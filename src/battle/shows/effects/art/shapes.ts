@@ -77,7 +77,7 @@ const white = {
   wave: round(160, disc(0, 0, 79, radial([W, 0.45, 0], [W, 0.8, 0.4], [W, 0.94, 1], [W, 1, 0]))),
   rays: round(
     160,
-    `<mask id="fade">${disc(0, 0, 80, radial([W, 0.3, 1], [W, 1, 0]))}</mask><g mask="url(#fade)">${times(14, (i) => turned(i * 25.7, path(`M0 0L80 ${i % 2 ? -4 : -8}V${i % 2 ? 4 : 8}Z`, W)))}</g>`,
+    `<mask id="fade">${disc(0, 0, 80, radial([W, 0.28, 0], [W, 0.45, 1], [W, 1, 0]))}</mask><g mask="url(#fade)">${times(14, (i) => turned(i * 25.7, path(`M0 0L80 ${i % 2 ? -4 : -8}V${i % 2 ? 4 : 8}Z`, W)))}</g>`,
   ),
   sigil: round(160, sigil),
   swirl: round(
@@ -160,7 +160,7 @@ const painted = {
   stone: picture(16, 14, path("M2 5L8 1L15 4L13 12L4 13Z", "#cfc6b8", inked(1.4))),
   crack: round(
     200,
-    times(9, (i) => turned(i * 40 + (i % 3) * 7, path(`M6 -5L34 -8L48 2L${78 + (i % 3) * 9} -6L47 9L32 0L6 6Z`, "#3c2214"))),
+    times(9, (i) => turned(i * 40 + (i % 3) * 7, path(`M34 0L50 -9L62 1L${84 + (i % 3) * 7} -6L61 8L49 0Z`, "#3c2214"))),
   ),
   coin: round(
     20,

@@ -40,7 +40,7 @@ export const common: Record<string, Look> = {
   tx_jn_ty_sj_01: once(burst(GOLD, 64)),
   tx_jn_ty_sj_02: once(burst(FIRE, 52), cut(GOLD, 84, 60)),
   tx_jn_ty_dao_sj: once(burst(GOLD, 60), cut(RED, 120, 40), cut(RED, 110, -50, 0.06)),
-  tx_jn_bz_hb_kan: once(slash(RED, 190, { angle: [70, -20], seconds: 0.32 })),
+  tx_jn_bz_hb_dao: once(slash(RED, 120, { angle: [70, -20], seconds: 0.32 })),
   tx_jn_bz_hb_sj: once(burst(RED, 70), cut(RED, 130, -35), sparks(GOLD, 5, 50)),
   tx_jn_ty_jian: looping(steady("trail", { color: WHITE, size: [60, 8], x: -36, opacity: 130 }), steady("arrow")),
   tx_jn_ty_jian_sj_q: once(burst("#ffe08a", 44)),

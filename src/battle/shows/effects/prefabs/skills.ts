@@ -111,6 +111,12 @@ const melee: Record<string, Look> = {
     each(2, (i) => slash(ICE, 350, { angle: [120 + i * 180, -260 + i * 180], seconds: 0.6, easing: "quadOut" })),
     sparks(WHITE, 12, 170),
   ),
+  tx_jn_bz_hb_kan: once(
+    flash("glow", { color: RED, size: 420, y: 30, scale: [0.5, 1], seconds: 0.6, opacity: 130 }),
+    slash(GOLD, 300, { angle: [-70, 20], y: -20, at: 0.1 }),
+    slash(RED, 400, { angle: [70, -15], y: -30, seconds: 0.6 }),
+    sparks(WHITE, 12, 150, { y: 60 }),
+  ),
   tx_jn_ty_tuci_dan: once(stab(ICE, 210), flash("ring", { color: WHITE, size: [110, 40], y: [80, 120], scale: [0.4, 1] })),
   tx_jn_ty_tuci_sj: once(burst(ICE, 80), sparks(WHITE, 5, 60)),
   tx_jn_ty_chongzhen: once(
