@@ -12,7 +12,7 @@ import { List } from "#engine/lists/list";
 import { ItemId, ItemPto } from "#items/item_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
-import { YuekaPto } from "#shop/yueka_pto";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 import { ChatMsgType, ChatPto, ChatType } from "#social/chat_pto";
 import "#items/icons/res_item";
 import { ChatFace, chatWords } from "./chat_face";
@@ -32,7 +32,7 @@ const answer = "rpc_client_item_use";
 
 afterEach(() => {
   vi.restoreAllMocks();
-  YuekaPto.isOpenMonth = false;
+  YuekaPto["_isOpenMonth"] = false;
 });
 
 const withoutScript = (root: NodeData): NodeData => ({ ...root, comps: [] });
@@ -113,7 +113,7 @@ test.each([
   vi.spyOn(RewardAdHandler, "playAd").mockImplementation(() => void done.push("playAd"));
   vi.spyOn(RewardAdHandler, "vipPlayAd").mockImplementation(() => void done.push("vipPlayAd"));
   vi.spyOn(PayPto, "createOrder").mockImplementation((id) => void done.push(`order ${id}`));
-  YuekaPto.isOpenMonth = card;
+  YuekaPto["_isOpenMonth"] = card;
   own(100);
   const face = await put("gifts", GiftFace);
   face.show(gift(more));

@@ -5,7 +5,7 @@ import { ItemPto } from "#items/item_pto";
 import { PayPto } from "#sdk/pay_pto";
 import type { ProductRow } from "#sdk/products";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
-import { YuekaPto } from "#shop/yueka_pto";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 
 /** The four ways to pay. */
 export type Price =

@@ -4,7 +4,7 @@ import { ManeuverPto } from "#arenas/maneuver_pto";
 import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
 import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
-import { MarketPto } from "#shop/market_pto";
+import { MarketPto } from "#shop/market/market_pto";
 
 /** Starts what the features do by themselves, once the player is in the game. */
 export function startFeatures(): void {

@@ -18,7 +18,7 @@ import { host } from "#host/host";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { YuekaPto } from "#shop/yueka_pto";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 import { defaultSetting, settingKeys, setType } from "./player_settings";
 import { reportRole } from "./role_report";
 import type { PlayerBasicInfo, playerCalls, SettingPair } from "./schema";

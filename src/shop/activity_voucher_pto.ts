@@ -8,6 +8,8 @@ import type { voucherDoubleCalls } from "./schema";
 
 /** The days on which vouchers are doubled. */
 export class ActivityVoucherPto {
+  /** Nothing until the server has said. */
+  static vdInfo?: object;
   private static _lookRedFlag = false;
 
   @c2s() static rpc_server_voucher_double_info: Send<typeof voucherDoubleCalls, "rpc_server_voucher_double_info">;

@@ -4,7 +4,8 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
-import { s2c } from "#net/decorators";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { checkInCalls } from "./schema";
 
 type Calls = typeof checkInCalls;
@@ -17,6 +18,8 @@ export class CheckinPto {
   static getArr?: number[];
   /** Days that could be taken so far. */
   static canGet = 0;
+
+  @c2s() static rpc_server_day_check_in: Send<Calls, "rpc_server_day_check_in">;
 
   @s2c<Calls>()
   static rpc_client_check_in_info(taken: number[], canGet: number): void {

@@ -1,6 +1,6 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { YuekaPto } from "#shop/yueka_pto";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 
 /** The trial of the named generals. */
 export class TrialMingjiangPto {

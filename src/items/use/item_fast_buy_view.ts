@@ -12,7 +12,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { awaitAnswer } from "#net/await_answer";
-import { MarketPto } from "#shop/market_pto";
+import { MarketPto } from "#shop/market/market_pto";
 import { ItemBase } from "../icons/item_base";
 import { ItemPto } from "../item_pto";
 

@@ -12,7 +12,7 @@ import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/mine_reward_pto";
 import { DefenceWarPto } from "#pve/defence_war_pto";
 import { PvePto } from "#pve/pve_pto";
-import { MarketPto } from "#shop/market_pto";
+import { MarketPto } from "#shop/market/market_pto";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
 
 const isOpen = (code: string): boolean => Tools.openLock(code) === "";

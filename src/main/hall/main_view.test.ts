@@ -25,7 +25,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
 import { GameForcePto } from "#player/power/game_force_pto";
-import { GiftRcmdPto } from "#shop/gift_rcmd_pto";
+import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
 import { ChatPto } from "#social/chat_pto";
 import { ButtonItem } from "./button_item";
 import "../notices/game_desc_view";

@@ -31,11 +31,11 @@ import { DailyRechargePto } from "#shop/daily_recharge_pto";
 import { GiftChaozhiPto } from "#shop/gift_chaozhi_pto";
 import { GiftGrowPto } from "#shop/gift_grow_pto";
 import { GiftOptionalPto } from "#shop/gift_optional_pto";
-import { MarketPto } from "#shop/market_pto";
-import { MonthlySignPto } from "#shop/monthly_sign_pto";
+import { MarketPto } from "#shop/market/market_pto";
+import { MonthlySignPto } from "#shop/sign_in/monthly_sign_pto";
 import { StartupTargetPto } from "#shop/startup_target_pto";
 import { XsGiftPto } from "#shop/xs_gift_pto";
-import { YuekaPto } from "#shop/yueka_pto";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 import { FriendInvitePto } from "#social/friend_invite_pto";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 

@@ -60,6 +60,7 @@ export const boxes: Entry[] = [
   },
   box(200103, "红将碎片宝箱", 8, "打开后随机获得一种红色武将的碎片十枚。", oneOf(generals(8), 10)),
   ...classBoxes,
+  chooser(200191, "名将自选令", 8, anyOf([201009, 203008, 204010]), { symbol: "warlord-helmet" }),
   {
     id: 103201,
     name: "随机战法",

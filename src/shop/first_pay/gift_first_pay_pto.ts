@@ -4,19 +4,29 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
-import { s2c } from "#net/decorators";
-import type { FirstPayTier, giftFirstPayCalls } from "./schema";
+import { ClientConfig } from "#core/settings/client_config";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { setDot } from "../offers";
+import { DAYS, type FirstPayTier, type giftFirstPayCalls, isClaimable } from "./schema";
 
 type Calls = typeof giftFirstPayCalls;
 
-const DAYS = 3;
+/** The path of a tier's red dot. */
+export const dotOf = (giftId: number): string => `${RedDotConfig.GIFT_FRIST_GET}|${giftId}`;
 
 /** What a player gets for the first purchase. */
 export class GiftFirstPayPto {
   /** Nothing until the server has said. */
-  static list?: FirstPayTier[];
+  static list: FirstPayTier[] | null = null;
   /** When the next day can be claimed, in server seconds. */
   static nextTime = 0;
+
+  @c2s() static rpc_server_gift_first_pay_draw: Send<Calls, "rpc_server_gift_first_pay_draw">;
+
+  /** The new state follows. */
+  @s2c<Calls>()
+  static rpc_client_gift_first_pay_draw(): void {}
 
   @s2c<Calls>()
   static rpc_client_gift_first_pay_info(tiers: FirstPayTier[], nextTime: number): void {
@@ -24,8 +34,11 @@ export class GiftFirstPayPto {
     this.list = tiers.toSorted((a, b) => a.giftId - b.giftId);
     this.nextTime = nextTime;
     if (wasOpen && !this.isOpen) EventManager.Instance.emit(EventConfig.GIFT_FRIST_CLOSE);
-    const claimable = tiers.some(({ bought, curDay, drawedDay }) => bought && curDay > drawedDay);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.GIFT_FRIST_GET, claimable ? 1 : 0);
+    // The dot above the tiers' own is their sum.
+    for (const tier of tiers) {
+      RedDotManager.Instance.insertNode(dotOf(tier.giftId));
+      setDot(dotOf(tier.giftId), ClientConfig.isSupportPayment && isClaimable(tier));
+    }
     EventManager.Instance.emit(EventConfig.GIFT_FRIST_UPDATE);
   }
 

@@ -1,0 +1,64 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { userCmdCalls } from "#login/schema";
+import { feature, type Player } from "#server/feature";
+import login from "#server/features/login/login";
+import { serverTable } from "#server/tables";
+import { onPurchase } from "#server/deliveries";
+import { give, take } from "#server/features/items/items";
+import { giftRcmdCalls, type PushedGift } from "#shop/pushed/schema";
+
+const offers = () => serverTable("info_gift_rcmd_data");
+
+function newGift({ server }: Player, rcmdId: number): PushedGift {
+  const row = serverTable("info_gift_rcmd")[rcmdId]!;
+  return { rcmdId, toBoughtList: [...row.offers], expireTime: server.now() + row.remain };
+}
+
+/** Pushed gifts. A veteran begins with one; more come from the console, since each opens its window by itself. */
+const pushedGifts = feature({
+  name: "gift_rcmd",
+  calls: giftRcmdCalls,
+  state: (player) => ({ gifts: player.isVeteran ? [newGift(player, 1)] : [] }),
+  handlers: {
+    rpc_server_gift_rcmd_buy_with_rsrc({ player }, offerId) {
+      const cost = offers()[offerId]?.cost_rsrc;
+      if (cost && isOnSale(player, offerId) && take(player, cost)) sell(player, offerId);
+    },
+  },
+  onEnter: ({ send, state }) => send.rpc_client_gift_rcmd_info(state.gifts),
+  commands: {
+    gift: {
+      list: { 推送锻造礼包: "1", 推送坐骑礼包: "5", 推送战力礼包: "6", 推送等级礼包: "24" },
+      run(player, id = ""): string | void {
+        if (!Object.hasOwn(serverTable("info_gift_rcmd"), id)) return `there is no pushed gift "${id}"`;
+        const state = player.of(pushedGifts);
+        const gift = newGift(player, Number(id));
+        state.gifts = [gift, ...state.gifts.filter(({ rcmdId }) => rcmdId !== gift.rcmdId)];
+        player.of(login).tips.set(CommonTipsConfig.REC_RED, 1);
+        player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.REC_RED, 1);
+        player.push(giftRcmdCalls, "rpc_client_gift_rcmd_push", gift);
+      },
+    },
+  },
+});
+export default pushedGifts;
+
+const giftWith = (player: Player, offerId: number) =>
+  player.of(pushedGifts).gifts.find(({ toBoughtList }) => toBoughtList.includes(offerId));
+const isOnSale = (player: Player, offerId: number): boolean => (giftWith(player, offerId)?.expireTime ?? 0) > player.server.now();
+
+function sell(player: Player, offerId: number): void {
+  give(player, "giftRcmd.buy", offers()[offerId]!.reward);
+  const gift = giftWith(player, offerId);
+  if (!gift) return;
+  gift.toBoughtList = gift.toBoughtList.filter((id) => id !== offerId);
+  player.push(giftRcmdCalls, "rpc_client_gift_rcmd_push", gift);
+}
+
+/** 0 for the products of others. */
+const offerOf = (productId: string): number => Number(Object.keys(offers()).find((id) => offers()[id]!.productId === productId) ?? 0);
+
+onPurchase(
+  (player, productId) => offerOf(productId) && sell(player, offerOf(productId)),
+  (player, productId) => !offerOf(productId) || isOnSale(player, offerOf(productId)),
+);

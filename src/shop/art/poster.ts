@@ -1,0 +1,56 @@
+/** The pictures behind offers: a landscape above, which fades into a dark ground for texts and rewards. */
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { goldEdge, lettering, rect } from "#content/art/kit";
+import { between, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { gold } from "#content/art/palette";
+import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
+
+export type Tones = readonly [light: string, middle: string, dark: string];
+
+export const tones = {
+  dusk: ["#f0c98a", "#c9814f", "#4a2018"],
+  crimson: ["#f7b878", "#b8402a", "#3e100c"],
+  night: ["#9db4d8", "#44588e", "#171c36"],
+  jade: ["#dfe6b0", "#5f9a7c", "#16302a"],
+  violet: ["#ecc0c8", "#86509a", "#28142e"],
+} as const satisfies Record<string, Tones>;
+
+/** A golden symbol in a wreath of rays. */
+export function emblem(symbol: string, x: number, y: number, size: number): string {
+  const r = size * 0.85;
+  const at = (angle: number) => `${(x + r * Math.cos(angle)).toFixed(1)} ${(y + r * Math.sin(angle)).toFixed(1)}`;
+  const rays = Array.from({ length: 16 }, (_, i) => `M${x} ${y} L${at((i * Math.PI) / 8)} L${at(((i + 0.45) * Math.PI) / 8)} Z`);
+  const place = { x: x - size / 2, y: y - size / 2, size };
+  return (
+    `<path d="${rays.join(" ")}" fill="${radial(["#fff1c6", 0, 0.8], ["#fff1c6", 1, 0])}"/>` +
+    `<g stroke="#3a1a0a" stroke-width="26" stroke-linejoin="round" filter="${shadow()}">${icon(symbol, { ...place, color: "#3a1a0a" })}</g>` +
+    icon(symbol, { ...place, color: vertical(gold[0], "#f3cd72", "#cf9238") })
+  );
+}
+
+/** Brush words in gold. */
+export const slogan = (text: string, x: number, y: number, size: number): string =>
+  lettering(text, { x, y, size, fill: vertical("#fffbe6", "#ffd873"), edge: "#3a1408", line: size / 7 });
+
+/** The landscape is `horizon` high; `front` is drawn upon it. */
+export function poster(width: number, height: number, horizon: number, [light, middle, dark]: Tones, front = ""): Picture {
+  const box = { x: 0, y: 0, w: width, h: height, r: 14 };
+  const hills = (base: number, share: number, seed: number, xs: number[]) =>
+    range(
+      xs.map((x, i) => ({ x: x * width, height: horizon * (0.24 + 0.1 * ((i + seed) % 3)), reach: width * 0.3 })),
+      { width, base: horizon * base, bottom: height, fill: mix(middle, dark, share), rough: 3, seed },
+    );
+  const scene =
+    rect(box, `fill="${between(0, horizon, light, middle)}"`) +
+    sun(width * 0.72, horizon * 0.42, horizon * 0.15) +
+    cloud(20, horizon * 0.2, 170, "#fff6dc", 0.45) +
+    birds(width * 0.42, horizon * 0.14, 3, mix(middle, dark, 0.5)) +
+    hills(0.8, 0.25, 1, [0.05, 0.45, 0.95]) +
+    mist(width, horizon * 0.6, horizon * 0.3, light, 0.35) +
+    pagoda(width * 0.08, horizon * 0.86, horizon * 0.24, 3, mix(middle, dark, 0.6)) +
+    hills(1.05, 0.6, 2, [0.2, 0.8]) +
+    rect(box, `fill="${between(horizon * 0.75, horizon * 1.1, [dark, 0, 0], [dark, 1, 1])}"`);
+  const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}</g>${goldEdge(box, 2)}`;
+  return picture(width, height, svg);
+}

@@ -1,0 +1,4 @@
+/** Rewards for the sum of all recharges. */
+export class ChargeAmountPto {
+  static isOpen = false;
+}

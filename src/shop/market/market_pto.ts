@@ -1,0 +1,129 @@
+import { ShopType, ViewConfig } from "#core/catalogues/view_config";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { FastBuyConfig } from "#core/tips/sure_tip_view";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewManager } from "#core/views/view_manager";
+import { clock } from "#engine/time/time";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { TreasureMainPto } from "#treasures/treasure_main_pto";
+import { setDot } from "../offers";
+import { isFree, isSoldOut, type marketCalls, type MarketInfo, type MarketProduct, type MarketRefresh } from "./schema";
+
+type Calls = typeof marketCalls;
+
+/** Milliseconds after which a shop's state no longer answers a request. */
+const PATIENCE = 10_000;
+
+/** The shops that sell for items; each is a `ShopType`. */
+export class MarketPto {
+  private static readonly _marketData = new Map<number, MarketInfo>();
+  private static _marketList: number[] = [];
+  /** By shop: when the refresh and the purchase were sent that still wait for its state. */
+  private static readonly _refreshFlag = new Map<number, number>();
+  private static readonly _buyFlag = new Map<number, number>();
+  private static _hasInit = false;
+
+  @c2s() static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
+  @c2s() static rpc_server_market_info: Send<Calls, "rpc_server_market_info">;
+  @c2s() static rpc_server_market_buy: Send<Calls, "rpc_server_market_buy">;
+  @c2s() static rpc_server_market_update: Send<Calls, "rpc_server_market_update">;
+  @c2s() static rpc_server_market_fast_buy: Send<Calls, "rpc_server_market_fast_buy">;
+
+  /** Called by the main screen. */
+  static init(): void {
+    if (this._hasInit) return;
+    this._hasInit = true;
+    EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.checkAdRed, this);
+  }
+
+  /** No shop lists advert gifts, so none lights a dot. */
+  static checkAdRed(): void {}
+
+  static get marketList(): number[] {
+    return this._marketList;
+  }
+
+  /** Nothing until the server has sent this shop; from then on the same record, which later states change. */
+  static getMarketInfo(type: number): MarketInfo | undefined {
+    return this._marketData.get(type);
+  }
+
+  static clearMarketInfo(): void {
+    this._marketData.clear();
+  }
+
+  static sendRefresh(type: number): void {
+    this._refreshFlag.set(type, clock.elapsed());
+    this.rpc_server_market_update(type);
+  }
+
+  static sendBuy(type: number, pid: number, count: number, ver: number): void {
+    this._buyFlag.set(type, clock.elapsed());
+    this.rpc_server_market_buy(type, pid, count, ver);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_market_list(types: number[]): void {
+    this._marketList = types;
+    EventManager.Instance.emit(EventConfig.MARKET_LIST_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_market_info(type: number, ver: number, mps: MarketProduct[], mu: MarketRefresh): void {
+    const events = EventManager.Instance;
+    this._marketData.set(type, Object.assign(this._marketData.get(type) ?? {}, { type, ver, mps, mu }));
+    events.emit(EventConfig.MARKET_INFO_UPDATE, type);
+    if (answers(this._refreshFlag, type)) {
+      TipsManager.Instance.showTips("刷新成功");
+      events.emit(EventConfig.MARKET_REFRESH_MISSION);
+    }
+    if (answers(this._buyFlag, type) && type === ShopType.SECRET_ID) events.emit(EventConfig.MARKET_BUY_MISSION);
+    this.checkShopRed(type);
+  }
+
+  /** A refusal: the next state is no success. */
+  @s2c<Calls>()
+  static rpc_client_market_tips(): void {
+    this._refreshFlag.clear();
+    this._buyFlag.clear();
+  }
+
+  /** Shows which shop gives something away. */
+  static chcekRed(): void {
+    for (const type of [ShopType.SECRET_ID, ShopType.RES_ID, ShopType.LEGION_ID]) this.checkShopRed(type);
+    this.checkAdRed();
+  }
+
+  /** The brawl keeps its shop's dot itself. */
+  static checkShopRed(type: number): void {
+    const products = this.getMarketInfo(type)?.mps;
+    if (!products || type === ShopType.LEGION_BRAWL || Tools.openLock(UnLockConfig.SD)) return;
+    const dot = type === ShopType.LEGION_ID ? RedDotConfig.LEGION_SHOP : `${RedDotConfig.SHOP}|${type}`;
+    setDot(
+      dot,
+      products.some((product) => isFree(product) && !isSoldOut(product)),
+    );
+  }
+
+  /** What ran short has been bought; what the player wanted it for goes on by itself. */
+  @s2c<Calls>()
+  static rpc_client_market_fast_buy(result: number, key: string): void {
+    if (result !== 1) return;
+    if (key === FastBuyConfig.TREASURE_RECRUIT_1) TreasureMainPto.rpc_server_treasure_recruit(1);
+    else if (key === FastBuyConfig.TREASURE_RECRUIT_5) TreasureMainPto.rpc_server_treasure_recruit(5);
+    else TipsManager.Instance.showTips("购买成功");
+    ViewManager.Instance.closeView(ViewConfig.ITEM_FAST_BUY);
+  }
+}
+
+/** Ends a shop's wait; true when there was one, and not too long ago. */
+function answers(pending: Map<number, number>, type: number): boolean {
+  const since = pending.get(type);
+  pending.delete(type);
+  return since !== undefined && clock.elapsed() - since < PATIENCE;
+}

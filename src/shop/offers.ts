@@ -1,0 +1,16 @@
+/** What the screens of paid offers share. */
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { productOf } from "#families/price";
+import { UserCmdPto } from "#login/game/user_cmd_pto";
+
+export const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
+
+/** Puts out the dot of something new, if it is lit, and tells the server that the player has looked. */
+export function markSeen(dot: string, tip: string): void {
+  if (!RedDotManager.Instance.isRedDot(dot)) return;
+  UserCmdPto.setCommonTips(tip);
+  setDot(dot, false);
+}
+
+/** "￥30" */
+export const priceText = (productId: string): string => `￥${productOf(productId)?.CNY ?? "--"}`;

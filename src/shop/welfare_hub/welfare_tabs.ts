@@ -1,0 +1,28 @@
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig as Code } from "#core/data/unlock_config";
+import type { MenuTapData } from "#core/menus/menu_tap_data";
+import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
+import { ClientConfig } from "#core/settings/client_config";
+import { ActivityVoucherPto } from "#shop/activity_voucher_pto";
+import { ChargeAmountPto } from "#shop/charge_amount_pto";
+import { ChargeDaysPto } from "#shop/charge_days_pto";
+import { RirurEdavadavTokenPto } from "#shop/rirur_edavadav_token_pto";
+import { FriendInvitePto } from "#social/friend_invite_pto";
+
+/** The tabs that the welfare hub has now, in their order. */
+export function welfareTabs(): MenuTapData[] {
+  const live = !ClientConfig.isVerify;
+  const isOpen = (code: string): boolean => !Tools.openLock(code);
+  const tabs: [type: number, text: string, page: ViewEntry, dot: string, present: boolean][] = [
+    [1, "签 到", ViewConfig.SIGN_MOMTH, Dot.SIGN_MONTH, live],
+    [8, "点券翻倍", ViewConfig.VOUCHER, Dot.ACTIVITY_VOUCHER, live && isOpen(Code.DQFB) && !!ActivityVoucherPto.vdInfo],
+    [3, "每日特惠", ViewConfig.GIFT, Dot.ACTIVITY_GIFT, live],
+    [2, "每日充值", ViewConfig.ACT_SIX, Dot.ACT_SIX, live],
+    [4, "三国令", ViewConfig.ACT_TKT_MENU, Dot.ACT_TKT, live && RirurEdavadavTokenPto.checkIsOpen()],
+    [5, "累 充", ViewConfig.CHARGE, Dot.ACTIVITY_CHARGE, live && isOpen(Code.LC) && (ChargeAmountPto.isOpen || ChargeDaysPto.isOpen)],
+    [6, "邀请好友", ViewConfig.WECHAT_INVITE, Dot.WECHAT_INVITE, FriendInvitePto.isShow()],
+    [7, "黑 市", ViewConfig.SHOP, Dot.SHOP, isOpen(Code.SD)],
+  ];
+  return tabs.filter(([, , , , present]) => present).map(([type, iconTitle, view, redConfig]) => ({ type, iconTitle, view, redConfig }));
+}
