@@ -42,6 +42,8 @@ const START = Date.UTC(2026, 0, 5, 4);
 /** The longest frame that the engine takes whole. */
 const LONG_FRAME = 0.25;
 const ACCOUNT = "liubei";
+/** Global timers named `watch…` wait for a deadline that came with the login, and rightly outlive a test. */
+const DEADLINE_WATCH = /^the timer "watch\w+" of GlobalScheduleImp/;
 
 export interface GameOptions {
   /**
@@ -386,7 +388,9 @@ export class Game {
     this.flush();
     const missed = this.net?._reset() ?? [];
     await (this.client ? this.toMain().then(() => this.play(8)) : this.clear());
-    const left = newOnes(this.client ? orphans() : stillThere(), this.before).filter((line) => !this.options.mayStay?.test(line));
+    const left = newOnes(this.client ? orphans() : stillThere(), this.before).filter(
+      (line) => !DEADLINE_WATCH.test(line) && !this.options.mayStay?.test(line),
+    );
     await this.client?.end();
     errors.push(...this.errors.splice(0));
     vi.restoreAllMocks();

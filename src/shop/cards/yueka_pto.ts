@@ -65,19 +65,17 @@ export class YuekaPto {
     this._isOpenAct = isActive(CardType.FESTIVAL);
     if (!this.cdFlag && (this.getMonthInfo(CardType.FESTIVAL)?.stopBuyTime ?? 0) > ServerClock.serverTime) {
       this.cdFlag = true;
-      GlobalSchedule.Instance.schedule(this.tick, 1);
+      GlobalSchedule.Instance.schedule(watchFestivalSale, 1);
     }
     this.redDot();
     EventManager.Instance.emit(EventConfig.MONTH_CARD_UPDATE);
   }
 
-  private static readonly tick = (): void => YuekaPto.actTimeUpdate();
-
   /** Asks for the cards again once the festival card's sale has ended. */
   static actTimeUpdate(): void {
     const festival = this.getMonthInfo(CardType.FESTIVAL);
     if (festival && festival.stopBuyTime >= ServerClock.serverTime) return;
-    GlobalSchedule.Instance.unschedule(this.tick);
+    GlobalSchedule.Instance.unschedule(watchFestivalSale);
     this.cdFlag = false;
     if (!festival) return;
     this.rpc_server_yueka_info();
@@ -95,4 +93,8 @@ export class YuekaPto {
       setDot(dot, !!card?.expireDay && !card.rwrdDrawed);
     }
   }
+}
+
+function watchFestivalSale(): void {
+  YuekaPto.actTimeUpdate();
 }
