@@ -64,6 +64,6 @@ export class SignInItem extends ListItem {
     if (!this.reward) return;
     const choices = this.day > PAGE_DAYS && TableManager.Instance.getTable(TableConfig.INFO_ITEM_CHOOSE, this.reward.id)?.choose_item_list;
     if (choices) void ViewManager.Instance.showView(ViewConfig.SIGN_IN_SELECT_VIEW, choices);
-    else JumpViewUtils.clickItemShowView(this.reward.id);
+    else JumpViewUtils.clickItemShowView(this.reward.id, this.reward.amount, this.node);
   }
 }

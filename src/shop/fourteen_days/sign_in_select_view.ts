@@ -30,9 +30,9 @@ export class SignInSelectView extends BaseView {
       })
       .sort((a, b) => b.quality - a.quality || b.star - a.star);
     this.genBagList.onRender = (cell, index) => cell.getComponent(SignInSelectItem)!.updateData(generals[index]!);
-    this.genBagList.onSelect = (_, index) => {
+    this.genBagList.onSelect = (cell, index) => {
       playClick();
-      JumpViewUtils.clickItemShowView(generals[index]!.itemId);
+      JumpViewUtils.clickItemShowView(generals[index]!.itemId, 1, cell ?? this.node);
     };
     this.genBagList.count = generals.length;
   }
