@@ -13,6 +13,14 @@ export enum AtlasType {
   HORSE = 4,
 }
 
+/** What the members of a bond are. */
+export enum CollectType {
+  General = 1,
+  Horse = 2,
+  Treasure = 3,
+  War = 4,
+}
+
 /** Which of a general's skills a cell shows. */
 export enum SkillType {
   /** The active one. */

@@ -8,10 +8,8 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpineExtends } from "#core/resources/spine_extends";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
-import { GeneralFightType } from "#core/data/tool_const";
+import { GeneralFightType, GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { UrlConfig } from "#core/catalogues/url_config";
@@ -21,11 +19,12 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
-import { stopTweens, tween } from "#engine/motion/tween";
+import { Skeleton } from "#engine/motion/skeleton";
 import { drawStars } from "#items/icons/star_row";
 import type { ForceDelta } from "#player/power/schema";
 import { GeneralTap } from "./general_const";
 import { GeneralPto } from "./general_pto";
+import { playRise, showPortrait } from "./portrait";
 import type { GeneralLookRecord } from "./schema";
 
 /** The large card of a general in a line-up: the player's own leads to the generals' screen, another one's shows name and stars. */
@@ -37,23 +36,29 @@ export class GeneralItem extends ListItem {
   @BindView(SpriteExtends) imgClass!: SpriteExtends;
   @BindView(SpriteExtends) imgCamp!: SpriteExtends;
   @BindView() nodeName!: Node;
+  @BindView(SpriteExtends) imgNameFrame!: SpriteExtends;
   @BindView(Label) lblName!: Label;
   @BindView() starNode!: Node;
   @BindView(Button) btnClick!: Button;
   @BindView() red!: Node;
   /** Shows what a promotion has given. */
+  @BindView() nodeGain!: Node;
   @BindView(Label) lblGain!: Label;
+  @BindView(Skeleton) spineGain!: Skeleton;
 
   private info?: GeneralLookRecord;
   private fightType = 1;
   private isSelf = true;
-  private gainY?: number;
+  /** The camp whose mist drifts behind the general; 0 for none. */
+  private mistOf = 0;
 
-  override onEnable(): void {
+  override onLoad(): void {
+    super.onLoad();
     EventManager.Instance.on(EventConfig.GEN_FORCE_UP, this.onForceUp, this);
     EventManager.Instance.on(EventConfig.GENERAL_UPDATE, this.onTeamUpdate, this);
   }
-  override onDisable(): void {
+  override onDestroy(): void {
+    super.onDestroy();
     EventManager.Instance.removeAll(this);
   }
 
@@ -64,18 +69,24 @@ export class GeneralItem extends ListItem {
     this.showRed();
     this.imgClass.loadSpriteFrame(Tools.getMainFightByType(fightType), UrlConfig.ARRAY_ATLAS);
     const row = info.gid ? GeneralPto.getGenTable(info.gTmpId) : undefined;
-    const looks = row && TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, info.gTmpId);
     this.btnClick.node.active = isSelf && !!row;
     this.nodeName.active = !isSelf && !!row;
     this.imgQuality.loadSpriteFrame(row ? `bg_hero_0${row.home}` : "frame_array_01", UrlConfig.ARRAY_ATLAS);
     this.imgCamp.loadSpriteFrame(row && Tools.getMainCityImg(row.home), UrlConfig.ARRAY_ATLAS);
-    this.spineGeneral.node.active = !!looks?.anima;
-    this.imgGeneral.loadSpriteFrame(looks && !looks.anima ? `${UrlConfig.GENERAL_BIG_IMG}/${looks.card}` : "");
-    if (looks?.anima) this.spineGeneral.loadSpine(`${UrlConfig.GENERAL_SPINE}/${looks.anima}/${looks.anima}`);
+    showPortrait(this.imgGeneral, this.spineGeneral, row ? info.gTmpId : 0);
+    this.showMist(row && row.quality >= GeneralQuality.ORANGE ? row.home : 0);
     if (!row) return;
+    this.imgNameFrame.loadSpriteFrame(Tools.getWarBgByQua(row.quality), UrlConfig.QUALITY_ATLAS);
     this.lblName.text = info.name || row.name;
     this.starNode.active = info.star > 0;
     if (info.star > 0) drawStars(this.starNode, info.star);
+  }
+
+  private showMist(camp: number): void {
+    if (camp === this.mistOf) return;
+    this.mistOf = camp;
+    if (camp) EffectManager.Instance.showEft(`tx_ui_wj_daiji_shuimo_0${camp}`, 0, null, EffectType.ACTION, this.imgQuality.node);
+    else EffectManager.Instance.checkAndDelete(this.imgQuality.node);
   }
 
   /** The marks of the class; the first card also carries those of the bag, the bonds, the codex and the exchange. */
@@ -98,20 +109,10 @@ export class GeneralItem extends ListItem {
 
   private onForceUp(changes: ForceDelta[]): void {
     const { deltaForce } = changes[this.fightType - 1] ?? {};
-    if (!deltaForce || !this.isSelf) return;
-    const { node } = this.lblGain;
+    if (!deltaForce || !this.isSelf || !this.node.activeInHierarchy) return;
     this.lblGain.text = `+${Tools.getNumberSimplify(deltaForce)}`;
-    stopTweens(node);
-    this.gainY ??= node.y;
-    node.y = this.gainY;
-    node.active = true;
-    tween(node)
-      .by(0.8, { y: 60 }, { easing: "quartOut" })
-      .call(() => {
-        node.active = false;
-      })
-      .start();
-    EffectManager.Instance.showEft("tx_ui_wj_js_shengji", 1, null, EffectType.ACTION, this.node);
+    playRise(this.spineGain, this.nodeGain);
+    EffectManager.Instance.showEft("tx_ui_wj_shengji", 1, null, EffectType.ACTION, this.node);
   }
 
   override onClickHandler(_button: Button): void {

@@ -19,6 +19,7 @@ import type { GeneralLookRecord } from "./schema";
 export class GeneralNameItem extends ListItem {
   @BindView() badge!: Node;
   @BindView(SpriteExtends) frameImg!: SpriteExtends;
+  @BindView(SpriteExtends) typeImg!: SpriteExtends;
   @BindView() nameAct!: Node;
   @BindView(Label) nameLabel!: Label;
   @BindView() star!: Node;
@@ -26,17 +27,20 @@ export class GeneralNameItem extends ListItem {
   private info?: GeneralLookRecord;
   private fightType = 1;
 
-  override onEnable(): void {
+  override onLoad(): void {
+    super.onLoad();
     EventManager.Instance.on(EventConfig.GENERAL_STAR_UP, this.onStarUp, this);
     EventManager.Instance.on(EventConfig.GENERAL_UPDATE, this.onTeamUpdate, this);
   }
-  override onDisable(): void {
+  override onDestroy(): void {
+    super.onDestroy();
     EventManager.Instance.removeAll(this);
   }
 
   updateData(info: GeneralLookRecord, fightType: number): void {
     this.info = info;
     this.fightType = fightType;
+    this.typeImg.loadSpriteFrame(Tools.getMainFightByType(fightType), UrlConfig.ARRAY_ATLAS);
     const row = info.gid ? GeneralPto.getGenTable(info.gTmpId) : undefined;
     this.badge.active = !!row;
     const glows = row?.quality === GeneralQuality.RED;

@@ -79,6 +79,10 @@ export class GeneralPto {
     return this.skills.get(key);
   }
 
+  static isInTeam(gid: string): boolean {
+    return !!gid && this.teamGenerals.some((slot) => slot.gid === gid);
+  }
+
   /** How many of the line-up belong to each camp, by camp minus 1. */
   static getBuffInfo(): number[] {
     const homes = this.teamGenerals.map(({ gid }) => this.templateOf(gid)?.home);

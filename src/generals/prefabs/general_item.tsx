@@ -1,6 +1,7 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { RedDot } from "#core/pieces/marks";
+import { Gain, StarRow } from "../pieces/general";
 
 /** A general's card, 140 x 200. */
 export default prefab(
@@ -15,15 +16,12 @@ export default prefab(
     <sprite name="imgCamp" as="SpriteExtends" x={50} y={80} w={36} h={36} />
     <node name="nodeName" y={-70} w={128} h={60}>
       <sprite frame={kit("frame_shade")} y={-4} w={128} h={52} />
+      <sprite name="imgNameFrame" as="SpriteExtends" y={-16} w={140} h={42} />
       <label name="lblName" y={-14} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} w={124} h={30} align="center" />
-      <row name="starNode" y={10} gap={-2} hidden>
-        {[0, 1, 2, 3, 4].map((i) => (
-          <sprite name={`${i}`} as="SpriteExtends" w={22} h={22} />
-        ))}
-      </row>
+      <StarRow name="starNode" y={12} size={21} hidden />
     </node>
     <button name="btnClick" w={140} h={200} zoom={1} />
     <RedDot x={60} y={90} />
-    <label name="lblGain" size={26} color="#8ff08a" outlineColor={ink.outline} outlineWidth={3} w={136} h={36} align="center" hidden />
+    <Gain w={136} />
   </node>,
 );

@@ -1,6 +1,7 @@
 import { prefab } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
 import { RedDot } from "#core/pieces/marks";
+import { Gain } from "#generals/pieces/general";
 
 const [CARD, TALL, GAP] = [128, 272, 6];
 const slots = [0, 1, 2, 3];
@@ -31,12 +32,13 @@ const General = () => (
     <sprite name="imgClass" as="SpriteExtends" x={-40} y={112} w={38} h={38} />
     <sprite name="imgCamp" as="SpriteExtends" x={40} y={112} w={32} h={32} />
     <node name="nodeName" hidden>
+      <sprite name="imgNameFrame" as="SpriteExtends" />
       <label name="lblName" />
       <Stars name="starNode" y={0} />
     </node>
     <button name="btnClick" w={CARD} h={TALL} zoom={1} />
     <RedDot x={54} y={134} />
-    <label name="lblGain" size={26} color="#8ff08a" outlineColor={ink.outline} outlineWidth={3} w={CARD} h={36} align="center" hidden />
+    <Gain w={CARD} />
   </node>
 );
 
@@ -44,6 +46,7 @@ const Badge = ({ i }: { i: number }) => (
   <node name={`name${i + 1}`} x={xOf(i)} w={CARD} h={70} script="GeneralNameItem">
     <node name="badge" w={CARD} h={70}>
       <sprite name="frameImg" as="SpriteExtends" y={-12} w={CARD + 2} h={44} />
+      <sprite name="typeImg" as="SpriteExtends" x={-54} y={-12} w={24} h={24} />
       <node name="nameAct" y={-12} />
       <label name="nameLabel" y={-11} size={25} {...shown} w={CARD - 20} h={34} align="center" />
       <Stars name="star" y={21} />

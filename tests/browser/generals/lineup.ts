@@ -1,0 +1,94 @@
+import { type Play, walk } from "../../page";
+
+const GUANYU_FRAGMENT = 302012;
+
+async function lineUp(play: Play): Promise<void> {
+  await play.look("generals-main");
+  await play.open("GENERAL", { selectType: 0, fightType: 2 });
+  await play.look("generals-team", "关羽");
+  await play.tapCell("skillList", 0);
+  await play.look("generals-skill", "攻击力");
+  await play.close();
+  await play.tap("btnTip");
+  await play.look("generals-attributes", "剑将属性");
+  await play.scroll("list", "end");
+  await play.look("generals-attributes-end", "抗群");
+  await play.close();
+
+  await play.command(`$give ${GUANYU_FRAGMENT} 200`);
+  await play.tap("btnStarUp");
+  await play.look("generals-star-up", "Lv.");
+  await play.dismiss();
+  await play.tap("btnAdd");
+  await play.tap("btnMax");
+  await play.look("generals-exchange", "碎片兑换");
+  await play.close();
+  await play.tap("btnStyle");
+  await play.tapCell("styleList", 1);
+  await play.tap("btnSure");
+  await play.look("generals-frames", "穿戴中");
+  await play.close();
+}
+
+async function switchAndRemake(play: Play): Promise<void> {
+  await play.tapCell("general_team_view/itemTap", 0);
+  await play.tap("btnChange");
+  await play.tapCell("genBagList", 0);
+  await play.look("generals-switch", "张飞");
+  await play.tap("btnSure");
+  await play.gone("general_change_view");
+  await play.look("generals-team-camp", "张飞");
+  await play.tap("btnBuff");
+  await play.look("generals-camp-bonus", "2名");
+  await play.close();
+
+  await play.tap("btnConvert");
+  await play.look("generals-convert-empty", "本次免费");
+  await play.tap("btnAdd");
+  await play.tapCell("genBagList", 0);
+  await play.look("generals-convert-pick", "未获得");
+  await play.tap("btnSure");
+  await play.gone("general_change_view");
+  await play.tap("btnSure");
+  await play.see("免费次数");
+  await play.tap("btnSure");
+  await play.gone("general_convert_view");
+  await play.tap("btnConvert");
+  await play.tap("btnAdd");
+  await play.tapCell("genBagList", 0);
+  await play.tap("btnSure");
+  await play.gone("general_change_view");
+  await play.look("generals-convert", "后刷新免费次数");
+  await play.close();
+  await play.tap("btnAgain");
+  await play.look("generals-reset", "2000");
+  await play.close();
+}
+
+async function bag(play: Play): Promise<void> {
+  await play.tap("btnGeneral");
+  await play.look("generals-bag", "上阵");
+  await play.tapCell("genBagList", 6);
+  await play.look("generals-detail", "将详情");
+  await play.close();
+  await play.tap("btnAllUp");
+  await play.tapCell("tapList", 3);
+  await play.pass(2);
+  await play.look("generals-bag-camp", "未获得");
+  await play.tapCell("genBagList", 8);
+  await play.look("generals-template", "1级");
+  await play.tapCell("skillList", 3);
+  await play.look("generals-skill-locked", "武将白色3星解锁");
+  await play.toMain();
+}
+
+export default walk("a player raises, switches, converts and dresses generals, and looks through the bag", async (play) => {
+  await lineUp(play);
+  await switchAndRemake(play);
+  await bag(play);
+  for (const view of ["GENERAL_TEAM", "GENERAL_UP", "GENERAL_ATT"] as const) {
+    await play.open(view, { fightType: 4 });
+    await play.look(`generals-unused-${view.slice("GENERAL_".length).toLowerCase()}`);
+    await play.toMain();
+  }
+});
