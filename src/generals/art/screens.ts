@@ -1,9 +1,10 @@
 /** What the generals' own screens show: the camps' sceneries and signs, name plates, class tabs, skill badges, portrait frames. */
+import tokens from "#battle/objects/art/tokens";
 import { atlas, images, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lettering, rect, roundButton, star } from "#content/art/kit";
 import { cream, gold, qualityColor } from "#content/art/palette";
-import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { mix, picture, shadow, vertical } from "#content/art/paint";
 import { banner, birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
 import { skeleton } from "#content/data";
 import type { PartKeys } from "#engine/motion/skeleton_data";
@@ -46,7 +47,7 @@ function scenery({ bright, middle, dark }: Camp, index: number): Picture {
     `<rect y="${ground}" width="${width}" height="${height - ground}" fill="${vertical(tone(0.55), [dark, 0.5], ["#1c120e", 1])}"/>`,
     mist(width, ground - 50, 100, bright, 0.35),
     haze(375, 560, 200, 240, bright, 0.4),
-    banner(132, 790, 220, middle, dark) + banner(618, 790, 220, middle, dark, -1),
+    banner(150, 790, 190, tone(0.35), dark) + banner(600, 790, 190, tone(0.35), dark, -1),
     dais(826, 232, 50, dark, 2) + dais(810, 226, 46, vertical(tone(0.2), tone(0.7)), 3) + dais(810, 176, 33, "none", 1.5),
   ];
   return picture(width, height, svg.join(""));
@@ -87,21 +88,10 @@ const [ACTIVE, PASSIVE] = [
   ["#4f7096", "#27405c"],
 ];
 
-/** A ring for a round head; the higher ones have rays and studs. */
-function headFrame(quality: number, rank: number): Picture {
-  const color = qualityColor(quality);
-  const count = rank * 6;
-  const around = (draw: (i: number) => string) =>
-    Array.from({ length: count }, (_, i) => `<g transform="rotate(${(i * 360) / count} 75 75)">${draw(i)}</g>`).join("");
-  const svg =
-    around(
-      (i) => `<path d="M63 24 L75 ${i % 2 ? 10 : 1} L87 24 Z" fill="${vertical(gold[0], color)}" stroke="#4a2410" stroke-width="1.5"/>`,
-    ) +
-    `<circle cx="75" cy="75" r="58" fill="${vertical(...gold)}" filter="${shadow()}"/><circle cx="75" cy="75" r="55" fill="${color}"/>` +
-    `<circle cx="75" cy="75" r="49" fill="${radial([mix(color, "#2b1a14", 0.25), 0], [mix(color, "#2b1a14", 0.7), 1])}" stroke="${gold[0]}" stroke-width="1.5"/>` +
-    around(() => `<circle cx="75" cy="22.5" r="2.2" fill="${gold[0]}"/>`);
-  return picture(150, 150, svg);
-}
+/** The frames that a player chooses among are those that the battle draws. */
+const headFrames = tokens
+  .flatMap((source) => (source.kind === "atlas" ? Object.entries(source.frames) : []))
+  .filter(([name]) => name.startsWith("bg_combat_hero"));
 
 const arrow = picture(
   44,
@@ -124,7 +114,7 @@ const rising = (delay: number): PartKeys => ({
 
 export default [
   ...images("ui/general", numbered("bg_hero_force", camps, scenery)),
-  ...images("char/head_bg", numbered("bg_combat_hero", [1, 2, 4, 6], headFrame)),
+  ...images("char/head_bg", Object.fromEntries(headFrames)),
   atlas("ui/general/atlas/general", {
     ...numbered("img_hero_force", camps, campSign),
     ...numbered("img_camp_drop", camps, campDrop),

@@ -8,6 +8,10 @@ import { useGame } from "#tests/game";
 import { GeneralPto } from "../general_pto";
 import { generalCalls } from "../schema";
 import { expect, test } from "vitest";
+import { ResLoader } from "#core/resources/res_loader";
+import { PrefabAsset } from "#engine/assets/assets";
+import { instantiate } from "#engine/scene/prefab";
+import { GeneralSkillUpView } from "../skills/general_skill_up_view";
 
 const game = useGame({ player: "veteran" });
 
@@ -95,4 +99,20 @@ test("a foreign general shows what it came with, and asks nothing", async () => 
   expect(group(5)).toMatch(/^阵营属性( [灭抗][魏蜀吴群] 0%){8}$/);
   expect(group(1)).toBe("战斗属性 追击 0% 反击 0% 暴击 5% 闪避 0% 击晕 0% 吸血 0%");
   expect(game.net.sent(generalCalls, "rpc_server_general_property")).toEqual([]);
+});
+
+test("the skill panel shows levels once it is given a star", async () => {
+  const layout = await new Promise<PrefabAsset>((done) =>
+    ResLoader.load(null, "prefab/general/general_skill_up_view", "prefab", (_, loaded) => done(loaded!)),
+  );
+  const panel = instantiate(layout);
+  game.get("main_view").addChild(panel);
+  const view = panel.getComponent(GeneralSkillUpView)!;
+  view.initView(undefined, { gen: owned(GUANYU), type: 0 });
+  await game.settle();
+  expect(game.text("skillList")).toBe("");
+  view.setArrt({ extra: JSON.stringify({ attack: 12, hp: 34, atkSpeed: 50, anger: 1.239 }) }, 5);
+  expect(game.text(panel).replaceAll("\n", " ")).toBe("攻击 12 血量 34 攻速 0.5 射程 2 移速 4 回怒 1.23 2 2 1 1 属性详情");
+  panel.destroy();
+  layout.decRef();
 });

@@ -66,6 +66,9 @@ export const SmallCard = ({ script, props, children }: { script: string; props?:
 export const CampMarks = ({ name = "marks", ...place }: Place) => (
   <node name={name} w={112} h={30} {...place}>
     <sprite frame={kit("frame_tip")} w={124} h={36} />
+    {[-42, -14, 14, 42].map((x) => (
+      <sprite frame={kit("white")} x={x} w={14} h={14} angle={45} color="#6b5646" alpha={150} />
+    ))}
     <row name="drops" gap={2}>
       {[0, 1, 2, 3].map(() => (
         <sprite as="SpriteExtends" w={26} h={26} />

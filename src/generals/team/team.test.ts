@@ -10,6 +10,8 @@ import { useGame } from "#tests/game";
 import { GeneralPto } from "../general_pto";
 import { generalCalls } from "../schema";
 import { expect, test } from "vitest";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 
 const game = useGame({ player: "veteran" });
 
@@ -87,4 +89,14 @@ test("locked horses leave the line-up open, and closing it clears the mark for c
   expect(RedDotManager.Instance.isRedDot(RedDotConfig.GENERAL_CONVERT)).toBe(true);
   await tap("btnClose1");
   expect([RedDotManager.Instance.isRedDot(RedDotConfig.GENERAL_CONVERT), UserCmdPto.isMarked("generalConvert")]).toEqual([false, false]);
+});
+
+test("a gain of power rises over each card of the main screen, and goes", async () => {
+  EventManager.Instance.emit(
+    EventConfig.GEN_FORCE_UP,
+    [100, 200, 300, 400].map((gain) => ({ deltaForce: [0, gain] })),
+  );
+  expect(game.text(game.cell("generalList", 2))).toBe("+300");
+  await game.play(2);
+  expect(game.find("nodeGain")).toBeNull();
 });

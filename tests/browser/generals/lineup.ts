@@ -1,6 +1,8 @@
 import { type Play, walk } from "../../page";
 
 const GUANYU_FRAGMENT = 302012;
+/** Seconds for which a change of power is announced. */
+const POWER_BANNER = 4;
 
 async function lineUp(play: Play): Promise<void> {
   await play.look("generals-main");
@@ -19,6 +21,7 @@ async function lineUp(play: Play): Promise<void> {
   await play.tap("btnStarUp");
   await play.look("generals-star-up", "Lv.");
   await play.dismiss();
+  await play.pass(POWER_BANNER);
   await play.tap("btnAdd");
   await play.tap("btnMax");
   await play.look("generals-exchange", "碎片兑换");
@@ -37,6 +40,7 @@ async function switchAndRemake(play: Play): Promise<void> {
   await play.look("generals-switch", "张飞");
   await play.tap("btnSure");
   await play.gone("general_change_view");
+  await play.pass(POWER_BANNER);
   await play.look("generals-team-camp", "张飞");
   await play.tap("btnBuff");
   await play.look("generals-camp-bonus", "2名");
@@ -53,6 +57,7 @@ async function switchAndRemake(play: Play): Promise<void> {
   await play.see("免费次数");
   await play.tap("btnSure");
   await play.gone("general_convert_view");
+  await play.pass(POWER_BANNER);
   await play.tap("btnConvert");
   await play.tap("btnAdd");
   await play.tapCell("genBagList", 0);

@@ -8,7 +8,7 @@ import type { Child } from "#content/jsx/types";
 
 const Window = ({ children }: { children?: Child }) => (
   <node w={606} h={540}>
-    <mask w={602} h={536}>
+    <mask w={590} h={524}>
       <sprite name="bgCity" as="SpriteExtends" y={62} w={606} h={808} />
     </mask>
     <sprite frame={kit("frame_line")} w={618} h={552} />

@@ -13,13 +13,13 @@ const Note = ({ text, name, h = 36 }: { text?: string; name?: string; h?: number
 
 /** What `PricedDialog` binds. */
 const PriceAndButtons = ({ tappable }: { tappable?: boolean }) => (
-  <node w={606} h={128}>
+  <node w={606} h={140}>
     <node name="buy" x={140} y={42}>
-      <sprite name="resIcon" as="SpriteExtends" x={-34} w={64} h={64} scale={0.7} comps={tappable ? [{ type: "Button" }] : []} />
+      <sprite name="resIcon" as="SpriteExtends" x={-42} w={64} h={64} comps={tappable ? [{ type: "Button" }] : []} />
       <label name="resNum" x={-6} ax={0} w={110} h={34} size={26} color={ink.body} align="left" />
     </node>
-    <SecondButton name="btnCanel" text="取 消" x={-140} y={-24} />
-    <MainButton name="btnSure" text="确 定" textName="sureLabel" x={140} y={-24} />
+    <SecondButton name="btnCanel" text="取 消" x={-140} y={-30} />
+    <MainButton name="btnSure" text="确 定" textName="sureLabel" x={140} y={-30} />
   </node>
 );
 

@@ -1,6 +1,5 @@
 import { prefab } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
-import { AttributeRow } from "#core/pieces/attributes";
 import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { ResultWindow } from "#core/pieces/frames";
@@ -52,9 +51,13 @@ export default [
       </node>
       <sprite frame={kit("frame_inner")} y={80} w={606} h={60} />
       <label name="playerLv" x={-248} y={80} w={92} h={36} size={26} color={ink.chosen} align="center" />
-      <row name="attNode" x={22} y={80} gap={22}>
-        <AttributeRow name="attack" w={200} />
-        <AttributeRow name="hp" w={200} />
+      <row name="attNode" x={26} y={80} gap={10}>
+        {["attack", "hp"].map((name) => (
+          <node name={name} w={200} h={40} script="AttItem">
+            <label name="attName" x={-96} ax={0} w={56} h={34} size={24} color={ink.body} align="left" />
+            <label name="attNum" x={-34} ax={0} w={130} h={34} size={26} color={ink.chosen} align="left" />
+          </node>
+        ))}
       </row>
       <button name="btnTip" frame={kit("btn_round")} x={272} y={80} w={64} h={64}>
         <sprite frame={symbol("search")} w={30} h={30} />

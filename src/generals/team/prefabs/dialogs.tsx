@@ -41,7 +41,8 @@ export default [
           <SmallCard script="GeneralChangeItem" props={{ selectedMode: 1, selectedFlag: ref("chosen") }}>
             <sprite name="frameImg" as="SpriteExtends" w={140} h={184} mode="sliced" />
             <sprite name="chosen" frame={kit("frame_select")} w={152} h={196} hidden>
-              <sprite frame={kit("tick")} x={46} y={68} />
+              <sprite frame={kit("tick_box")} x={46} y={68} />
+              <sprite frame={kit("tick")} x={48} y={72} />
             </sprite>
           </SmallCard>
         </list>
