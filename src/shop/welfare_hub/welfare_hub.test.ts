@@ -1,0 +1,51 @@
+import { expect, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ResLoader } from "#core/resources/res_loader";
+import { ClientConfig } from "#core/settings/client_config";
+import { useGame } from "#tests/game";
+import { marketCalls } from "../market/schema";
+import { WelfareView } from "./welfare_view";
+
+const game = useGame({ player: "veteran" });
+const open = async (selectType?: number) => (await game.open(ViewConfig.WELFARE, selectType && { selectType })).getComponent(WelfareView)!;
+const pages = (hub: WelfareView) => hub.nodeContent.children.map(({ name }) => name);
+
+test("it opens at the tab that is asked for, else at the first that is lit, and shows one page at a time", async () => {
+  const hub = await open(7);
+  await open(7);
+  expect([pages(hub), game.net.sent(marketCalls, "rpc_server_market_info").length]).toEqual([["shop_view"], 1]);
+  await open(99);
+  expect(pages(hub)).toEqual(["sign_daily_view"]);
+  vi.spyOn(RedDotManager.Instance, "isRedDot").mockImplementation((path) => path === "Main|Welfare|Shop");
+  await open();
+  expect([hub.selectType(), pages(hub)]).toEqual([7, ["shop_view"]]);
+});
+
+test("under review only the black market is left", async () => {
+  vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
+  const hub = await open(1);
+  expect([game.text("itemTap"), pages(hub)]).toEqual(["黑 市", ["shop_view"]]);
+});
+
+test("a page that failed to load comes with the next tap", async () => {
+  const hub = await open(1);
+  await game.play(2);
+  // The black market then has to come from its own prefab.
+  hub["pages"].get(7)!.node.destroy();
+  hub["pages"].delete(7);
+  const tapMarket = async (): Promise<void> => {
+    game.tap(game.cell("itemTap", hub.itemTap.count - 1));
+    await game.play(0.5);
+  };
+  const load = ResLoader.load.bind(ResLoader) as (...args: unknown[]) => void;
+  const spy = vi
+    .spyOn(ResLoader, "load")
+    .mockImplementation(((...args: unknown[]) =>
+      args[1] === ViewConfig.SHOP.path ? (args[3] as (error: Error) => void)(new Error("offline")) : load(...args)) as never);
+  await tapMarket();
+  expect([pages(hub), game.errors.splice(0)]).toEqual([[], ["---- load view prefab error: offline ----"]]);
+  spy.mockRestore();
+  await tapMarket();
+  expect(pages(hub)).toEqual(["shop_view"]);
+});

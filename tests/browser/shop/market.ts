@@ -1,0 +1,92 @@
+import { type Play, walk } from "../../page";
+
+const REWARDS = "item_get_view";
+
+/** The rewards show, and go by themselves. */
+async function receive(play: Play): Promise<void> {
+  await play.find(REWARDS);
+  await play.pass(6);
+  await play.gone(REWARDS);
+}
+
+async function buy(play: Play): Promise<void> {
+  await play.tap("btnSure");
+  await play.tap("voucher_tip_view/btnSure");
+  await receive(play);
+}
+
+async function welfare(play: Play): Promise<void> {
+  await play.open("WELFARE", { selectType: 1 });
+  await play.look("shop-sign-month", "累计签到");
+  await play.tap("黑 市");
+  await play.look("shop-black-market", "金钱购买");
+  await play.tapCell("list", 3, "item_0/btnGet");
+  await play.tap("plusBtn");
+  await play.look("shop-buy", "btnUse");
+  await play.tap("btnUse");
+  await receive(play);
+  await play.tap("btnRefresh");
+  await play.pass(3);
+  await play.tap("btnRefresh");
+  await play.look("shop-refresh", "刷新黑市");
+  await play.toMain();
+}
+
+async function cards(play: Play): Promise<void> {
+  await play.open("MONTH_CARD", 3);
+  await play.look("shop-card-festival", "后结束购买");
+  await play.close();
+  await play.open("MONTH_CARD", 2);
+  await play.look("shop-card-lifetime", "￥198");
+  await play.tap("btnSure");
+  await play.look("shop-voucher-tip", "进行购买");
+  await play.toMain();
+  await play.open("MONTH_CARD", 1);
+  await buy(play);
+  await play.tap("btnSure");
+  await receive(play);
+  await play.look("shop-card-month", "月卡剩余30天");
+  await play.toMain();
+}
+
+async function gifts(play: Play): Promise<void> {
+  await play.tap("首充");
+  await play.look("shop-first-pay", "￥6");
+  await buy(play);
+  await play.tap("tab0");
+  await play.look("shop-first-pay-waiting", "后可领取奖励");
+  await play.toMain();
+
+  await play.command("$gift 5");
+  await play.look("shop-pushed", "剩余时间");
+  await play.toMain();
+
+  await play.open("GIFT_FEEDBACK");
+  await buy(play);
+  await play.look("shop-rebate", "已购买");
+  await play.toMain();
+}
+
+async function fourteenDays(play: Play): Promise<void> {
+  await play.open("SIGN_IN");
+  await play.look("shop-fourteen-days", "第7天");
+  await play.toMain();
+  await play.command("$day 5");
+  await play.open("SIGN_IN");
+  for (let i = 2; i < 7; i++) {
+    await play.tap(`sign${i}/btnSign`);
+    await receive(play);
+  }
+  await play.look("shop-fourteen-days-second", "三选一");
+  await play.tap("sign6/btnSign");
+  await play.look("shop-fourteen-days-choice", "貂蝉");
+}
+
+export default walk("a player signs in, shops on the black market, and buys cards, gifts and the rebate fund", async (play) => {
+  await play.command("$give 101003 100000");
+  await receive(play);
+  await welfare(play);
+  await cards(play);
+  await gifts(play);
+  await fourteenDays(play);
+});
