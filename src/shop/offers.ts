@@ -1,5 +1,6 @@
 /** What the screens of paid offers share. */
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import type { List } from "#engine/lists/list";
 import { productOf } from "#families/price";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 
@@ -14,3 +15,9 @@ export function markSeen(dot: string, tip: string): void {
 
 /** "￥30" */
 export const priceText = (productId: string): string => `￥${productOf(productId)?.CNY ?? "--"}`;
+
+/** Fills a row of cells, which stand in its middle while they are few. */
+export function centre(list: List, count = list.count): void {
+  list.padLeft = Math.max(0, (list.node.width - count * (list.cellWidth + list.gapX) + list.gapX) / 2);
+  list.count = count;
+}

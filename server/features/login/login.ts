@@ -21,6 +21,10 @@ const marked = new Set<string>([
   CommonTipsConfig.GENERAL_RECM,
   CommonTipsConfig.GENERAL_CONVERT,
   CommonTipsConfig.GIFT_FRIST,
+  CommonTipsConfig.MONTH_CARD,
+  CommonTipsConfig.FOREVER_RED,
+  CommonTipsConfig.FESTIVAL_RED,
+  CommonTipsConfig.FLJJ_RED,
 ]);
 
 function roleOf(owner: Player): Required<UserServerEntry> {

@@ -21,7 +21,7 @@ import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
 import { awaitAnswer } from "#net/await_answer";
 import { PayPto } from "#sdk/pay_pto";
-import { markSeen, priceText } from "../offers";
+import { centre, markSeen, priceText } from "../offers";
 import { CardType } from "./schema";
 import { YuekaPto } from "./yueka_pto";
 
@@ -83,6 +83,7 @@ export class MonthCardView extends BaseView {
     this.nodeDaily.active = !isFestival;
     if (isFestival) this.lblDesc.text = `    ${row.jr_desc}`;
     else showRewards(this.itemList, row[`${key}_daily_reward`]);
+    centre(this.itemList);
     showWithAtlas(this.lblPerks, row[perks], UrlConfig.SMALL_ICON_ATLAS);
     this.updateState();
   }

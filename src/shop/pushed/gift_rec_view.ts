@@ -19,7 +19,7 @@ import { countDown } from "#families/countdown";
 import { FREE, pay, type Price } from "#families/price";
 import { showRewards } from "#families/rewards";
 import { awaitAnswer } from "#net/await_answer";
-import { priceText } from "../offers";
+import { centre, priceText } from "../offers";
 import { GiftRcmdPto } from "./gift_rcmd_pto";
 import { GiftRecItem, showPriceText } from "./gift_rec_item";
 import type { PushedGift } from "./schema";
@@ -107,6 +107,7 @@ export class GiftRecView extends BaseView {
     const { desc = "", reward = {} } = GiftRcmdPto.getRcmdDescTabel(offerId) ?? {};
     this.numLabel.text = desc;
     showRewards(this.itemList, reward);
+    centre(this.itemList);
     showPriceText(this.moneyLabel, ...priceLook(offerId));
   }
 
@@ -126,12 +127,6 @@ export class GiftRecView extends BaseView {
       GiftRcmdPto.rpc_server_gift_rcmd_buy_with_rsrc(offerId);
     });
   }
-}
-
-/** Fills a row of cells, which stand in its middle while they are few. */
-function centre(list: List, count: number): void {
-  list.padLeft = Math.max(0, (list.node.width - count * (list.cellWidth + list.gapX) + list.gapX) / 2);
-  list.count = count;
 }
 
 function priceOf(offerId: number): Price {

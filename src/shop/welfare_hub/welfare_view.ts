@@ -50,10 +50,12 @@ export class WelfareView extends BaseView {
       this.placed.set(node.name, node);
     }
     this.itemTap.onRender = (cell, index) => cell.getComponent(CommonMenuTap)!.updateData(this.tabs[index]!, TAB_WIDTH);
-    this.itemTap.onSelect = (cell, _, previous, byTouch) => {
+    this.itemTap.onSelect = (cell, index, previous, byTouch) => {
       if (byTouch) playClick();
       if (previous !== undefined) this.tabAt(previous)?.setSelect(false);
       cell?.getComponent(CommonMenuTap)!.setSelect(true, byTouch);
+      // The chosen tab comes into full view, with a neighbour on each side.
+      if (byTouch) this.itemTap.scrollTo(Math.max(0, index - 1), 0.2);
       this.bringUp();
     };
   }

@@ -50,7 +50,7 @@ async function cards(play: Play): Promise<void> {
 }
 
 async function gifts(play: Play): Promise<void> {
-  await play.tap("首充");
+  await play.tapCell("rightList", 1);
   await play.look("shop-first-pay", "￥6");
   await buy(play);
   await play.tap("tab0");
