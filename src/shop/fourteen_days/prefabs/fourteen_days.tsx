@@ -68,6 +68,7 @@ export default [
     <Popup script="SignInSelectView" title="可选武将">
       <list name="genBagList" w={606} h={250} columns={3} gap={20} padTop={8} repeatSelect>
         <node name="cell" w={174} h={232} script="SignInSelectItem">
+          <sprite frame={kit("general_frame_0")} w={170} h={228} />
           <sprite name="bg" as="SpriteExtends" w={174} h={232} />
           <sprite name="generalImg" as="SpriteExtends" y={22} w={156} h={156} />
           <sprite name="cityBg" as="SpriteExtends" x={-60} y={88} w={44} h={44} />
