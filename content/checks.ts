@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { checkBindings } from "./checks/bindings";
 import { checkCode } from "./checks/code";
+import { checkMissions } from "./checks/missions";
 import { checkPrefabs } from "./checks/prefabs";
 import { checkReferences } from "./checks/references";
 import { checkViews } from "./checks/views";
@@ -21,6 +22,7 @@ const checks: Record<string, (project: Project) => string[]> = {
   "bound names exist in the prefabs": checkBindings,
   "pictures, sounds, tables and prefabs that content names exist": checkReferences,
   "tables, sounds and calls that code names exist": checkCode,
+  "trackers and guides that tables name exist": checkMissions,
   "views of the catalogue are registered": checkViews,
   "prefabs can be loaded and touched": checkPrefabs,
 };

@@ -17,6 +17,7 @@ import { BattleManager } from "#battle/battle_manager";
 import { LoginHandler } from "#login/flow/login_handler";
 import { TarnGame } from "#login/game/tarn_game";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { SDK } from "#sdk/sdk";
 import type { Game } from "../game";
@@ -99,11 +100,12 @@ export class Client {
     if (LoginHandler.ins.userNetworkConnect) UserCmdPto.rpc_server_heartbeat();
   }
 
-  /** Closes all but the main screen, and what opens when that closes. */
+  /** Ends a guide, closes all but the main screen, and what opens when that closes. */
   async toMain(): Promise<void> {
     const views = ViewManager.Instance;
     for (let left = 20; left > 0; left--) {
       await this.game.settle();
+      GuideManager.ins.stopGuide();
       if ([...views["viewCache"].keys()].every((name) => name === ViewConfig.MAIN.viewName || !views.isOpen(name))) return;
       views.closeAllViewExceptMain();
       this.game.step(0.3);
@@ -113,6 +115,7 @@ export class Client {
   async end(): Promise<void> {
     await this.game.settle();
     const views = ViewManager.Instance;
+    GuideManager.ins.stopGuide();
     // Nobody is to reconnect.
     LoginHandler.ins["network"] = undefined;
     for (const name of Object.values(NetName)) NetworkManager.closeNet(name);

@@ -37,7 +37,7 @@ const notice = (preViewDesc: string, guide?: number): Rule => ({ preViewDesc, gu
 const RULES: [code: string, ...rules: Rule[]][] = [
   ["DJ", level(1), { guide: 1 }],
   ["YJ", level(1)],
-  ["WJ", mission(2), notice("武将已可培养，提升星级让队伍更加强大！", 30)],
+  ["WJ", level(1), notice("武将已可培养，提升星级让队伍更加强大！", 30)],
   ["LB", mission(3), { guide: 3 }],
   ["YTTX", mission(4), notice("征战天下，攻克城池获取丰厚奖励！", 5)],
   ["DZT", mission(8), { guide: 6 }],

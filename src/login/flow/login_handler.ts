@@ -387,7 +387,7 @@ export class LoginHandler {
     emit(EventConfig.LOGIN_SHOW_TIPS, "资源加载中");
     this.stopEntering();
     this.preload = new Preload(() => {
-      void GuideManager.ins.init();
+      GuideManager.ins.init();
       TipsManager.Instance.init();
       once(this.enterHost, 1);
     });

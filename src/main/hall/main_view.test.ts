@@ -330,8 +330,6 @@ test("the strip counts the current mission, claims it at a touch and goes on to 
   const view = await enter();
   const strip = () => game.text("missionPanel").replace(/<[^>]*>/g, "");
   expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringMatching(/锻造3次神兵\([01]\/3\)/), false]);
-  game.tap("missionBg");
-  expect(toasts).toEqual(["任务指引暂未开放"]);
   advance(game.server.playerOf("liu"), "OpenBoxTemplate", 3);
   EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, 3);
   game.step();

@@ -1,17 +1,154 @@
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { ClientConfig } from "#core/settings/client_config";
+import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
+import { MagicBoxPto } from "#growth/magic_box_pto";
+import { BasicPto } from "#player/basic_pto";
+import { DIALOG_ROW, GuideActionType, type GuideStepInfo } from "./guide_config";
+import { GuideManager } from "./guide_manager";
+import { GuidePto } from "./guide_pto";
+import { traceGuide } from "./guide_trace";
+import type { SysGuideRow } from "./tables/sys_guide";
+import { isViewMissing } from "./view_paths";
 
-/** Leads the player to a feature that has just opened. */
+/** Seconds between two guides of a chain, in which the first one ends. */
+const CHAIN_DELAY = 0.05;
+
+export interface SysGuideEntry {
+  /** Ordered by step. */
+  stepList: SysGuideRow[];
+  /** From this step on the guide counts as finished; 0 for its last one. */
+  finishStep: number;
+  /** 0 for none. */
+  nextGuide: number;
+}
+
+const stepOf = ({ guide, step, type, stepId }: SysGuideRow): GuideStepInfo => ({
+  sysGuide: guide,
+  sysStep: step,
+  ...(type === GuideActionType.ShowDialog ? { guide: DIALOG_ROW, params: { npcId: stepId } } : { guide: stepId }),
+});
+
+/** The game has the step's row, and the screens that it begins and ends on. */
+function canBePlayed({ guide }: GuideStepInfo): boolean {
+  const row = TableManager.Instance.getTable(TableConfig.INFO_GUIDE, guide);
+  return !!row && !isViewMissing(row.actionView.split("/")[0]) && !isViewMissing(row.finishParams?.viewName);
+}
+
+/** Leads the player through features that have just opened, and tells the server how far each guide has come. */
 export class GuideSysOpenManager {
   private static instance?: GuideSysOpenManager;
   static get ins(): GuideSysOpenManager {
     return (GuideSysOpenManager.instance ??= new GuideSysOpenManager());
   }
 
-  /** Guides may begin from here on; called once by the main screen. */
-  init(): void {}
+  private readonly entries = new Map<number, SysGuideEntry>();
+  private initialised = false;
 
-  /** Begins a guide on the main screen. */
-  sysOpen(_guideId: number, closeViews = true): void {
+  /** What a row may name as its `clickCheck`. */
+  readonly clickChecks = { checkMagicBoxStep: (guide: number): void => this.checkMagicBoxStep(guide) };
+
+  /** Called by the main screen when it starts. */
+  init(): void {
+    if (this.initialised) return;
+    this.initialised = true;
+    const events = EventManager.Instance;
+    events.on(EventConfig.GUIDE_SYS_OPEN_STEP_FINISH, this.report, this);
+    events.on(EventConfig.GUIDE_SYS_OPEN_FINISH, this.onStepFinish, this);
+    events.on(EventConfig.GUIDE_SYS_CHECK_STEP, this.onCheckStep, this);
+    for (const row of Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_SYS_GUIDE) ?? {})) this.add(row);
+    if (BasicPto.playerInfo?.firstLoginFlag === 1) this.loginGame();
+  }
+
+  private add(row: SysGuideRow): void {
+    const entry = this.entries.get(row.guide) ?? { stepList: [], finishStep: 0, nextGuide: 0 };
+    this.entries.set(row.guide, entry);
+    entry.stepList.splice(entry.stepList.findLastIndex(({ step }) => step <= row.step) + 1, 0, row);
+    if (row.finish === 1) entry.finishStep = row.step;
+    if (row.nextGuide) entry.nextGuide = row.nextGuide;
+  }
+
+  private rowsOf(guide: number): readonly SysGuideRow[] {
+    return this.entries.get(guide)?.stepList ?? [];
+  }
+
+  /** Plays a guide from its first step, finished or not. */
+  sysOpen(guide: number, closeViews = true): void {
+    if (MagicBoxPto.isRepeat) traceGuide("关闭自动开箱", `${guide}`);
     if (closeViews) ViewManager.Instance.closeAllViewExceptMain();
+    this.start(this.rowsOf(guide).filter((row) => row.reLoginFlag !== 1));
+  }
+
+  /** A guide that would lead nowhere is left out whole. */
+  private start(rows: readonly SysGuideRow[]): void {
+    const steps = rows.map(stepOf);
+    if (!ClientConfig.isVerify && steps.length && steps.every(canBePlayed)) GuideManager.ins.startSysOpenGuide(steps);
+  }
+
+  checkGuideIsFinished(guide: number): boolean {
+    const record = GuidePto.getGuide(guide);
+    const entry = this.entries.get(guide);
+    return !!record && (!entry || record.step >= (entry.finishStep || entry.stepList.at(-1)!.step));
+  }
+
+  getNextStepInfo(guide: number, step: number): SysGuideRow | undefined {
+    const rows = this.rowsOf(guide);
+    const index = rows.findIndex((row) => row.step === step);
+    return index < 0 ? undefined : rows[index + 1];
+  }
+
+  /** Progress only moves forward. */
+  private report(guide: number, step: number): void {
+    const record = GuidePto.getGuide(guide);
+    if (record && step <= record.step) return;
+    GuidePto.insertGuideStep(guide, step);
+    GuidePto.rpc_server_guide_finish(guide, step);
+    traceGuide(`${guide}_${step}`, "1");
+  }
+
+  private onStepFinish(guide: number, step: number): void {
+    this.report(guide, step);
+    const { stepList = [], nextGuide } = this.entries.get(guide) ?? {};
+    if (!nextGuide || step < stepList.at(-1)!.step || this.checkGuideIsFinished(nextGuide)) return;
+    GlobalSchedule.Instance.scheduleOnce(() => this.sysOpen(nextGuide, false), CHAIN_DELAY);
+  }
+
+  /** Takes up the first unfinished chain of the features that are open. */
+  private loginGame(): void {
+    const locks = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LOCK_LV) ?? {}).sort(([, a], [, b]) => a.id - b.id);
+    for (const [code, lock] of locks) {
+      if (!lock.guide || Tools.openLock(code)) continue;
+      let guide = lock.guide;
+      while (this.entries.has(guide) && this.checkGuideIsFinished(guide)) guide = this.rowsOf(guide).at(-1)!.nextGuide ?? 0;
+      if (guide) return this.resume(guide);
+    }
+  }
+
+  private resume(guide: number): void {
+    const next = this.getNextStepInfo(guide, GuidePto.getGuide(guide)?.step ?? 1);
+    if (!next) return;
+    const replayed = next.reLoginSteps;
+    this.start(
+      this.rowsOf(guide).filter(({ step, normalFlagFlag }) =>
+        replayed ? replayed.includes(step) || step >= next.step : normalFlagFlag !== 1,
+      ),
+    );
+  }
+
+  private onCheckStep({ guide, step }: { guide: number; step: number }): void {
+    const check = this.rowsOf(guide).findLast((row) => row.step === step)?.clickCheck;
+    if (check && Object.hasOwn(this.clickChecks, check)) this.clickChecks[check](guide);
+  }
+
+  /** A result that waits on the forge stands in the way of its settings, so the guide to them counts as done. */
+  checkMagicBoxStep(guide: number): void {
+    const last = this.rowsOf(guide).at(-1);
+    if (!last || !MagicBoxPto.getBoxId()) return;
+    this.report(guide, last.step);
+    EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
   }
 }

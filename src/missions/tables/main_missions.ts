@@ -15,6 +15,8 @@ declare module "#core/data/table_manager" {
 const COUNT = 946;
 /** Guide to the forge. */
 const FORGE = [14];
+/** The places whose guide starts by itself: the first sale, and the first level. */
+const SHOWN = [2, 5];
 
 type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & { amount: number };
 
@@ -36,7 +38,15 @@ function task(index: number): Task {
 function mission(index: number): MissionRow & { id: string } {
   const { amount, ...rest } = task(index);
   const reward: Record<number, number> = index % 5 ? { 103000: 10 + Math.floor(index / 20) } : { 101000: 20 + Math.floor(index / 10) };
-  return { id: `xs${1000 + index}`, type: 1, sort: 1, extraData: { amount }, reward, ...rest };
+  return {
+    id: `xs${1000 + index}`,
+    type: 1,
+    sort: 1,
+    extraData: { amount },
+    reward,
+    ...rest,
+    ...(SHOWN.includes(index) && { autoGuide: 1 }),
+  };
 }
 
 const places = Array.from({ length: COUNT }, (_, i) => i + 1);

@@ -5,45 +5,50 @@ import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { StringUtils } from "#core/text/string_utils";
-import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
 import { UrlConfig } from "#core/catalogues/url_config";
-import type { Button } from "#engine/input/button";
-import { component, componentClass } from "#engine/scene/component";
+import { Button, ButtonEvent } from "#engine/input/button";
+import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
-import { TouchEvent } from "#engine/input/touch";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { awaitAnswer } from "#net/await_answer";
 import { GuideManager } from "../guides/guide_manager";
 import { Mission_Type } from "../mission_const";
 import type { MissionObj } from "../mission_obj";
 import { MissionPto } from "../mission_pto";
+import { MissionUtils } from "../mission_utils";
 
 /** From this quality on the reward shines. */
 const SHINING = 5;
+const TYPE_NAMES: Record<number, string> = {
+  [Mission_Type.MAIN_TASK]: "主线",
+  [Mission_Type.DAILY_TASK]: "日常",
+  [Mission_Type.WEEK_TASK]: "周常",
+};
 
 /** The main screen's strip with the current task: a touch claims it, or shows the way. */
 @component("MissionPanel")
 export class MissionPanel extends BaseComponent {
   @BindView(RichText) lblProgress!: RichText;
-  @BindView() missionBg!: Node;
+  @BindView(Label) lblType!: Label;
+  @BindView(Button) missionBg!: Button;
   /** Shines while the task can be claimed. */
   @BindView() efft1!: Node;
   @BindView(SpriteExtends) quaImg!: SpriteExtends;
   @BindView(SpriteExtends) itemIcon!: SpriteExtends;
   @BindView(Label) lblCounts!: Label;
   @BindView() actPlay!: Node;
-  @BindView() btnWitem!: Node;
+  @BindView(Button) btnWitem!: Button;
 
   /** Shown last; stays when the strip hides. */
   private mission?: MissionObj;
   private quality = 0;
 
   override onLoad(): void {
-    this.missionBg.on(TouchEvent.END, this.onTouch, this);
+    this.missionBg.node.on(ButtonEvent.CLICK, this.onLabel, this);
     const events = EventManager.Instance;
     events.on(EventConfig.MISSION_UPDATE_PROGRESS, this.updateProgress, this);
     events.on(EventConfig.MISSION_ACHIEVE, this.onAchieve, this);
@@ -62,9 +67,10 @@ export class MissionPanel extends BaseComponent {
     this.node.active = !!mission;
     if (!mission) return;
     this.mission = mission;
+    this.lblType.text = TYPE_NAMES[mission.type] ?? "";
     const [reward] = mission.getReward();
     const row = reward && ItemPto.getTable(reward.key);
-    this.btnWitem.active = !!row;
+    this.btnWitem.node.active = !!row;
     if (row) {
       this.lblCounts.node.active = reward.value > 0;
       this.lblCounts.text = Tools.getNumberSimplify(reward.value);
@@ -93,8 +99,8 @@ export class MissionPanel extends BaseComponent {
   updateProgress(id: string): void {
     const { mission } = this;
     if (!mission || id !== mission.id) return;
-    const { description, guideIds } = mission.getConfig();
-    const text = StringUtils.format(description, mission.getValue());
+    const { guideIds } = mission.getConfig();
+    const text = MissionUtils.getMissionDesc(id);
     const color = mission.isCanReceive ? "#000000" : "#ff0000";
     const progress = `<color=${color}>(${mission.getShowProgress()}/${mission.getShowValue()})</color>`;
     this.lblProgress.text = `<color=#000000>${guideIds?.length ? `<u>${text}</u>` : text}</color>${progress}`;
@@ -111,33 +117,34 @@ export class MissionPanel extends BaseComponent {
     if (this.mission && ids.includes(this.mission.id)) this.updateData();
   }
   private onUpdate(records: readonly { id: string }[]): void {
-    if (this.mission && records.some(({ id }) => MissionPto.getMissionObj(id)?.type === Mission_Type.MAIN_TASK)) this.updateData();
+    const shown = this.mission?.id;
+    // The records of a new day replace the task on the strip, too.
+    const isMain = (id: string): boolean => !!MissionPto.getMissionList(Mission_Type.MAIN_TASK).find((main) => main.id === id);
+    if (shown && records.some(({ id }) => id === shown || isMain(id))) this.updateData();
   }
 
   private guideByItself(): void {
     if (this.mission?.getConfig().autoGuide === 1 && !this.mission.isCanReceive) this.onLabel();
   }
 
-  /** As long as no finger can show the way, the player at least hears why nothing happens. */
-  private onTouch(): void {
-    const guided = !!componentClass("GuideFingerView");
-    if (!guided && !this.mission?.isCanReceive) TipsManager.Instance.showTips("任务指引暂未开放");
-    this.onLabel();
-  }
-
   private onLabel(): void {
     const { mission } = this;
     playClick();
     const guideIds = mission?.getConfig().guideIds;
-    if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
+    if (mission?.isCanReceive) this.claim(mission);
     else if (guideIds?.length) this.scheduleOnce(() => GuideManager.ins.startTaskGuide(guideIds), 0);
+  }
+
+  private claim(mission: MissionObj): void {
+    for (const button of [this.missionBg, this.btnWitem]) awaitAnswer(button, "rpc_client_mission_complete");
+    MissionPto.sendMissionComplete([mission]);
   }
 
   override onClickHandler(_button: Button): void {
     const { mission } = this;
     const [reward] = mission?.getReward() ?? [];
     playClick();
-    if (mission?.isCanReceive) MissionPto.sendMissionComplete([mission]);
+    if (mission?.isCanReceive) this.claim(mission);
     else if (reward) JumpViewUtils.clickItemShowView(Number(reward.key), reward.value, this.node);
   }
 }

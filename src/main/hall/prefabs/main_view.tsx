@@ -180,8 +180,8 @@ const Forge = () => (
 const Mission = () => (
   <node name="missionPanel" w={722} h={72} widget={{ bottom: 154, centerX: 0 }} script="MissionPanel">
     <sprite name="efft1" frame={kit("frame_select")} w={738} h={88} hidden />
-    <sprite name="missionBg" frame={kit("paper")} w={722} h={70} />
-    <label text="主线" x={-312} font="title" size={32} color={ink.chosen} />
+    <button name="missionBg" frame={kit("paper")} w={722} h={70} zoom={1} />
+    <label name="lblType" text="主线" x={-312} font="title" size={32} color={ink.chosen} />
     <rich name="lblProgress" x={-264} ax={0} w={540} h={40} size={25} maxWidth={540} />
     <button name="btnWitem" x={320} w={68} h={68}>
       <sprite name="quaImg" as="SpriteExtends" w={58} h={58} />

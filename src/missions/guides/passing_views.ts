@@ -1,0 +1,35 @@
+/** Views, by the names of their nodes, whose coming and going a step takes in its own way. */
+
+const always = ["main_top_view", "notice_view", "reconnect_cover_view", "chapter_tip_view", "watting_cover_view", "buff_tip_view"];
+const legion = ["legion_view", "legion_list_view", "legion_info_view"];
+
+/** May show without ending a step: covers, and hosts that announce their page next. */
+export const MAY_SHOW: ReadonlySet<string> = new Set([
+  ...always,
+  ...legion,
+  ...["main_bottom_menu", "mission_view", "horse_menu_view", "general_talent_view", "treasure_menu_view"],
+  ...["general_skill_up_view", "general_view"],
+]);
+
+/** May close without ending a step. */
+export const MAY_CLOSE: ReadonlySet<string> = new Set([
+  ...always,
+  ...legion,
+  ...["mine_rob_view", "loading_view", "horse_view", "print_view", "battle_loading_view", "develop_in_view", "horse_strength_view"],
+  ...["copy_activity_view", "talent_view", "sure_tip_view", "main_list_view", "main_play_list_view", "item_get_gain"],
+]);
+
+export const FORGE_RESULT = "box_ma_vs_view";
+export const TALENT_RESULT = "talent_vs_view";
+
+/** When one of these shows, the press counts as seen. */
+export const PROVE_PRESS: ReadonlySet<string> = new Set([
+  "pass_view",
+  "copy_activity_view",
+  FORGE_RESULT,
+  "general_star_up_view",
+  "military_details_view",
+]);
+
+/** The forge's result is known by its class, too. */
+export const usualName = (name = ""): string => (name === "BoxMaVsView" ? FORGE_RESULT : name);
