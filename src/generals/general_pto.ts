@@ -4,6 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
@@ -14,6 +15,8 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
+import { GUIDE_EXTRA_ENUM, SPECIAL_GUIDE_ID } from "#missions/guides/guide_config";
+import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { OpenQuestions } from "./open_questions";
@@ -193,8 +196,14 @@ export class GeneralPto {
     EventManager.Instance.emit(EventConfig.GENERAL_STAR_END, this.starUpGid, newInfo);
   }
 
+  /** The first general of the best quality in the line-up is the occasion to explain converting and resetting. */
   @s2c<Calls>()
-  static rpc_client_general_set(_fightType: number, _result: number): void {}
+  static rpc_client_general_set(fightType: number, result: number): void {
+    const isBest = this.getGenTable(this.teamGenerals[fightType - 1]?.gTmpId ?? 0)?.quality === GeneralQuality.RED;
+    const guides = GuideSpecialManager.ins;
+    if (result === 1 && isBest && guides.getExtraStatus(SPECIAL_GUIDE_ID.GENERAL_RESET) === GUIDE_EXTRA_ENUM.NONE)
+      guides.setExtraStatus(SPECIAL_GUIDE_ID.GENERAL_RESET, GUIDE_EXTRA_ENUM.ACTION_COMPLETE);
+  }
 
   @s2c<Calls>()
   static rpc_client_general_property(gid: string, force: Int64Pair, property: GeneralPropertyRecord): void {

@@ -33,7 +33,7 @@ function track(template: string, extraData: MissionExtraData, progress = 0, id =
 
 function achievements(): string[] {
   const heard: string[] = [];
-  EventManager.Instance.on(EventConfig.MISSION_ACHIEVE, (id: string) => heard.push(id));
+  EventManager.Instance.on(EventConfig.MISSION_ACHIEVE, (id: string) => heard.push(id), heard);
   return heard;
 }
 

@@ -57,6 +57,20 @@ async function guides(play: Play): Promise<void> {
   await play.see("记得每天来看看。");
   await play.tap("guide_dialog_view");
   await play.gone("guide_dialog_view");
+
+  // While a step waits for a cell that never comes, an unseen cover takes all touches.
+  await play.stopWhen(
+    (game) => game("core/views/view_manager").ViewManager.Instance.guideNode.find("guide_mask_view"),
+    () =>
+      play.run((game) => {
+        game("core/data/table_manager").TableManager.Instance.getTable("info_guide", 87).listIndex = 9;
+        game("missions/guides/guide_manager").GuideManager.ins.startSysOpenGuide([{ guide: 87, sysGuide: 30, sysStep: 2 }]);
+      }),
+  );
+  await play.test.picture("guides-waiting");
+  await play.goOn();
+  await play.pass(6);
+  await play.gone("guide_mask_view");
 }
 
 export default walk("tasks and guides", async (play) => {

@@ -101,19 +101,19 @@ test("links into the game keep silent about closed features, and lead to no guid
 test("the guide of a jump waits for its screen, and a newer guide or its end drops it", () => {
   const start = vi.spyOn(GuideManager.ins, "startTaskGuide").mockImplementation(() => {});
   const show = (name: string): void => {
-    EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, ViewConfig.PASS, name);
+    EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, ViewConfig.GENERAL, name);
     game.step(0.3);
   };
-  JumpViewUtils.gotoView(1);
+  JumpViewUtils.gotoView(5);
   show("other_view");
   expect(start).not.toHaveBeenCalled();
-  show("pass_view");
-  show("pass_view");
-  expect(start.mock.calls).toEqual([[[28, 29]]]);
+  show("general_view");
+  show("general_view");
+  expect(start.mock.calls).toEqual([[[6]]]);
 
-  JumpViewUtils.gotoView(1);
+  JumpViewUtils.gotoView(5);
   EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
-  show("pass_view");
+  show("general_view");
   expect(start).toHaveBeenCalledTimes(1);
 
   vi.spyOn(ViewManager.Instance, "getViewByNodeName").mockReturnValue(app.root);

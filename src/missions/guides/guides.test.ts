@@ -75,16 +75,17 @@ test("an idle player is led to the strip and on to the task; a mission can start
 
 test("narrator, hole and finger lead through a screen, twice, and each step is reported once", async () => {
   const over = vi.fn();
-  EventManager.Instance.on(EventConfig.GUIDE_SYS_OVER, over);
+  EventManager.Instance.on(EventConfig.GUIDE_SYS_OVER, over, game);
   for (let round = 0; round < 2; round++) {
     GuideManager.ins.startTaskGuide([116]);
-    await lead(66, TO_BAG, presses("", "bag_view", cellOf("itemTap", 2)), closes("", "bag_view"));
+    await lead(66, TO_BAG, 1, presses("", "bag_view", cellOf("itemTap", 2)), closes("", "bag_view"));
     expect(game.text("descLabel")).not.toContain("万能碎片");
     game.tap("guide_dialog_view");
     expect(game.text("descLabel")).toContain("万能碎片");
     await touch("guide_dialog_view");
     await touch("btnLv");
     expect([ViewManager.Instance.getTopView()!.node.name, GameConst.SYS_GUIDE_BAN_OPENVS]).toEqual(["main_view", "90_2"]);
+    await followStep(game);
     await followStep(game);
     const tabs = game.get("bag_view/itemTap").getComponent(List)!;
     expect(tabs.enabled).toBe(false);
@@ -94,7 +95,7 @@ test("narrator, hole and finger lead through a screen, twice, and each step is r
     await game.play(0.5);
   }
   expect([GameConst.IS_SYS_GUIDING, GameConst.SYS_GUIDE_BAN_OPENVS, over.mock.calls.length]).toEqual([false, "", 2]);
-  expect(game.net.sent(guideCalls, "rpc_server_guide_finish")).toEqual([1, 2, 3, 4].map((step) => [90, step]));
+  expect(game.net.sent(guideCalls, "rpc_server_guide_finish")).toEqual([1, 2, 3, 4, 5].map((step) => [90, step]));
 });
 
 test.each<[string, GuideRow, () => unknown]>([

@@ -12,6 +12,9 @@ import { showRewards } from "#families/rewards";
 import { chestStatus } from "#families/score_chests";
 import type { MissionChest } from "./mission_reward_box";
 
+/** The width of the row of rewards, and of one with its gap. */
+const [ROW, CELL] = [556, 114];
+
 /** What a chest of the tasks holds, and where it stands. It only shows: chests are opened by a tap on them. */
 @component("MissionRewardPreView")
 export class MissionRewardPreView extends BaseView {
@@ -28,6 +31,8 @@ export class MissionRewardPreView extends BaseView {
 
   override initView(viewInfo: ViewEntry, chest: MissionChest): void {
     super.initView(viewInfo, chest);
+    // A few rewards stand in the middle.
+    this.itemList.node.width = Math.min(ROW, Object.keys(chest.reward).length * CELL + 2);
     showRewards(this.itemList, chest.reward);
     const status = chestStatus(chest.value, chest.info);
     this.btnGet.node.active = status === RewardStatus.CLAIMABLE;

@@ -30,8 +30,8 @@ const panel = prefab(
 
 const Tab = () => (
   <button name="tab" w={208} h={72} zoom={1} script="FightTypeTapItem" props={{ selectedMode: 1, selectedFlag: ref("choose") }}>
-    <sprite frame={kit("frame_tip")} w={202} h={68} />
-    <sprite name="choose" frame={kit("plate_title")} w={208} h={72} hidden />
+    <sprite frame={kit("plate_name")} w={208} h={72} color="#6a6058" />
+    <sprite name="choose" frame={kit("plate_name")} w={208} h={72} hidden />
     <sprite name="typeImg" as="SpriteExtends" w={160} h={52} />
     <label name="titleName" size={26} color={ink.quiet} hidden />
     <RedDot x={88} y={24} />
