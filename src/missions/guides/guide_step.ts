@@ -47,7 +47,7 @@ export class GuideStep {
   private fingerArmed = false;
   private patienceRuns = false;
   private view!: Node;
-  /** Dialogs that were on their way out when the step began. */
+  /** Dialogs that were on their way out when the step began, and their pages. */
   private leaving: string[] = [];
   private target?: Node;
   private buttons: Node[] = [];
@@ -80,7 +80,7 @@ export class GuideStep {
     this.view = view;
     this.leaving = ViewManager.Instance.dialogNode.children
       .filter((node) => node.getComponent(BaseView)?.viewInfo?.closing)
-      .map(({ name }) => name);
+      .flatMap((dialog) => dialog.getComponentsInChildren(BaseView).map(({ node }) => node.name));
     this.active = true;
     this.block();
     events.on(EventConfig.ON_VIEW_CLOSE, this.onViewClose, this);
