@@ -21,8 +21,9 @@ function watch(game: PageGame): Promise<{ cost: number; calls: number }> {
     const costs: number[] = [];
     let calls = 0;
     app.step = () => {};
+    const first = performance.now();
     for (let frame = 0; frame < frames; frame++) {
-      await new Promise((done) => setTimeout(done, 14));
+      await new Promise((done) => setTimeout(done, first + (frame * 1000) / 60 - performance.now()));
       app.renderer = null;
       const begun = performance.now();
       step.call(app, 1 / 60);
@@ -34,24 +35,27 @@ function watch(game: PageGame): Promise<{ cost: number; calls: number }> {
     }
     app.step = step;
     // The slowest few are the machine's other work.
-    const kept = costs.toSorted((a, b) => a - b).slice(0, frames * 0.95);
+    const kept = costs.toSorted((a, b) => a - b).slice(0, frames * 0.98);
     return { cost: kept.reduce((sum, cost) => sum + cost, 0) / kept.length, calls };
   }, FRAMES);
 }
 
-/** A tower defence with so many soldiers in the field, beside the main screen of the same page. */
-function wave(count: number) {
+/** A tower defence at normal speed with so many soldiers, beside a main screen that runs at the same time, and so under the same load. */
+function wave(count: number, idle: PageGame) {
   return onPhone(async (game, server) => {
-    await watch(game);
-    const main = await watch(game);
+    // A developer's build logs each step and blow, which is dear while the browser is being watched.
+    await game.page.evaluate("console.log = () => {}");
+    await game.page.evaluate(`localStorage.setItem("battle_speed_up", "0")`);
     const player = server.game.lineOf("liubei")!.player!;
     const order = sampleFight(BattleType.DefensePavilion, armyOf(player), { seed: 1, strength: 2 });
     const soldiers = SOLDIERS.map((sid) => ({ sid, grade: 40, cnt: count / SOLDIERS.length }));
     startFight(player, { ...order, attack: { ...order.attack, soldiers } });
     const fielded = () => game.run((modules) => modules("battle/objects/battle_object_layer").BattleObjectLayer.ins?.atkSoldiers.size);
     await game.until(fielded, count, 90);
-    await watch(game);
-    const battle = await watch(game);
+    const both = () => Promise.all([watch(game), watch(idle)]);
+    // The first round warms the code up.
+    await both();
+    const [battle, main] = await both();
     const { textures, copies } = await pictureMemory(game);
     return { calls: battle.calls, cost: battle.cost / main.cost, memory: textures + copies };
   });
@@ -59,8 +63,7 @@ function wave(count: number) {
 
 /** What a crowded battle costs. */
 export async function bench(): Promise<Measure[]> {
-  const few = await wave(FEW);
-  const many = await wave(MANY);
+  const { few, many } = await onPhone(async (idle) => ({ few: await wave(FEW, idle), many: await wave(MANY, idle) }));
   return [
     { name: `draw calls of a wave of ${MANY} soldiers`, value: many.calls, limit: 100, unit: "calls" },
     { name: `the same against a wave of ${FEW}`, value: many.calls / few.calls, limit: 2, unit: "times" },

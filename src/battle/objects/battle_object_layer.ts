@@ -361,6 +361,6 @@ export class BattleObjectLayer extends AreaQueries {
   }
 
   private log(what: string, cmd: object): void {
-    if (GameConst.INTERNAL_DEBUG) console.log("[battle log]", this.frame, what, JSON.stringify(cmd));
+    if (GameConst.INTERNAL_DEBUG) console.log("[battle log]", this.frame, what, cmd);
   }
 }

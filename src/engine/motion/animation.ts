@@ -5,6 +5,7 @@ import type { Clip } from "../drawing/clip";
 import { Component, component } from "../scene/component";
 import { Emitter } from "../scene/emitter";
 import { type Key, valueAt } from "./keyframes";
+import { setterOf } from "./setters";
 import type { Node } from "../scene/node";
 
 export const AnimationEvent = {
@@ -208,9 +209,10 @@ function bind(node: Node, clip: Clip): Binding[] {
 }
 
 function curve(target: Record<string, number>, property: string, keys: Key[]): Binding {
+  const set = setterOf(property);
   return {
     apply: (time) => {
-      target[property] = valueAt(keys, time);
+      set(target, valueAt(keys, time));
     },
   };
 }

@@ -146,9 +146,9 @@ export class Particles extends Component {
     }
     p.speedX += (data.gravityX ?? 0) * dt;
     p.speedY += (data.gravityY ?? 0) * dt;
-    p.picture.x += p.speedX * dt;
-    p.picture.y -= p.speedY * dt;
-    p.picture.angle -= p.spin * dt;
+    const { position } = p.picture;
+    position.set(position.x + p.speedX * dt, position.y - p.speedY * dt);
+    if (p.spin) p.picture.angle -= p.spin * dt;
     this.look(p);
     return true;
   }

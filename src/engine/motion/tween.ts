@@ -1,5 +1,6 @@
 import { type Easing, type EasingName, easings } from "./easing";
 import type { Vec2 } from "../scene/geometry";
+import { setterOf } from "./setters";
 
 /** What a tween can move: any object; one that is no longer valid ends its tweens. */
 type Target = object;
@@ -197,9 +198,9 @@ export class Tween<T extends Target = Target> {
   private move(duration: number, options: StepOptions<T>, way: (from: number, key: string) => number, values: object): this {
     const target = this.target as Record<string, number>;
     return this.timed(duration, options, () => {
-      const parts = Object.keys(values).map((key) => ({ key, from: target[key]!, way: way(target[key]!, key) }));
+      const parts = Object.keys(values).map((key) => ({ set: setterOf(key), from: target[key]!, way: way(target[key]!, key) }));
       return (t) => {
-        for (const p of parts) target[p.key] = p.from + p.way * t;
+        for (const p of parts) p.set(target, p.from + p.way * t);
       };
     });
   }

@@ -104,13 +104,11 @@ export class Soldier extends FightObject {
     this.fid = fid;
     this.battleNewDrop = false;
     this.serverPosTile = this.recordPosTile = this.initPosTile;
-    this.noteActionNodePos();
     this.showName();
   }
 
   override battleHeartbeat(dt: number): void {
     this.look.advance(dt);
-    this.noteActionNodePos();
   }
 
   override attrChange(prop: FightProps): void {
@@ -311,9 +309,10 @@ export class Soldier extends FightObject {
     this.node.setPosition(x, y);
   }
 
-  private noteActionNodePos(): void {
+  override getActionNodePos(): Readonly<Vec2> {
     const { node, actionNode, actionNodePos } = this;
     actionNodePos.x = node.x + actionNode.x * node.scaleX;
     actionNodePos.y = node.y + actionNode.y * node.scaleY;
+    return actionNodePos;
   }
 }
