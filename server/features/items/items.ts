@@ -177,12 +177,23 @@ export function take(player: Player, cost: RewardMap): boolean {
   return payable;
 }
 
-/** Hands out rewards. The source, a text such as "mail.attach", decides how the client shows them. */
-export function give(player: Player, source: string, rewards: RewardMap, extra: NoticeExtra[] = []): void {
+/** Answers with what the player is shown of the rewards. */
+function hand(player: Player, rewards: RewardMap): RewardEntry[] {
   const handed = admitGenerals(player, rewards);
   const { [ItemId.zhanGong]: merit, ...kept } = handed.items;
   alter(player, kept, 1);
   if (merit) gainMerit(player, merit);
-  player.push(itemCalls, "rpc_client_item_tips", source, rewardsToArray(handed.shown), extra);
-  countItems(player, source, rewardsToArray(handed.shown));
+  return rewardsToArray(handed.shown);
+}
+
+/** Hands out rewards. The source, a text such as "mail.attach", decides how the client shows them. */
+export function give(player: Player, source: string, rewards: RewardMap, extra: NoticeExtra[] = []): void {
+  giveEach(player, source, [rewards], extra);
+}
+
+/** The same for draws, whose notice keeps them apart and in their order. */
+export function giveEach(player: Player, source: string, draws: readonly RewardMap[], extra: NoticeExtra[] = []): void {
+  const shown = draws.flatMap((rewards) => hand(player, rewards));
+  player.push(itemCalls, "rpc_client_item_tips", source, shown, extra);
+  countItems(player, source, shown);
 }

@@ -1,5 +1,5 @@
 import { ink, kit } from "#core/pieces/art";
-import type { Child, Common } from "#content/jsx/types";
+import type { Common } from "#content/jsx/types";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free">;
 
@@ -45,16 +45,21 @@ export const Stage = ({ scale, feet, top }: { scale: number; feet: number; top: 
   </>
 );
 
+interface CardProps extends Pick<Common, "name" | "script" | "props" | "children"> {
+  /** Stands on a general whom the player does not own. */
+  lacking?: string;
+}
+
 /** A card of `GeneralCardItem`, 140 x 184; the children lie over its picture. */
-export const SmallCard = ({ script, props, children }: { script: string; props?: Record<string, unknown>; children?: Child }) => (
-  <node name="cell" w={140} h={184} script={script} props={props}>
+export const SmallCard = ({ name = "cell", script, props, lacking = "未获得", children }: CardProps) => (
+  <node name={name} w={140} h={184} script={script} props={props}>
     <sprite name="bg" as="SpriteExtends" w={140} h={184} mode="sliced" />
     <sprite name="generalImg" as="SpriteExtends" y={14} w={128} h={128} />
     <sprite name="cityBg" as="SpriteExtends" y={-68} w={132} h={36} />
     <sprite name="starNodeBg" frame={kit("frame_shade")} y={-37} w={128} h={26} />
     <StarRow name="starNode" y={-37} size={23} />
     <sprite name="isHave" frame={kit("white")} w={132} h={176} color="#140a08" alpha={150}>
-      <label text="未获得" y={-32} size={22} {...outlined} color={ink.quiet} />
+      <label text={lacking} y={-32} size={22} {...outlined} color={ink.quiet} />
     </sprite>
     <label name="generalName" y={-68} w={124} h={30} size={22} {...outlined} outlineWidth={2} />
     <sprite name="cityImg" as="SpriteExtends" x={-48} y={70} w={34} h={34} />

@@ -186,20 +186,6 @@ const grown = (name: string, color: string, width: number) =>
     ],
   });
 
-/** The light behind a card that is turned over. */
-const card = (name: string, color: string, strength: number) =>
-  effect(name, {
-    seconds: 1,
-    layers: [
-      edge(180, 250, color, [
-        [0, 0],
-        [0.15, 255],
-        [1, 0],
-      ]),
-      burst(color, { reach: 130 + 25 * strength, seconds: 1, count: 6 + 3 * strength }).flat(),
-    ],
-  });
-
 const qualities = [5, 6, 7, 8, 9];
 
 export default [
@@ -392,5 +378,4 @@ export default [
       })),
     ],
   }),
-  ...[1, 2, 3].map((i) => card(`tx_ui_dj_ck2_${digits(i)}`, shine[[4, 5, 7][i - 1]!]!, i)),
 ];

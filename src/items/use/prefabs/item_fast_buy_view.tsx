@@ -5,9 +5,8 @@ import { Counter } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
 
-export default prefab(
-  "common/prefab/item_fast_buy_view",
-  <Popup script="ItemFastBuyView" frame="bg" title="购 买" gap={24}>
+export const FastBuy = ({ script }: { script: string }) => (
+  <Popup script={script} frame="bg" title="购 买" gap={24}>
     <ItemCell />
     <label name="lblDesc" w={560} h={42} size={28} color={ink.body} align="center" />
     <Counter minus="btnReduce" plus="btnAdd" />
@@ -19,5 +18,7 @@ export default prefab(
       </node>
     </sprite>
     <MainButton name="btnSure" text="购 买" />
-  </Popup>,
+  </Popup>
 );
+
+export default prefab("common/prefab/item_fast_buy_view", <FastBuy script="ItemFastBuyView" />);
