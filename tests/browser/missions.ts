@@ -57,6 +57,7 @@ async function guides(play: Play): Promise<void> {
   await play.see("记得每天来看看。");
   await play.tap("guide_dialog_view");
   await play.gone("guide_dialog_view");
+  await play.toMain();
 
   // While a step waits for a cell that never comes, an unseen cover takes all touches.
   await play.stopWhen(
