@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
+import "#scripts";
 import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventManager } from "#core/events/event_manager";
 import type { ActionEffect } from "#core/effects/action_effect";
