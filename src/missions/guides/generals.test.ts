@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
 import { GeneralPto } from "#generals/general_pto";
 import guides from "#server/features/missions/guides";
 import { useGame } from "#tests/game";
@@ -64,4 +65,15 @@ test("armed below a dialog, it waits until that has closed", async () => {
   expect(GuideManager.ins.guiding).toBe(false);
   game.tap("team_buff_view/btnClose");
   await game.see("可互换双方星级");
+});
+
+test("a newcomer is led from the first login through recruiting to a new line-up", async () => {
+  await game.beginAs("newcomer", { greeting: true });
+  ViewManager.Instance.closeView(ViewConfig.NOTICE);
+  await game.see("欢迎主公的到来");
+  // Somebody to change to, whatever the draws bring.
+  await game.command("$general 202003 0");
+  while (GuideManager.ins.guiding && GuidePto.getGuide(30)?.step !== 11) await followStep(game);
+  const steps = [1, 2, 30].map((guide) => GuidePto.getGuide(guide)?.step);
+  expect([steps, game.host.storage.get(`guide_${game.player.uid}_Interrupt`) ?? ""]).toEqual([[5, 5, 11], ""]);
 });

@@ -33,7 +33,7 @@ function need(level: number): number {
 
 export default [
   table<PlayerInfoRow>("player_info", {
-    1: { max_len: 7, rename_cost: { 101000: 1000 }, guideIds: [14], born_reward: { 101000: 500, 101001: 10000, 103000: 100, 103010: 5 } },
+    1: { max_len: 7, rename_cost: { 101000: 1000 }, guideIds: [14], born_reward: { 101000: 500, 101001: 10000, 103000: 100, 103010: 11 } },
   }),
   table<PlayerLvRow>("player_lv", Object.fromEntries(Array.from({ length: 1000 }, (_, i) => [i + 1, { exp: need(i + 1) }]))),
 ];
