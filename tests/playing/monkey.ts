@@ -67,6 +67,9 @@ export class Monkey {
 
   /** What takes a touch at its middle or in a corner, as a plane behind a dialog does. */
   private reachable(): { node: Node; path: string; x: number; y: number }[] {
+    // A guide lets only its hole be touched.
+    const hole = ViewManager.Instance.guideNode.find("guideMask");
+    if (hole?.activeInHierarchy) return [{ node: hole, path: pathOf(hole), ...middleOf(hole) }];
     return [...touchReceivers].flatMap((node) => {
       if (!node.isValid || !node.activeInHierarchy) return [];
       const places = [middleOf(node), ...(node.worldRect.width >= app.visibleWidth ? [{ x: 8, y: app.visibleHeight - 8 }] : [])];
