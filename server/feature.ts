@@ -98,6 +98,8 @@ export interface Feature<S, C> {
   readonly commands?: Readonly<Record<string, Command>>;
   /** Missions that count nothing but follow a value, by their tracker's name; call `followStanding` when the value changes. */
   readonly standings?: Readonly<Record<string, Standing>>;
+  /** One of the values that `standings` read may have changed. */
+  onStanding?(player: Player): void;
   /** What the feature adds to one of the player's generals; call `sendPower` when that changes. */
   strengthens?(player: Player, general: Strengthened): Boost[];
   /** Features with a lower number enter first; 100 by default, equal ones by name. */

@@ -2,7 +2,7 @@ import type { KeyValueEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { StartupTargetPto } from "#shop/startup_target_pto";
+import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { MISSION_PROGRESS_TYPE, Mission_Type, MissionConst } from "./mission_const";
 import { keyOfRow, targetOfRow } from "./mission_rules";
 import type { MissionRecord } from "./schema";

@@ -1,7 +1,5 @@
 import { calls, int, list, record, type Rec } from "#net/schema_dsl";
 
-export const activityGiftOptionalCalls = calls("activity_gift_optional", { rpc_server_activity_gift_optional_info: [18200] });
-
 export const dailyRechargeCalls = calls("daily_recharge", { rpc_server_daily_recharge_info: [18400] });
 
 export const voucherDoubleCalls = calls("voucher_double", { rpc_server_voucher_double_info: [18500] });
@@ -17,12 +15,4 @@ export type DailyRewardWindow = Rec<typeof DailyRewardWindow>;
 
 export const dailyRewardCalls = calls("daily_reward", {
   rpc_client_daily_reward_info: [18750, { window: DailyRewardWindow }],
-});
-
-/** The opening event; it ends at `finishTick`, in server seconds. */
-export const StartupTargetInfo = record("StartupTargetInfo", { finishTick: int });
-export type StartupTargetInfo = Rec<typeof StartupTargetInfo>;
-
-export const startupTargetCalls = calls("startup_target", {
-  rpc_client_startup_target_info: [18850, { info: StartupTargetInfo }],
 });

@@ -147,6 +147,7 @@ export function countItems(owner: Player, source: string, items: readonly Reward
 /** A value has changed that one of the features' `standings` reads. */
 export function followStanding(owner: Player): void {
   update(owner, ({ id, progress }) => standingIn(owner, id) || progress);
+  for (const other of owner.server.features) other.onStanding?.(owner);
 }
 
 /** Missions never fall back, nor go beyond their target. The client hears only of those that it does not follow by itself. */

@@ -15,7 +15,7 @@ import { ActivityDailyRewardPto } from "#shop/activity_daily_reward_pto";
 import { CheckinPto } from "#shop/checkin_pto";
 import { GiftFirstPayPto } from "#shop/first_pay/gift_first_pay_pto";
 import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
-import { StartupTargetPto } from "#shop/startup_target_pto";
+import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import type { ButtonEntry } from "./button_item";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 import { SysOpenPto } from "../preview/sys_open_pto";

@@ -35,13 +35,22 @@ const idle = Object.fromEntries(
   [1, 6, 12, 30].map((price) => [`pve_hook_time_${price}`, product("赋税时间上限", price, { productType: 10 })]),
 );
 const offers = Object.fromEntries(
-  [1, 6, 30, 68, 128, 328, 648].map((price) => [`gift_xsly_${price}`, product(`${price}元限时礼遇`, price, { productType: 13 })]),
+  [1, 6, 30, 68, 128, 328, 648].map((price) => [
+    `gift_xsly_${price}`,
+    product(`${price}元限时礼遇`, price, { productType: 13, permit_pay_method: 2, extra: { 103000: 10, 103010: 1, 108003: 2 } }),
+  ]),
 );
 const daily = Object.fromEntries(
-  [6, 12, 30].map((price) => [`gift_chaozhi_daily_${price}`, product(`每日${price}元礼包`, price, { productType: 11 })]),
+  [6, 12, 30].map((price) => [
+    `gift_chaozhi_daily_${price}`,
+    product(`每日${price}元礼包`, price, { productType: 11, extra: { 103000: 10, 103010: 0.5 } }),
+  ]),
 );
 const weekly = Object.fromEntries(
-  [30, 68, 128, 328].map((price) => [`gift_chaozhi_week_${price}`, product(`每周${price}元礼包`, price, { productType: 11 })]),
+  [30, 68, 128, 328].map((price) => [
+    `gift_chaozhi_week_${price}`,
+    product(`每周${price}元礼包`, price, { productType: 11, extra: { 103000: 10, 103010: 0.5, 103011: 0.3 } }),
+  ]),
 );
 
 /** The products that several features or the server know by name. Other features add theirs beside their gift tables. */
@@ -67,7 +76,7 @@ export default table<ProductRow>("ios_iap", {
   daily_discount_101: product("每日特惠6元礼包", 6, { productType: 30, reward: { 101000: 600, 103000: 100, 103010: 10 } }),
   daily_discount_102: product("每日特惠12元礼包", 12, { productType: 30, reward: { 101000: 1200, 103000: 200, 103010: 20 } }),
   daily_discount_103: product("每日特惠30元礼包", 30, { productType: 30, reward: { 101000: 3000, 103000: 500, 103011: 20 } }),
-  ...packs("startup", "诸侯之始礼包", [1, 6, 12, 30, 68, 98, 128, 328, 648], { productType: 16 }),
+  ...packs("startup", "诸侯之始礼包", [1, 6, 12, 30, 68, 98, 128, 328, 648], { productType: 16, extra: { 103000: 10, 103010: 1 } }),
 
   // Campaign, forge and mines.
   ...idle,

@@ -8,7 +8,6 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { numberToChinese } from "#core/text/number_text";
 import { getTimeDesc, TimeType } from "#core/time/time_texts";
@@ -30,6 +29,7 @@ import { GeneralPto } from "#generals/general_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { PayPto } from "#sdk/pay_pto";
 import { markSeen, priceText } from "../offers";
+import { ActivityFristTapItem } from "../tabs/activity_frist_tap_item";
 import { dotOf, GiftFirstPayPto } from "./gift_first_pay_pto";
 import { type FirstPayTier, isClaimable } from "./schema";
 import { shownTiers } from "./shown_tiers";
@@ -107,13 +107,10 @@ export class NewPeopleGiftView extends BaseView {
     for (const [i, tab] of this.nodeTabs.children.entries()) {
       const tier = this.tiers[i];
       tab.active = !!tier && this.tiers.length > 1;
-      if (!tier) continue;
-      tab
-        .childByName("img")!
-        .getComponent(SpriteExtends)!
-        .loadSpriteFrame(tier === this.selected ? "btn_sc_01" : "btn_sc_02", UrlConfig.GIFT_FRIST_ATLAS);
-      tab.childByName("lblPrice")!.getComponent(Label)!.text = priceText(rowOf(tier).productId);
-      tab.childByName("red")!.active = RedDotManager.Instance.isRedDot(dotOf(tier.giftId));
+      if (!tier || !tab.active) continue;
+      const cell = tab.getComponent(ActivityFristTapItem)!;
+      cell.updateData(priceText(rowOf(tier).productId), dotOf(tier.giftId));
+      cell.choose(tier === this.selected);
     }
   }
 

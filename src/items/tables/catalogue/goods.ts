@@ -109,6 +109,15 @@ const currencies: Entry[] = [
     desc: "完成每周任务获得，积累到一定数量可开启每周宝箱。",
   },
   {
+    id: 108007,
+    name: "诸侯积分",
+    symbol: "flying-flag",
+    tint: "#e0a034",
+    quality: 4,
+    category: ItemCategory.specialItem,
+    desc: "完成诸侯之始的任务获得，积满可开启积分奖励。",
+  },
+  {
     id: 108008,
     name: "军团活跃",
     symbol: "flying-flag",

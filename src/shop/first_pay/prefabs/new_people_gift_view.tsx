@@ -14,7 +14,7 @@ export default prefab(
       <SecondButton small name="btnDetail" text="武将详情" x={-140} y={250} w={170} />
       <node name="nodeTabs" y={166} x={-296} ax={0} w={420} h={64}>
         {[0, 1, 2].map((i) => (
-          <button name={`tab${i}`} x={62 + i * 128} w={122} h={64} hidden>
+          <button name={`tab${i}`} x={62 + i * 128} w={122} h={64} script="ActivityFristTapItem" hidden>
             <sprite name="img" as="SpriteExtends" w={122} h={60} />
             <label name="lblPrice" w={104} h={36} size={26} color={ink.button} align="center" />
             <RedDot x={52} y={24} />

@@ -1,0 +1,115 @@
+import { onPurchase } from "#server/deliveries";
+import { feature, type Player } from "#server/feature";
+import { wholeNumber } from "#server/feature";
+import forge from "#server/features/growth/forge";
+import { give } from "#server/features/items/items";
+import { serverTable } from "#server/tables";
+import { FundType, giftGrowCalls, type GrowFundInfo } from "#shop/funds/schema";
+
+const TYPES = [FundType.LEVEL, FundType.FORGE, FundType.DEFENCE, FundType.CAMPAIGN];
+const [FREE_TRACK, PAID_TRACK] = [0, 1];
+
+/** The standing that each fund follows, and where a player is as long as no feature has that standing. */
+const MEASURES: Record<FundType, [standing: string, otherwise: (player: Player) => number]> = {
+  [FundType.LEVEL]: ["LvUpTemplate", () => 1],
+  [FundType.FORGE]: ["BoxLvUpTemplate", (player) => player.of(forge).grade.grade],
+  [FundType.DEFENCE]: ["DefenceMaxLayerTemplate", ({ isVeteran }) => (isVeteran ? 36 : 0)],
+  [FundType.CAMPAIGN]: ["PvePassTemplate", ({ isVeteran }) => (isVeteran ? 18 : 0)],
+};
+
+/** The growth funds. One goes into its second phase when all of the first is claimed. */
+const funds = feature({
+  name: "gift_grow",
+  calls: giftGrowCalls,
+  state: () => ({
+    funds: new Map(TYPES.map((type) => [type, { phase: 1, paid: false, least: 0, toldLevel: -1 }])),
+    /** The ids of the steps, for each track. */
+    claimed: [new Set<number>(), new Set<number>()] as const,
+  }),
+  handlers: {
+    rpc_server_gift_grow_draw({ player }, rewardId, track): void {
+      const row = serverTable("info_gift_grow")[rewardId];
+      if (row) claim(player, row.gift_type, rewardId, track);
+      tell(player, row ? [row.gift_type] : []);
+    },
+  },
+  onEnter: ({ player }) => tell(player, TYPES),
+  onStanding(player): void {
+    const moved = TYPES.filter((type) => fundOf(player, type).toldLevel !== progressOf(player, type));
+    if (moved.length) tell(player, moved);
+  },
+  commands: {
+    fund: {
+      list: { 等级基金全部达成: "1", 锻造基金全部达成: "2", 剑阁基金全部达成: "3", 天下基金全部达成: "4" },
+      run(player, word): string | void {
+        const type = wholeNumber(word, 1, TYPES.length);
+        if (!type) return "the fund must be from 1 to 4";
+        fundOf(player, type).least = stepsOf(player, type).at(-1)!.level;
+        tell(player, [type]);
+      },
+    },
+  },
+});
+export default funds;
+
+const fundOf = (player: Player, type: FundType) => player.of(funds).funds.get(type)!;
+const productsOf = (type: FundType) => serverTable("info_grow_type")[type]!.phaseProductIdMap;
+
+function stepsOf(player: Player, type: FundType): { rewardId: number; level: number }[] {
+  return Object.entries(serverTable("info_gift_grow"))
+    .filter(([, row]) => row.gift_type === type && row.phase === fundOf(player, type).phase)
+    .map(([id, { level }]) => ({ rewardId: Number(id), level }));
+}
+
+function progressOf(player: Player, type: FundType): number {
+  const [name, otherwise] = MEASURES[type];
+  const standing = player.server.features.find(({ standings }) => standings?.[name])?.standings![name];
+  const own = standing ? standing(player, 1, { type: 0, description: "", sort: 0, reward: {} }) : otherwise(player);
+  return Math.max(own, fundOf(player, type).least);
+}
+
+function infoOf(player: Player, type: FundType): GrowFundInfo {
+  const { phase, paid } = fundOf(player, type);
+  const [free, bought] = player.of(funds).claimed;
+  const curLevel = progressOf(player, type);
+  const rewardList = stepsOf(player, type).map(({ rewardId, level }) => ({
+    rewardId,
+    freeDrawed: free.has(rewardId) ? 2 : Number(level <= curLevel),
+    payDrawed: bought.has(rewardId) ? 2 : Number(paid && level <= curLevel),
+  }));
+  return { type, rewardList, paied: Number(paid), curLevel, phase };
+}
+
+function claim(player: Player, type: FundType, rewardId: number, track: number): void {
+  if (track !== FREE_TRACK && track !== PAID_TRACK) return;
+  const step = infoOf(player, type).rewardList.find((one) => one.rewardId === rewardId);
+  if ((track === PAID_TRACK ? step?.payDrawed : step?.freeDrawed) !== 1) return;
+  const row = serverTable("info_gift_grow")[rewardId]!;
+  player.of(funds).claimed[track]!.add(rewardId);
+  give(player, "giftGrow.draw", track === PAID_TRACK ? row.paied_reward : row.reward);
+  const fund = fundOf(player, type);
+  const isDone = infoOf(player, type).rewardList.every(({ freeDrawed, payDrawed }) => freeDrawed === 2 && payDrawed === 2);
+  if (isDone && productsOf(type)[fund.phase + 1]) Object.assign(fund, { phase: fund.phase + 1, paid: false });
+}
+
+function tell(player: Player, types: FundType[]): void {
+  const infos = types.map((type) => infoOf(player, type));
+  for (const { type, curLevel } of infos) fundOf(player, type).toldLevel = curLevel;
+  player.push(giftGrowCalls, "rpc_client_gift_grow_info", infos);
+}
+
+const typeOf = (productId: string) => TYPES.find((type) => Object.values(productsOf(type)).includes(productId));
+
+onPurchase(
+  (player, productId) => {
+    const type = typeOf(productId);
+    if (!type) return;
+    fundOf(player, type).paid = true;
+    give(player, "giftGrow.buy", serverTable("info_ios_iap")[productId]!.reward);
+    tell(player, [type]);
+  },
+  (player, productId) => {
+    const type = typeOf(productId);
+    return !type || (!fundOf(player, type).paid && productsOf(type)[fundOf(player, type).phase] === productId);
+  },
+);

@@ -1,0 +1,40 @@
+import { atlas, images } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { lacquerPlate, panel } from "#content/art/kit";
+import { picture } from "#content/art/paint";
+import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
+import { entrance } from "../../hub/art/entrance";
+
+const FUNDS: { name: string; line: string; symbol: string; colors: Tones }[] = [
+  { name: "等级基金", line: "加官进爵 级级有赏", symbol: "laurels", colors: tones.jade },
+  { name: "锻造基金", line: "炉火愈旺 回报愈丰", symbol: "anvil-impact", colors: tones.dusk },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", symbol: "castle", colors: tones.night },
+  { name: "天下基金", line: "攻城略地 关关犒军", symbol: "flying-flag", colors: tones.crimson },
+];
+
+/** A picture for each fund in each phase. */
+const each = (prefix: string, draw: (fund: (typeof FUNDS)[number]) => Picture): Record<string, Picture> =>
+  Object.fromEntries(
+    FUNDS.flatMap((fund, i) => [
+      [`${prefix}_${i + 1}_1`, draw(fund)],
+      [`${prefix}_${i + 1}_2`, draw({ ...fund, name: `${fund.name}二期`, colors: tones.violet })],
+    ]),
+  );
+
+export default [
+  ...images(
+    "ui/activity/gift_pack",
+    each("bg_fund", ({ colors, symbol }) => poster(630, 290, 230, colors, emblem(symbol, 510, 96, 120))),
+  ),
+  atlas(
+    "ui/activity/atlas/activityShop",
+    each("btn_activities_fund", ({ colors, symbol, name, line }) => entrance(colors, symbol, name, line)),
+  ),
+  atlas("ui/activity/atlas/giftPack", {
+    ...each("text_fund", ({ name }) => picture(400, 84, slogan(name, 200, 62, 62))),
+    bg_gift_01: panel("#ead6a6", "#c9a468"),
+    bg_gift_02: panel("#e6d0d8", "#a884b0"),
+    bg_gift_04: lacquerPlate(112, 60),
+    bg_gift_05: panel("#5c5048", "#3c322c", { radius: 20 }),
+  }),
+];
