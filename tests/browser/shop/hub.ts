@@ -10,7 +10,7 @@ async function take(play: Play, tap: Promise<void>, { paid = false } = {}): Prom
 }
 
 async function packs(play: Play): Promise<void> {
-  await play.tap("超值礼包");
+  await play.open("ACTIVITY");
   await play.look("shop-hub-packs", "后结束购买");
   await play.tapCell("actList", 0);
   await play.look("shop-optional", "每日免费礼包");
