@@ -65,3 +65,12 @@ test.each([true, false])("a pack for an advert counts only where there are adver
   expect([isLit(RedDotConfig.ACTIVITY_ZXLB), GiftOptionalPto.offered.length > 0]).toEqual([ads, ads]);
   for (const spy of spies) spy.mockRestore();
 });
+
+test("without vouchers a pack is ordered for money, with its choices, and delivered", async () => {
+  await game.open(ViewConfig.GIFT_OPTIONAL);
+  await pick(2, 0, 1);
+  game.tap(game.cell("list", 2).find("btnClick")!);
+  await game.until(() => GiftOptionalPto.gos![2]!.amount === 1);
+  const orders = [...game.net.sent(payCalls, "rpc_server_pay_create_order"), ...game.net.sent(payCalls, "rpc_server_pay_internal_buy")];
+  expect(orders).toEqual([["zxlb_2", expect.stringContaining('"optionalIndexs":[1]')]]);
+});

@@ -1,6 +1,6 @@
 import { atlas, images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
-import { lacquerPlate, panel } from "#content/art/kit";
+import { lacquerPlate, panel, rect } from "#content/art/kit";
 import { picture } from "#content/art/paint";
 import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
@@ -35,6 +35,6 @@ export default [
     bg_gift_01: panel("#ead6a6", "#c9a468"),
     bg_gift_02: panel("#e6d0d8", "#a884b0"),
     bg_gift_04: lacquerPlate(112, 60),
-    bg_gift_05: panel("#5c5048", "#3c322c", { radius: 20 }),
+    bg_gift_05: picture(112, 56, rect({ x: 7, y: 7, w: 98, h: 42, r: 21 }, `fill="#5c5048" stroke="#3c322c" stroke-width="3"`)),
   }),
 ];

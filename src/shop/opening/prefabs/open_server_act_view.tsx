@@ -14,7 +14,7 @@ const tasks = prefab(
   "prefab/activity/activity_task_view",
   <node {...PAGE} script="ActivityTaskView">
     <ScoreChests chest={BOX} y={324} even />
-    <list name="dayList" y={198} w={606} h={62} direction="horizontal" gap={8} elastic={false}>
+    <list name="dayList" y={198} w={606} h={64} direction="horizontal" gap={8} elastic={false}>
       <DayTap />
     </list>
     <list name="list" y={-126} w={610} h={568} gap={8} select="none">

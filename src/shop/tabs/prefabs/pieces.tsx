@@ -28,7 +28,7 @@ export const ActivityTap = () => (
 );
 
 export const DayTap = () => (
-  <Tab script="ActivityTaskTapItem" w={145} h={62}>
+  <Tab script="ActivityTaskTapItem" w={145} h={64}>
     <sprite name="textImg" as="SpriteExtends" w={100} h={40} />
     <sprite name="lock" frame={kit("lock")} x={-56} w={24} h={24} color={ink.button} hidden />
     <RedDot x={60} y={20} />
