@@ -1,3 +1,6 @@
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+
 /** The player's war tactics. */
 export class ZhanfaPto {
   /** All researches so far. */
@@ -9,4 +12,13 @@ export class ZhanfaPto {
   static updateFreeRed(): void {}
   /** Shows whether today's free draw is left. */
   static checkFreedRed(): void {}
+
+  static readonly tactics = new Map<number, { lv: number }>();
+
+  static getZhanfaInfo(id: number): { lv: number } | undefined {
+    return this.tactics.get(id);
+  }
+  static getZhanfaTable(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_ZHANFA_ZHANFA, id);
+  }
 }

@@ -1,3 +1,6 @@
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { getInt64 } from "#core/text/number_text";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { s2c } from "#net/decorators";
@@ -45,4 +48,20 @@ export class HorsePto {
   static checkRed(): void {}
   /** Follows what changes that; called when horses open. */
   static initEvents(): void {}
+
+  /** By kind: the best that the player ever had. */
+  static readonly history = new Map<number, { maxStar: number }>();
+
+  static getHistoryHorse(tmpId: number): { maxStar: number } | undefined {
+    return this.history.get(tmpId);
+  }
+  /** The horses of a kind that nobody rides, the strongest first. */
+  static getListByTmpId(tmpId: number): HorseRecord[] {
+    return [...this.horses.values()]
+      .filter((horse) => horse.tmpId === tmpId && !this.formation.includes(horse.hid))
+      .sort((a, b) => getInt64(b.force) - getInt64(a.force));
+  }
+  static getHorseTmp(tmpId: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_HORSE, tmpId);
+  }
 }

@@ -47,6 +47,13 @@ const rate = (name: string): BuffDescRow => ({ name, desc: `${name}+%s%`, descTa
 export default table<BuffDescRow>("buff_desc", {
   ...Object.fromEntries(passiveRows),
   ...Object.fromEntries(Object.entries(attributes).map(([id, name]) => [`WJSX${id}`, rate(name)])),
+  ...Object.fromEntries(
+    Object.entries(attributes)
+      .slice(2)
+      .map(([id, name]) => [`JB${id}`, rate(name)]),
+  ),
+  TJSX1001: { name: "血量", desc: "血量+%s", descTag: [0] },
+  TJSX1002: { name: "攻击", desc: "攻击+%s", descTag: [0] },
   WJXJ2501: rate("攻击"),
   WJXJ2502: rate("血量"),
   ZR001: rate("攻击"),

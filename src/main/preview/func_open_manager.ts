@@ -10,7 +10,7 @@ import { ShopType, ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { TargetLotteryPto } from "#draws/target_lottery_pto";
 import { ThornsPto } from "#draws/thorns_pto";
-import { CardPto } from "#generals/card_pto";
+import { CardPto } from "#generals/codex/card_pto";
 import { AtlasType } from "#generals/general_const";
 import { GeneralFramePto } from "#generals/frames/general_frame_pto";
 import { GeneralPto } from "#generals/general_pto";

@@ -84,7 +84,7 @@ export const tactics: Tactic[] = tacticNames.flatMap((list, c) =>
   })),
 );
 
-const tacticSymbols = [
+export const tacticSymbols = [
   "shield checked-shield vibrating-shield stone-wall brick-wall river turtle-shell turtle",
   "spear-feather running-ninja arrowhead bird-twitter backstab cauldron snake dragon-head",
   "on-target arrow-flights wingfoot crossbow two-shadows surrounded-eye arrow-cluster eagle-emblem",

@@ -1,0 +1,113 @@
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ZhanfaPto } from "#growth/zhanfa_pto";
+import { HorsePto } from "#horses/horse_pto";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { TreasureMainPto } from "#treasures/treasure_main_pto";
+import { CollectType } from "../general_const";
+import { GeneralPto } from "../general_pto";
+import { canRaise, countFit, type MemberLevel } from "./bond_rules";
+import type { bondCalls, BondRecord } from "./schema";
+import type { CollectRow } from "./tables/collect";
+
+export { CollectType };
+
+type Calls = typeof bondCalls;
+
+/** For each kind: its feature, its red dot, what tells that its members have changed, and where their levels are kept. */
+const KINDS: Record<CollectType, { lock: string; dot: string; events: string[]; levelOf: MemberLevel }> = {
+  [CollectType.General]: {
+    lock: UnLockConfig.WJ,
+    dot: RedDotConfig.GENERAL_COLLECT,
+    events: [EventConfig.GENERAL_STAR_END, EventConfig.GENERAL_STAR_UP, EventConfig.GENERAL_ADD_ALL, EventConfig.GENERAL_LIST_UPDATE],
+    levelOf: (id) => GeneralPto.getGeneralInfoByTmpId(id)?.star,
+  },
+  [CollectType.Horse]: {
+    lock: UnLockConfig.HORSE,
+    dot: RedDotConfig.HORSE_COLLECT,
+    events: [EventConfig.HORSE_HISTORY_UPTATE],
+    levelOf: (id) => HorsePto.getHistoryHorse(id)?.maxStar,
+  },
+  [CollectType.Treasure]: {
+    lock: UnLockConfig.BW,
+    dot: RedDotConfig.TREASURE_COLLECT,
+    events: [EventConfig.TREASURE_UP_BACK],
+    levelOf: (id) => TreasureMainPto.getTreasure(id)?.star || undefined,
+  },
+  [CollectType.War]: {
+    lock: UnLockConfig.ZF,
+    dot: RedDotConfig.TALENT_ZAHNFA_COLLECT,
+    events: [EventConfig.ZHANFA_UPDATE],
+    levelOf: (id) => ZhanfaPto.getZhanfaInfo(id)?.lv || undefined,
+  },
+};
+
+/** The levels of the player's bonds. */
+export class BondPto {
+  private static readonly bonds = new Map<CollectType, BondRecord[]>();
+
+  /** Activates a bond or raises it by one level. */
+  @c2s() static rpc_server_bond_upgrade: Send<Calls, "rpc_server_bond_upgrade">;
+
+  static getBondInfos(kind: CollectType): BondRecord[] | undefined {
+    return this.bonds.get(kind);
+  }
+  static getTable(bondId: number): CollectRow | undefined {
+    return TableManager.Instance.getTable(TableConfig.INFO_COLLECT, bondId) ?? undefined;
+  }
+  static getItemLv(kind: CollectType, id: number): number {
+    return KINDS[kind].levelOf(id) ?? 0;
+  }
+  /** True for a member that has been collected. */
+  static getItemLock(kind: CollectType, id: number): boolean {
+    return KINDS[kind].levelOf(id) !== undefined;
+  }
+  /** The level of the bond's lowest member. */
+  static getLv(bondId: number): number | undefined {
+    const row = this.getTable(bondId);
+    return row?.members.length ? Math.min(...row.members.map((id) => this.getItemLv(row.sys, id))) : undefined;
+  }
+
+  static countFit(row: CollectRow, level: number): number {
+    return countFit(row, level, KINDS[row.sys].levelOf);
+  }
+  static isReady({ bondId, lv }: BondRecord): boolean {
+    const row = this.getTable(bondId);
+    return !!row && canRaise(row, lv, KINDS[row.sys].levelOf);
+  }
+
+  static updateRed(kind: CollectType): void {
+    const bonds = this.bonds.get(kind);
+    if (!bonds || Tools.openLock(KINDS[kind].lock)) return;
+    RedDotManager.Instance.setRedPointCnt(KINDS[kind].dot, bonds.some((bond) => this.isReady(bond)) ? 1 : 0);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_bond_list(kind: CollectType, bonds: BondRecord[]): void {
+    if (!this.bonds.size) {
+      for (const [type, { events }] of Object.entries(KINDS))
+        for (const event of events) EventManager.Instance.on(event, () => this.updateRed(Number(type)), this);
+    }
+    this.bonds.set(kind, bonds);
+    this.updateRed(kind);
+    EventManager.Instance.emit(EventConfig.COLLECT_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_bond_upgrade(bond: BondRecord): void {
+    const kind = this.getTable(bond.bondId)?.sys;
+    const bonds = kind && this.bonds.get(kind);
+    if (!bonds) return;
+    const at = bonds.findIndex(({ bondId }) => bondId === bond.bondId);
+    if (at >= 0) bonds[at] = bond;
+    this.updateRed(kind);
+    EventManager.Instance.emit(EventConfig.COLLECT_UPDATE, bond);
+  }
+}

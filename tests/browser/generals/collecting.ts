@@ -1,0 +1,58 @@
+import { type Play, walk } from "../../page";
+
+async function recommendations(play: Play): Promise<void> {
+  await play.open("GENERAL_RECM");
+  await play.look("recommend-system", "魏国阵营");
+  await play.tap("list/#2/btnCopy");
+  await play.look("recommend-missing", "您缺少以下武将");
+  await play.tap("btnCancel");
+  await play.tapCell("tapList", 1);
+  await play.tap("list/#0/btnYes");
+  await play.tap("list/#1/btnNo");
+  await play.look("recommend-hot", "热度");
+  await play.tap("btnMy");
+  await play.tap("addNode/btnClick");
+  await play.look("recommend-add", "我的阵容");
+  await play.tap("btnSure");
+  await play.look("recommend-mine", "我推荐的阵容");
+  await play.toMain();
+}
+
+async function bonds(play: Play): Promise<void> {
+  await play.open("COLLECT", 1);
+  await play.look("bonds", "桃园结义");
+  await play.tap("list/#0/btnInfo");
+  await play.look("bonds-levels", "羁绊加成");
+  await play.toMain();
+  for (const [kind, name] of ["horses", "treasures", "tactics"].entries()) {
+    await play.open("COLLECT", kind + 2);
+    await play.look(`bonds-${name}`, "羁绊后激活");
+    await play.toMain();
+  }
+}
+
+async function codex(play: Play): Promise<void> {
+  await play.open("GAME_ATLAS");
+  await play.look("codex", "图鉴进度加成");
+  await play.tap("generalList/addNode");
+  await play.pass(1);
+  await play.tap("game_atlas_view/btnUp");
+  await play.look("codex-up", "确 定");
+  await play.tap("atlas_arrt_up_view/btnClose");
+  await play.pass(3);
+  await play.tap("btnArrt");
+  await play.look("codex-levels", "已激活");
+  await play.toMain();
+  await play.open("ATLAS_TALENT", { gid: 202012, qua: 8 });
+  await play.look("codex-talent", "被动天赋");
+  await play.toMain();
+  const id = await play.run((game) => game("growth/weapons/magical_pto").MagicalPto.atkSbs.find(Boolean));
+  await play.open("ATLAS_WEAPON", { id, type: 1 });
+  await play.look("codex-weapon", "类神兵");
+}
+
+export default walk("Recommendations, bonds and the codex", async (play) => {
+  await recommendations(play);
+  await bonds(play);
+  await codex(play);
+});
