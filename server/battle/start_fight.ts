@@ -1,12 +1,13 @@
 /*
  * All that a mode needs of the battle server. It checks its request, takes its cost, and calls `startFight`.
  */
-import { BattleFightEndReason, BattleType } from "#battle/battle_const";
+import { BattleFightEndReason, BattleType, LEFT_BY_RETREAT, starsToWinSkipped } from "#battle/battle_const";
 import { type BattleResult, type BattleResultExt, type FightSideInfo, gameCalls } from "#battle/schema";
 import type { RewardMap } from "#core/data/records";
 import { random } from "#engine/time/time";
 import type { Player } from "../feature";
 import { give } from "../features/items/items";
+import { advance } from "../features/missions/missions";
 import { serverTable } from "../tables";
 import type { City } from "../world/city";
 import { Fight } from "./fight";
@@ -63,17 +64,16 @@ export function startFight(player: Player, order: FightOrder): void {
   const setup: Setup = { attack, defence, layout, goal, visitTs, fightTs };
 
   let fight: Fight;
+  let atOnce: Score | undefined;
   try {
     fight = new Fight(setup, seed);
+    if (order.skip) atOnce = new Fight(setup, seed).playOut();
   } catch (error) {
     finish(player, order, { ...untouched(order), reason: BattleFightEndReason.END_FIGHT_REASON_INIT_FAILED, skipped: false });
     throw error;
   }
-  if (order.skip) {
-    const score = new Fight(setup, seed).playOut();
-    const reason = BattleFightEndReason.END_FIGHT_REASON_NORMAL;
-    if (score.stars >= (shownFrom[type] ?? 0)) return finish(player, order, { ...score, reason, skipped: true });
-  }
+  if (atOnce && atOnce.stars >= (shownFrom[type] ?? 0))
+    return finish(player, order, { ...atOnce, reason: BattleFightEndReason.END_FIGHT_REASON_NORMAL, skipped: true });
 
   const room = new Room(player, fight, setup, (reason, quietly) =>
     finish(player, order, { ...fight.score(), reason, skipped: false }, quietly),
@@ -93,11 +93,19 @@ function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = f
   const gains = Object.entries(rewards).filter(([, amount]) => amount > 0);
   if (gains.length) give(player, FIGHT_SOURCE, Object.fromEntries(gains));
   if (quietly) return;
+  if (countsForMissions(order.type, outcome)) advance(player, "FightCountsTemplate", 1, order.type);
 
   const result: BattleResult = { battleType: order.type, star: outcome.stars, percent: outcome.percent, starInfoList: outcome.flags };
   player.push(gameCalls, "rpc_client_sfight_fight_reward", listOf(rewards), "");
   if (outcome.skipped) player.push(gameCalls, "rpc_client_sfight_user_skip_fight_result", result, JSON.stringify(ext));
   else player.push(gameCalls, "rpc_client_sfight_user_fight_result", result, outcome.reason, JSON.stringify(ext));
+}
+
+/** As the client counts: a played fight whose result it shows, and a skipped win. */
+function countsForMissions(type: BattleType, { reason, stars, skipped }: Outcome): boolean {
+  if (skipped) return type !== BattleType.LegionBrawl && stars >= starsToWinSkipped(type);
+  if (reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT) return !LEFT_BY_RETREAT.includes(type);
+  return reason === BattleFightEndReason.END_FIGHT_REASON_NORMAL;
 }
 
 /** The score of a fight that never was. */

@@ -19,6 +19,12 @@ export enum BattleType {
   DUNGEON_PLAYER = 17,
 }
 
+/** Who retreats from these is spared the result. */
+export const LEFT_BY_RETREAT = [BattleType.PvPSiege, BattleType.PvEUnify, BattleType.Friend, BattleType.FightSelf, BattleType.FightAlien];
+
+/** The stars with which a skipped fight counts as won. */
+export const starsToWinSkipped = (type: BattleType): number => (type === BattleType.Mine ? 1 : 3);
+
 /** The kinds of commands in a frame of the battle server. A frame is applied in this order, however it was written. */
 export enum BattleCmd {
   FrameUpdate = 0,

@@ -10,7 +10,7 @@ import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { VisitPto } from "#player/visit/visit_pto";
-import { BattleFightEndReason, BattleState, BattleType } from "./battle_const";
+import { BattleFightEndReason, BattleState, BattleType, LEFT_BY_RETREAT } from "./battle_const";
 import { allBattleModes, battleMode, type ExitFightOpenView } from "./battle_modes";
 import { BattleTimers } from "./battle_timers";
 import { BattleLine } from "./flow/battle_line";
@@ -32,9 +32,6 @@ const NO_DATA = "战斗数据获取失败，本次战斗已中断，请重新挑
 const PATIENCE = 10;
 const PATIENCE_FOR_FILES = 90;
 const MAIN_SCENE = 1;
-
-/** Who retreats from these is spared the result. */
-const LEFT_BY_RETREAT = [BattleType.PvPSiege, BattleType.PvEUnify, BattleType.Friend, BattleType.FightSelf, BattleType.FightAlien];
 
 const isGameLineOpen = (): boolean => NetworkManager.getNet(NetName.DEFAULT).isValid;
 
@@ -358,6 +355,7 @@ export class BattleManager {
     this.battleInterrupt = true;
     this.cover.hide();
     this.line.close();
+    this.stage?.onServerEnd();
     this.timers.cancel(this.onNoData);
     if (!this.battleInited) {
       TipsManager.Instance.showTips(message);

@@ -1,5 +1,6 @@
 import { type PlayerBasicInfo, playerCalls, type SettingPair } from "#player/schema";
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import { setType } from "#player/player_settings";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
@@ -47,7 +48,7 @@ const player = feature({
   order: 10,
   state: (owner) => ({
     info: newRole(owner),
-    settings: new Map<string, string>(),
+    settings: new Map<string, string>(owner.isVeteran ? [[String(setType.FIGHT_GUIDE), "true"]] : []),
     extra: new Map<string, string>(),
     avatars: owner.isVeteran ? ["0", "1", "2", "5", "8", "13", "21"] : ["0"],
     frames: owner.isVeteran ? ["0", "1"] : ["0"],

@@ -61,6 +61,7 @@ export class BattleStage {
     battleTimers.clear();
     for (const part of [BattleOverView, BattleOverLegionBrawlView, BattleObjectLayer, BattleStatistics]) part.ins?.resetAll();
     BattleStatisticsView.ins?.updateGeneralInfo();
+    if (BattleView.ins) BattleView.ins.overStatView.active = false;
   }
 
   initNextBattle(frameRate: number): void {
@@ -96,8 +97,9 @@ export class BattleStage {
     if (BattleFloatTipsLayer.ins) BattleFloatTipsLayer.ins.enableTips = !running;
   }
 
+  /** The server hears nothing more, though its frames may still be playing. */
   onServerEnd(): void {
-    BattleObjectLayer.ins?.onServerEnd();
+    for (const part of [BattleUiView, BattleObjectLayer]) part.ins?.onServerEnd();
   }
 
   onBattleEnd(): void {

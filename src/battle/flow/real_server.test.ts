@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { describe, expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -73,7 +73,7 @@ test("three chained fights and an exit leave no timer, tween, listener or asset 
   expect(stillThere().filter((line) => /the (timer|asset).*(Battle|effect\/(battle|common|buff)|game_objects)/.test(line))).toEqual([]);
 });
 
-test.each<[string, () => unknown]>([
+describe.each<[string, () => unknown]>([
   [
     "a refused room",
     () => game.net.refuse(fightdLoginCalls, "rpc_server_fightd_login", "rpc_client_fightd_login_return", { result: -1, msg: "" }),
@@ -82,19 +82,23 @@ test.each<[string, () => unknown]>([
   ["a lost battle line", () => stands().then(() => lineOf("battle").close())],
   ["a lost game line", () => stands().then(() => lineOf("default").close())],
   ["a frame that is no JSON", () => stands().then(() => lineOf("battle").send("rpc_client_sfight_user_frame", [1, "{"]))],
-])("after %s in a second fight the player gets back, and can fight again", { timeout: 120_000 }, async (_, breakIt) => {
-  await game.command("$fight 1 win");
-  await fightToTheEnd();
-  emit(EventConfig.BATTLE_NEXT_FIGHT);
-  await breakIt();
-  await game.until(() => game.text().includes("战斗出错") || !GameConst.IS_IN_BATTLE);
-  await game.play(3);
-  if (GameConst.IS_IN_BATTLE) game.tap("确定");
-  await backOnMain();
-  expect(ViewManager.Instance.isOpen(ViewConfig.MAIN.viewName)).toBe(true);
-  // The server gives up a room that nobody has entered.
-  await game.play(30);
-  await game.command("$fight 1");
-  await stands();
-  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+])("after %s", (_, breakIt) => {
+  test.each(["first", "second"])("in a %s fight the player gets back, and can fight again", { timeout: 120_000 }, async (which) => {
+    await game.command("$fight 1 win");
+    if (which === "second") {
+      await fightToTheEnd();
+      emit(EventConfig.BATTLE_NEXT_FIGHT);
+    }
+    await breakIt();
+    await game.until(() => game.text().includes("战斗出错") || !GameConst.IS_IN_BATTLE);
+    await game.play(3);
+    if (GameConst.IS_IN_BATTLE) game.tap("确定");
+    await backOnMain();
+    expect(ViewManager.Instance.isOpen(ViewConfig.MAIN.viewName)).toBe(true);
+    // The server gives up a room that nobody has entered.
+    await game.play(30);
+    await game.command("$fight 1");
+    await stands();
+    game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+  });
 });

@@ -4,7 +4,7 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ViewManager } from "#core/views/view_manager";
-import { BattleType } from "../battle_const";
+import { BattleType, starsToWinSkipped } from "../battle_const";
 import { battleMode } from "../battle_modes";
 import type { BattleResult } from "../schema";
 
@@ -14,7 +14,7 @@ const ONLY_WINS = 2;
 /** The server has decided a fight at once: missions hear of a win, and the mode or the short dialog shows it. */
 export function showSkippedResult(result: BattleResult): void {
   const type = result.battleType;
-  const won = result.star >= (type === BattleType.Mine ? 1 : 3);
+  const won = result.star >= starsToWinSkipped(type);
   if (won && type !== BattleType.LegionBrawl) EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, type);
   if (battleMode(type).onSkipped?.(result)) return;
   const row = TableManager.Instance.getTable(TableConfig.INFO_BATTLE_TYPE, type);

@@ -77,6 +77,7 @@ export class BattleUiView extends BaseView {
   private frameRate = 0;
   private battlePrepared = false;
   private battleStart = false;
+  private serverEnd = false;
   private hasDropSoldier = false;
   private hasDropAllSoldier = false;
   private speedUp = false;
@@ -172,6 +173,10 @@ export class BattleUiView extends BaseView {
       tween(shield).to(0.5, { scale: 2 }).to(0.5, { scale: 1 }).start();
     }
     this.curSheild = stars;
+  }
+
+  onServerEnd(): void {
+    this.serverEnd = true;
   }
 
   onBattleEnd(): void {
@@ -270,9 +275,10 @@ export class BattleUiView extends BaseView {
   private setSpeedUp(on: boolean): void {
     this.speedUp = this.btnSpeedDown.node.active = on;
     this.btnSpeedUp.node.active = !on;
+    host().storage.set(SPEED_KEY, on ? "1" : "0");
+    if (this.serverEnd) return;
     if (on) SfightUserPto.rpc_server_sfight_user_quick();
     else SfightUserPto.rpc_server_sfight_user_unquick();
-    host().storage.set(SPEED_KEY, on ? "1" : "0");
   }
 
   private showStatistics(): void {
@@ -362,7 +368,7 @@ export class BattleUiView extends BaseView {
 
   private resetAll(): void {
     this.unscheduleAll();
-    this.hasDropSoldier = this.hasDropAllSoldier = this.speedUp = false;
+    this.hasDropSoldier = this.hasDropAllSoldier = this.speedUp = this.serverEnd = false;
     this.onBattleEnd();
     this.endIntro();
     this.viewFrame = this.curSheild = 0;

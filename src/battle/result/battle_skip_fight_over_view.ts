@@ -14,7 +14,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { BattleType } from "../battle_const";
+import { BattleType, starsToWinSkipped } from "../battle_const";
 import { battleMode } from "../battle_modes";
 import { GamePto } from "../flow/game_pto";
 import type { BattleResult } from "../schema";
@@ -25,6 +25,8 @@ import { ResultRewards } from "./result_rewards";
 
 /** The jumps to where a player grows stronger. */
 const funcList = [23, 24, 6, 21, 22];
+/** Seconds. */
+const REST = 2;
 
 /** A way to grow stronger. */
 @component("BattleSkipFightOverItem")
@@ -71,9 +73,16 @@ export class BattleSkipFightOverView extends BaseView {
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnNext) return battleMode(this.battleType).fightSkippedAgain?.();
+    if (button === this.btnNext) return this.fightAgain();
     if (this.battleType === BattleType.DUNGEON_MONSTER) EventManager.Instance.emit(EventConfig.DUNGEON_SKIP_BATTLE);
     this.closeView();
+  }
+
+  /** It spends a try, and the battle's cover takes a moment to come. */
+  private fightAgain(): void {
+    this.btnNext.interactable = false;
+    this.scheduleOnce(() => (this.btnNext.interactable = true), REST);
+    battleMode(this.battleType).fightSkippedAgain?.();
   }
 
   private initBattle(battleType: BattleType): void {
@@ -85,7 +94,7 @@ export class BattleSkipFightOverView extends BaseView {
     const mine = type === BattleType.Mine;
     const dungeon = type === BattleType.DUNGEON_MONSTER || type === BattleType.DUNGEON_PLAYER;
     if (type === BattleType.PvPSiege) this.banner.showShields(result);
-    else this.banner.showBanner(result.star >= (mine ? 1 : 3));
+    else this.banner.showBanner(result.star >= starsToWinSkipped(result.battleType));
     const earned = result.star >= (type === BattleType.PvEUnify ? (battleMode(type).starsToWin?.() ?? 1) : 1);
     playVerdict(earned);
 

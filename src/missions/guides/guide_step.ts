@@ -175,6 +175,7 @@ export class GuideStep {
     const { guideNode } = ViewManager.Instance;
     const place = placeOf(target, this.row);
     this.finger!.setPosition(guideNode.toLocal(place));
+    this.finger!.finger.node.opacity = target.activeInHierarchy ? 255 : 0;
     if (!target.activeInHierarchy || !this.shown!.containsWorld(place)) this.startPatience();
   };
 
