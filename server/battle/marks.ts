@@ -32,7 +32,7 @@ export interface Mark {
   strike?(blow: Blow): void;
   /** It has landed. */
   landed?(blow: Blow): void;
-  /** The third blow of a unit is about to land on him. */
+  /** The third of the blows that generals deal him is about to land. */
   struck?(blow: Blow): void;
   /** His skill has reached its targets. */
   skill?(moment: Moment, targets: Body[]): void;

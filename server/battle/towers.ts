@@ -1,7 +1,7 @@
 import { BattleCmd } from "#battle/battle_const";
 import { type Body, centreOf, nearest, reaches, weakest } from "./body";
 import type { Field } from "./field";
-import { byChance, heal, hurt, plainHit } from "./hurts";
+import { heal, hurt, plainHit } from "./hurts";
 import { FRAME_RATE } from "./setup";
 import { flightOf } from "./skills";
 import { addStatus, isStopped } from "./statuses";
@@ -18,8 +18,7 @@ const BLAST = 3;
 /** Attacks at one target after which ice freezes and fire grows. */
 const PER = 5;
 
-const strike = (field: Field, tower: Body, target: Body, blows: number): void =>
-  hurt(field, target, byChance(field, plainHit(field, tower, blows), target));
+const strike = (field: Field, tower: Body, target: Body, blows: number): void => hurt(field, target, plainHit(field, tower, blows));
 
 /** By template: bow, cannon, ice, fire, thunder, taoist. */
 const towers: Record<number, TowerRule> = {

@@ -73,7 +73,10 @@ function attack(field: Field, self: Body, other: Body): void {
   field.aim(self, other);
   if (self.energy >= 100 && other.kind !== "wall") return performSkill(field, self, other);
 
-  const hit = byChance(field, plainHit(field, self, 1), other);
+  // Words float only for what generals do: with a dozen soldiers' blows they would fill the screen.
+  const isGeneral = self.kind === "general";
+  const plain = plainHit(field, self, 1);
+  const hit = isGeneral ? byChance(field, plain, other) : plain;
   const blow = { field, self, other, hit };
   const marks = self.count("blows") % 3 ? [] : marksOf(self);
   const extra: AttackExtra = Object.assign({ atkCnt: ++self.blowsAtTarget }, ...marks.map((mark) => mark.swing?.(blow)));
@@ -86,7 +89,8 @@ function attack(field: Field, self: Body, other: Body): void {
     // An arrow outlives its archer.
     if (other.dead || (self.dead && !isShot)) return;
     for (const mark of marks) mark.strike?.(blow);
-    if (other.count("hits") % 3 === 0) for (const mark of marksOf(other)) mark.struck?.({ field, self: other, other: self, hit });
+    if (isGeneral && other.count("hits") % 3 === 0)
+      for (const mark of marksOf(other)) mark.struck?.({ field, self: other, other: self, hit });
     hurt(field, other, hit);
     if (!self.dead) for (const mark of marks) mark.landed?.(blow);
   });

@@ -3,14 +3,13 @@ import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { Animation, AnimationEvent } from "#engine/motion/animation";
-import { Particles } from "#engine/motion/particles";
+import { Particles, restartParticles } from "#engine/motion/particles";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { FightSide } from "../game_obj_const";
 import { BattleUserInfo } from "./battle_user_info";
 import type { HudRules } from "./hud_rules";
-import { restartParticles } from "./play_effect";
 
 /** What stands on the map until the first drop: who fights whom, and how long the player may still look. */
 @component("BattleIntro")

@@ -14,6 +14,7 @@ import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { Animation, AnimationEvent } from "#engine/motion/animation";
+import { restartParticles } from "#engine/motion/particles";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -33,7 +34,6 @@ import { type DropItem, DropList, type SoldierDrop } from "./drop_list";
 import { showSmallIcon } from "./heads";
 import { hudRules, type HudRules } from "./hud_rules";
 import { KillBanners } from "./kill_banners";
-import { restartParticles } from "./play_effect";
 
 const SPEED_KEY = "battle_speed_up";
 /** The height of the foot, without and with the statistics. */

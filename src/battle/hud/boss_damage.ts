@@ -61,7 +61,7 @@ export class BossDamage extends BaseComponent {
     const [cur = 0, max = cur] = steps;
     this.lblRewardCnts.text = String(rewards?.getNextReward(bossHurt) ?? 0);
     this.lblHurt.text = steps.map((value) => Tools.getNumberSimplify(value)).join("/");
-    this.barHurt.progress = cur / max;
+    this.barHurt.progress = max > 0 ? cur / max : 0;
     this.nodeBar.width = this.barHurt.bar!.width;
   }
 

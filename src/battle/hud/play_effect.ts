@@ -1,5 +1,5 @@
 import { Animation } from "#engine/motion/animation";
-import { Particles } from "#engine/motion/particles";
+import { restartParticles } from "#engine/motion/particles";
 import type { Node } from "#engine/scene/node";
 
 /** Shows an effect that is part of a layout, and starts its clips and particles from their beginning. */
@@ -10,12 +10,4 @@ export function playEffect(node: Node, { loop = false } = {}): void {
     if (state && loop) state.wrapMode = "loop";
   }
   restartParticles(node);
-}
-
-export function restartParticles(node: Node): void {
-  try {
-    for (const particles of node.getComponentsInChildren(Particles)) particles.restart();
-  } catch (error) {
-    console.error("resetSystem err", error);
-  }
 }

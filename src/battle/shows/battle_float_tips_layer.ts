@@ -4,14 +4,16 @@ import { TableManager } from "#core/data/table_manager";
 import { ResLoader } from "#core/resources/res_loader";
 import { BaseComponent } from "#core/views/base_component";
 import type { PrefabAsset } from "#engine/assets/assets";
-import { tween } from "#engine/motion/tween";
+import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
+import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { random } from "#engine/time/time";
 import { type BattleType, FloatType, type MechFontKeys } from "../battle_const";
 import { Pools } from "./effects/pools";
 import { FloatLabel } from "./floats/float_label";
+import { FloatPlaces } from "./floats/float_places";
 
 /** The prefab of each kind, and how many pixels it rises. */
 const LOOKS: Record<FloatType, { label: string; rise: number }> = {
@@ -27,6 +29,14 @@ const LOOKS: Record<FloatType, { label: string; rise: number }> = {
 const SMALL = { above: 60, from: 0.6, to: 0.3 };
 const LARGE = { above: 90, from: 1, to: 0.8 };
 
+interface Float {
+  type: FloatType;
+  node: Node;
+}
+
+/** Where room is short, words go before bare numbers, and numbers of more digits before those of fewer. */
+const rankOf = (type: FloatType, text: string): number => (type === FloatType.Mech ? 20 : text.length + (/^\d/.test(text) ? 0 : 10));
+
 /** The numbers and words that rise above units. */
 @component("BattleFloatTipsLayer")
 export class BattleFloatTipsLayer extends BaseComponent {
@@ -37,6 +47,7 @@ export class BattleFloatTipsLayer extends BaseComponent {
   private _minFloatValue = Number.MAX_VALUE;
   private readonly prefabs = new Map<string, PrefabAsset>();
   private readonly nodePools = new Pools<FloatType>(10);
+  private readonly places = new FloatPlaces<Float>();
 
   override onLoad(): void {
     BattleFloatTipsLayer.ins = this;
@@ -71,9 +82,21 @@ export class BattleFloatTipsLayer extends BaseComponent {
     const node = this.nodePools.take(type) ?? (prefab && instantiate(prefab));
     if (!node) return;
     const { above, from, to } = small ? SMALL : LARGE;
-    const y = position.y + above;
-    node.getComponent(FloatLabel)!.text = text;
-    node.setPosition(position.x + (type === FloatType.Mech ? 0 : random() * 10 - 5), y);
+    const writing = node.getComponent(FloatLabel)!;
+    writing.text = text;
+    const found = this.places.find({
+      x: position.x + (type === FloatType.Mech ? 0 : random() * 10 - 5),
+      y: position.y + above,
+      width: writing.width * from,
+      height: writing.height * from,
+      rank: rankOf(type, text),
+    });
+    if (!found) return this.nodePools.put(type, node);
+    for (const lesser of found.ousted) this.putAway(lesser);
+    const float = { type, node };
+    const { x, y } = found.place;
+    this.places.hold(float, found.place);
+    node.setPosition(x, y);
     node.setScale(from);
     node.opacity = 0;
     this.node.addChild(node);
@@ -83,11 +106,17 @@ export class BattleFloatTipsLayer extends BaseComponent {
       .to(0.1, { y, opacity: 255 })
       .delay(0.2)
       .to(0.4, { y: y + rise, opacity: 0, scale: to })
-      .call(() => this.nodePools.put(type, node))
+      .call(() => this.putAway(float))
       .start();
   }
 
   mechFloat(letter: MechFontKeys, position: Vec2, small = false): void {
     this.hurtFloat(FloatType.Mech, letter, position, small);
+  }
+
+  private putAway(float: Float): void {
+    stopTweens(float.node);
+    this.places.release(float);
+    this.nodePools.put(float.type, float.node);
   }
 }

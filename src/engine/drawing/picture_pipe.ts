@@ -66,7 +66,7 @@ const effectBit = {
       if (vEffect.x > 0.5) finalColor.rgb = vec3(dot(finalColor.rgb, vec3(0.299, 0.587, 0.114)));
       float material = floor(vEffect.y + 0.5);
       if (material == 1.0) {
-        finalColor.rgb = mix(finalColor.rgb, vec3(1.0, 0.96, 0.86) * finalColor.a, vEffect.z * 0.42);
+        finalColor.rgb = min(finalColor.rgb * (1.0 + vEffect.z * 0.45) + vec3(0.16, 0.07, 0.03) * vEffect.z * finalColor.a, finalColor.a);
       } else if (material == 2.0) {
         float left = 0.6 * cloud(vUV * 220.0) + 0.4 * cloud(vUV * 610.0) - vEffect.z * 1.1 + 0.05;
         vec3 ember = mix(vec3(1.0, 0.45, 0.1) * finalColor.a, finalColor.rgb, smoothstep(0.0, 0.09, left));

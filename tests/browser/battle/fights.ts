@@ -99,6 +99,7 @@ async function siege(play: Play): Promise<void> {
 
 async function campaign(play: Play): Promise<void> {
   await fight(play, "2 lose");
+  await play.pass(1);
   await picture(play, "stage", "备战时间");
   await play.tap("btnDropAll");
   await result(play, "lost");
@@ -124,6 +125,7 @@ async function bosses(play: Play): Promise<void> {
 
 async function defence(play: Play): Promise<void> {
   await fight(play, "10 win");
+  await play.pass(1);
   await picture(play, "wave");
   await play.pass(10);
   await picture(play, "tower-defence");

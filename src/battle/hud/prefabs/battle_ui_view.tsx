@@ -52,7 +52,7 @@ const head = (
     <node name="nodeHurt" y={-HEAD - 72} script="BossDamage" hidden>
       <progress name="barHurt" w={560} h={40} frame={kit("bar_bg")} bar={kit("bar_fill")} inset={4}>
         <node name="nodeBar" x={-276} ax={0} w={0} h={32}>
-          <sprite frame={light("spark")} w={56} h={56} widget={{ right: -22 }} />
+          <sprite frame={light("spark")} w={40} h={56} color="#ffc040" widget={{ right: -16 }} />
         </node>
         <label name="lblHurt" text="0" size={24} color="#ffffff" w={440} h={32} align="center" {...outlined} />
       </progress>

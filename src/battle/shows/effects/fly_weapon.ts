@@ -1,7 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import type { PrefabAsset } from "#engine/assets/assets";
-import { stopParticles } from "#engine/motion/particles";
+import { restartParticles, stopParticles } from "#engine/motion/particles";
 import { tween } from "#engine/motion/tween";
 import type { Vec2 } from "#engine/scene/geometry";
 import { Node } from "#engine/scene/node";
@@ -66,6 +66,7 @@ export class FlyWeapon extends Node {
     this.active = true;
     this.running = true;
     if (this.animated) playEffect(this.aniNode);
+    else restartParticles(this.aniNode);
     tween<Node>(this)
       .to(this.totleFlyTime, this.targetPos)
       .call(() => this.flyToTarget())

@@ -12,6 +12,9 @@ export class FloatLabel extends Component {
   sign = "";
   /** How far the rims of neighbours lie over each other. */
   overlap = 0;
+  /** Of the text as it is written now. */
+  width = 0;
+  height = 0;
   private _text = "";
 
   get text(): string {
@@ -21,7 +24,9 @@ export class FloatLabel extends Component {
     this._text = text;
     const frames = [...(this.sign + text)].flatMap((character) => this.glyphs[character] ?? []);
     while (this.node.children.length < frames.length) this.node.addChild(new Node("glyph")).addComponent(Sprite).raw = true;
-    let x = -frames.reduce((width, frame) => width + frame.width - this.overlap, 0) / 2;
+    this.width = frames.reduce((width, frame) => width + frame.width - this.overlap, 0);
+    this.height = (frames[0]?.height ?? 0) - this.overlap / 2;
+    let x = -this.width / 2;
     for (const [i, glyph] of this.node.children.entries()) {
       const frame = frames[i];
       glyph.active = !!frame;

@@ -9,6 +9,7 @@ import { useGame } from "#tests/game";
 import { BattleCmd, BattleType, HurtFromType, MechanismType } from "../../battle_const";
 import { BattleFloatTipsLayer } from "../battle_float_tips_layer";
 import { BattleKillTips } from "../battle_kill_tips";
+import { FloatLabel } from "./float_label";
 
 const game = useGame({ player: "veteran" });
 
@@ -23,8 +24,8 @@ it("each kind of float has the glyphs of its words, and a used float shows only 
   battle.apply(
     hurt(FOE, { val: 7, shieldVal: 8 }),
     hurt(FOE, { val: 5, mecha: MechanismType.CRIT }),
-    hurt(FOE, { val: 5, dfrom: HurtFromType.STRIKE_BACK }),
-    hurt(FOE, { val: 5, dfrom: HurtFromType.ADDITION }),
+    hurt(HERO, { val: 5, dfrom: HurtFromType.STRIKE_BACK }),
+    hurt(HERO, { val: 5, dfrom: HurtFromType.ADDITION }),
     hurt(FOE, { invin: 1 }),
     hurt(FOE, { val: 2 }),
     { [BattleCmd.Recover]: [{ id: FOE, val: 9 }] },
@@ -53,6 +54,23 @@ it("a float stands above its unit, smaller on a soldier, and is gone within a se
   ]);
   battle.idle(0.6);
   expect(floats()).toHaveLength(0);
+  await battle.end();
+});
+
+it("in a hail of blows no float covers another, the one that matters shows, and the place is free afterwards", async () => {
+  const battle = await duel(game, 201001);
+  battle.apply(...Array.from({ length: 20 }, () => hurt(FOE, { val: 1234 })), hurt(FOE, { val: 56789, mecha: MechanismType.CRIT }));
+  battle.idle(0.4);
+  const boxes = floats().map((node) => ({ node, label: node.getComponent(FloatLabel)! }));
+  const covered = boxes.filter((a) =>
+    boxes.some((b) => a !== b && Math.abs(a.node.x - b.node.x) < (a.label.width + b.label.width) / 2 && Math.abs(a.node.y - b.node.y) < 24),
+  );
+  expect(covered).toHaveLength(0);
+  expect(boxes.length).toBeGreaterThan(3);
+  expect(boxes.map(({ label }) => label.text)).toContain("C56789");
+  battle.idle(0.6);
+  battle.apply(hurt(FOE));
+  expect(floats().map(({ x }) => Math.abs(x - objectOf(FOE).node.x) <= 5)).toEqual([true]);
   await battle.end();
 });
 

@@ -68,7 +68,8 @@ export const common: Record<string, Look> = {
     scatter("glow", 1, 0, { color: GOLD, size: 0.9, life: 0.2 }),
     scatter("spark", 4, 36, { color: WHITE, life: [0.12, 0.2] }),
   ),
-  tx_jn_haojiao: once(each(3, (i) => shock(GOLD, 260 - i * 30, { at: i * 0.14 }))),
+  // Thin rings: it may sound at a dozen units at once.
+  tx_jn_haojiao: once(each(2, (i) => flash("ring", { color: GOLD, size: 170 - i * 30, scale: [0.4, 1], at: i * 0.14, seconds: 0.45 }))),
 
   tx_jn_ty_luodi_yan: once(
     flash("ring", { color: WHITE, size: [230, 110], y: -36, scale: [0.4, 1], seconds: 0.5 }),

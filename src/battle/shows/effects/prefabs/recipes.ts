@@ -53,7 +53,7 @@ type Place = { x?: number; y?: number; at?: number };
 
 /** The star of a hit. */
 export const burst = (color: string, size: number, place: Place = {}): Strokes => [
-  flash("glow", { color, size: size * 1.7, scale: [0.6, 1], opacity: 210, ...place }),
+  flash("glow", { color, size: size * 1.4, scale: [0.6, 1], opacity: 130, ...place }),
   flash("star", { color, size, scale: [0.35, 1.1], angle: [0, 20], seconds: 0.26, ...place }),
   flash("star", { color: WHITE, size: size * 0.6, scale: [0.5, 1], angle: [0, 20], seconds: 0.22, ...place }),
 ];
@@ -69,7 +69,7 @@ export const cut = (color: string, length: number, angle: number, at = 0): Strok
 
 /** A wave that runs outwards. */
 export const shock = (color: string, size: number, place: Place & { seconds?: number } = {}): Strokes => [
-  flash("wave", { color, size, scale: [0.2, 1], seconds: 0.55, opacity: 220, hold: 0.3, ...place }),
+  flash("wave", { color, size, scale: [0.2, 1], seconds: 0.55, opacity: 160, hold: 0.3, ...place }),
   flash("ring", { color: WHITE, size: size * 1.04, scale: [0.2, 1], seconds: 0.5, hold: 0.2, ...place }),
 ];
 
@@ -170,9 +170,9 @@ export const seal = (color: string, size: number, seconds = 0.8): Strokes => [
 
 /** Light from the ground, in which things rise. */
 export const blessing = (color: string, size: number, bit: Shape, bitColor?: string): Strokes => [
-  flash("glow", { color, size: size * 1.5, scale: [0.6, 1], opacity: 130, seconds: 0.7 }),
+  flash("glow", { color, size: size * 1.5, scale: [0.6, 1], opacity: 70, seconds: 0.7 }),
   flash("ring", { color, size: [size * 1.1, size * 0.42], y: [-size * 0.4, size * 0.3], seconds: 0.7, easing: "quadOut" }),
-  rising(bit, size / 7, size * 0.85, { color: bitColor, size: 0.5 + size / 180, duration: 0.4, burst: 2, y: -size * 0.1 }),
+  rising(bit, size / 13, size * 1.05, { color: bitColor, size: 0.5 + size / 180, duration: 0.4, burst: 2, y: -size * 0.1 }),
 ];
 
 export const healing = (size: number): Look => upright(once(blessing(LEAF, size, "plus")));
@@ -195,7 +195,7 @@ export const fire = (size: number, y: number): Strokes => [
 
 /** Flames that leap up and die down. */
 export const flames = (count: number, radius: number, size: number): Strokes => [
-  flash("glow", { color: FIRE, size: radius * 4, scale: [0.6, 1], seconds: 0.8, opacity: 190 }),
+  flash("glow", { color: FIRE, size: radius * 4, scale: [0.6, 1], seconds: 0.8, opacity: 120 }),
   each(count, (i) => {
     const { x, y } = spot(i, count, radius);
     return flash("flame", {

@@ -54,7 +54,7 @@ const wave = (color: string, size: number, reach: number, seconds: number, at = 
 /** The shot itself only creeps; the wave of the blade runs ahead of it, over the whole of its way. */
 const dragonBlade = (size: number, reach: number): Look =>
   once(
-    flash("glow", { color: JADE, size: size * 1.3, x: [0, reach], seconds: 0.8, opacity: 150, hold: 0.7, easing: "quadOut" }),
+    flash("glow", { color: JADE, size: size * 1.3, x: [0, reach], seconds: 0.8, opacity: 50, hold: 0.7, easing: "quadOut" }),
     flash("crescent", {
       color: JADE,
       size: size * 0.8,
@@ -82,6 +82,24 @@ const target = (color: string): Look =>
   );
 
 const halo = (color: string, more: Strokes): Look => looping(steady("wave", { color, size: 160, scale: [0.94, 1.06], opacity: 190 }), more);
+
+/** Two blades of wind that chase each other round. */
+const whirl = (color: string, size: number): Strokes =>
+  [0, 180].map((from) => [
+    steady("crescent", { color, size, angle: [from, from - 1080], opacity: 100 }),
+    steady("edge", { color: WHITE, size, angle: [from, from - 1080] }),
+  ]);
+
+const chain = (glow: string, links: string): Look => ({
+  ...looping(
+    steady("band", { x: BEAM / 2, color: glow, size: [BEAM, 20], scaleY: [1, 0.6], opacity: 130 }),
+    steady("links", { x: BEAM / 2, color: links, size: [BEAM, 11] }),
+  ),
+  length: BEAM,
+});
+
+const claws = (color: string, length: number): Strokes =>
+  each(3, (i) => flash("cut", { color, size: [length, 18], x: (i - 1) * 24, angle: 62, scaleX: [0.2, 1], at: i * 0.04, seconds: 0.45 }));
 
 const melee: Record<string, Look> = {
   tx_jn_ty_jinguang: once(
@@ -111,8 +129,9 @@ const melee: Record<string, Look> = {
     each(2, (i) => slash(ICE, 350, { angle: [120 + i * 180, -260 + i * 180], seconds: 0.6, easing: "quadOut" })),
     sparks(WHITE, 12, 170),
   ),
+  tx_jn_ty_xuanfeng: looping(whirl(ICE, 280), smoke(DUST, 0.7, { rate: 12, width: 160, y: -50, speed: [60, 120] })),
   tx_jn_bz_hb_kan: once(
-    flash("glow", { color: RED, size: 420, y: 30, scale: [0.5, 1], seconds: 0.6, opacity: 130 }),
+    flash("glow", { color: RED, size: 420, y: 30, scale: [0.5, 1], seconds: 0.6, opacity: 70 }),
     slash(GOLD, 300, { angle: [-70, 20], y: -20, at: 0.1 }),
     slash(RED, 400, { angle: [70, -15], y: -30, seconds: 0.6 }),
     sparks(WHITE, 12, 150, { y: 60 }),
@@ -175,6 +194,12 @@ const archery: Record<string, Look> = {
       return [flash("trail", { ...flight(20), color: GOLD, size: [120, 20] }), flash("arrow", { ...flight(60), scale: 1.4 })];
     }),
   ),
+  tx_jn_ty_jian_qun: looping(
+    [-2, -1, 0, 1, 2].map((i) => [
+      steady("trail", { color: GOLD, size: [90, 14], x: -40 - Math.abs(i) * 22, y: i * 24 }),
+      steady("arrow", { scale: 1.2, x: -Math.abs(i) * 22, y: i * 24 }),
+    ]),
+  ),
   tx_jn_ty_luojian: rain(GOLD, 6, 46),
   tx_jn_ty_jianyu: rain(GOLD, 16, 110),
   tx_jn_ty_jianyu_di: target(FIRE),
@@ -203,45 +228,55 @@ const arts: Record<string, Look> = {
       blessing(GOLD, 120, "spark", WHITE),
     ),
   ),
-  tx_jn_ty_lieyan: upright(
-    once(shock(FIRE, 190), flash("pillar", { color: FIRE, size: [100, 260], y: 80, scaleY: [0.4, 1], seconds: 0.6 }), flames(7, 52, 84)),
+  tx_jn_ty_lieyan: once(shock(FIRE, 290), flames(13, 105, 76)),
+  tx_jn_ty_dongfeng: looping(
+    steady("wave", { color: FIRE, size: 250, scale: [0.94, 1.04], beats: 3, opacity: 110 }),
+    whirl(GOLD, 270),
+    each(8, (i) =>
+      steady("flame", {
+        size: [42, 60],
+        x: Math.cos((i * Math.PI) / 4) * 105,
+        y: Math.sin((i * Math.PI) / 4) * 95 + 14,
+        scaleY: [0.8, 1.2],
+        beats: 3 + (i % 3),
+      }),
+    ),
+    rising("spark", 24, 200, { color: GOLD, size: 0.6, speed: [100, 180] }),
   ),
-  tx_jn_ty_hunluan: once(
-    seal(VIOLET, 170, 0.9),
-    flash("swirl", { color: PINK, size: 150, angle: [0, -400], scale: [0.3, 1.1], seconds: 0.9, easing: "quadOut", opacity: 220 }),
-    scatter("petal", 7, 80, { color: "#ffc4e0", size: 1.2 }),
+  tx_jn_ty_hunluan: looping(
+    steady("sigil", { color: VIOLET, size: 150, angle: [0, 360], opacity: 200 }),
+    steady("swirl", { color: PINK, size: 56, y: 58, angle: [0, -720] }),
   ),
+  tx_jn_ty_hulang_zd: orb(VIOLET, 26),
+  tx_jn_ty_hulang_sj: once(claws(VIOLET, 110), burst(VIOLET, 56)),
+  tx_jn_ty_yiji_zd: looping(
+    tail(ICE, 170, 60),
+    steady("swirl", { color: ICE, size: 110, angle: [0, -1080] }),
+    steady("sigil", { color: WHITE, size: 130, angle: [0, 360] }),
+    embers(WHITE),
+  ),
+  tx_jn_ty_lei_xian: { ...once(lightning({ x: BEAM / 2, size: [BEAM, 80] }, 0.42)), length: BEAM },
+  tx_jn_ty_lianhuan_xian: chain(PINK, "#fff0f6"),
   tx_jn_ty_tianlei: upright(
     once(shock(VIOLET, 190), lightning({ size: [360, 110], angle: 90, y: 175 }, 0.42), burst(VIOLET, 130), sparks(WHITE, 7, 90)),
   ),
-  tx_jn_buff_xian_cs: {
-    ...looping(
-      steady("band", { x: BEAM / 2, color: RED, size: [BEAM, 20], scaleY: [1, 0.6], opacity: 130 }),
-      steady("links", { x: BEAM / 2, color: "#ffe49a", size: [BEAM, 11] }),
-    ),
-    length: BEAM,
-  },
+  tx_jn_buff_xian_cs: chain(RED, "#ffe49a"),
 };
 
 const chieftains: Record<string, Look> = {
   tx_boss_md_fs: once(scatter("cut", 9, 110, { color: BLOOD, size: 0.4 }), shock(RED, 210)),
-  tx_boss_md_xy: once(
-    each(3, (i) =>
-      flash("cut", { color: BLOOD, size: [140, 18], x: (i - 1) * 24, angle: 62, scaleX: [0.2, 1], at: i * 0.04, seconds: 0.45 }),
-    ),
-    scatter("dot", 8, 60, { color: BLOOD }),
-  ),
+  tx_boss_md_xy: once(claws(BLOOD, 140), scatter("dot", 8, 60, { color: BLOOD })),
   tx_boss_yfl_xz: once(
-    flash("swirl", { color: GHOST, size: 190, angle: [0, 420], scale: [1.2, 0.4], seconds: 0.9, easing: "quadOut" }),
+    flash("swirl", { color: GHOST, size: 190, angle: [0, 420], scale: [1.2, 0.4], seconds: 0.9, easing: "quadOut", opacity: 170 }),
     burst(VIOLET, 100, { at: 0.4 }),
   ),
   tx_boss_yfl_nuqi_zd: orb(RED, 22),
-  tx_boss_yfl_yan: upright(once(flash("wave", { color: RED, size: 220, scale: [1, 0.5], seconds: 0.4 }), dust(GHOST, 6, 70, 0.9))),
+  tx_boss_yfl_yan: upright(once(flash("wave", { color: RED, size: 220, scale: [1, 0.5], seconds: 0.4 }), dust(GHOST, 6, 70, 0.55, -44))),
   tx_boss_yfl_mm: halo(GHOST, smoke(GHOST, 0.55, { rate: 5, width: 120, y: -40, direction: [70, 110], opacity: [150, 0] })),
   tx_boss_db_wm: halo(RED, steady("sigil", { color: GOLD, size: 176, angle: [0, 360], opacity: 130 })),
   tx_boss_db_pj: once(cut(GOLD, 170, 55), burst(GOLD, 90), scatter("stone", 9, 90, { size: 1.3, spin: [-400, 400] })),
   tx_boss_mldw_zd: orb(VENOM, 28),
-  tx_boss_mldw_buff: upright(once(dust(VENOM, 6, 50, 0.9), rising("bubble", 16, 90, { color: "#e0ff9a", size: 0.2, duration: 0.4 }))),
+  tx_boss_mldw_buff: upright(once(dust(VENOM, 5, 60, 0.55, -44), rising("bubble", 16, 90, { color: "#e0ff9a", size: 0.2, duration: 0.4 }))),
 };
 
 export const skills = { ...melee, ...archery, ...arts, ...chieftains };

@@ -8,8 +8,8 @@ const sign = (frame: Shape): Look => looping(steady(frame, { scale: [0.92, 1.02]
 /** Attributes are shown at 0.3 of their size. */
 const attribute = (color: string, up: boolean): Look =>
   looping(
-    steady("wave", { color, size: 460, scale: [0.94, 1.04], opacity: 130 }),
-    rising("chevron", 6, 380, { color, size: 3.4, speed: [200, 280], direction: up ? 90 : 270, angle: up ? 0 : 180, y: up ? -60 : 90 }),
+    steady("wave", { color, size: 460, scale: [0.94, 1.04], opacity: 80 }),
+    rising("chevron", 4, 380, { color, size: 2.6, speed: [200, 280], direction: up ? 90 : 270, angle: up ? 0 : 180, y: up ? -60 : 90 }),
   );
 
 export const statuses: Record<string, Look> = {

@@ -18,12 +18,12 @@ interface Hand {
 }
 
 export const hands: Record<string, Hand> = {
-  normal_hurt: { size: 32, tones: ["#ffffff", "#ffffff", "#ffe9c0"], letters: DIGITS },
-  crit_hurt: { size: 42, tones: ["#fff6b0", "#ffc030", "#f06020"], letters: `${DIGITS}CE` },
-  real_hurt: { size: 36, tones: ["#ffffff", "#f4b4ff", "#c070f0"], letters: `${DIGITS}B` },
-  sheild_hurt: { size: 30, tones: ["#ffffff", "#cfe6f4", "#86aecb"], letters: DIGITS },
-  recover: { size: 34, tones: ["#eaffc8", "#9cec62", "#58c040"], letters: `${DIGITS}+` },
-  mech: { size: 40, tones: ["#ffffff", "#bfe6ff", "#6fb8f0"], letters: "ABCDEF" },
+  normal_hurt: { size: 28, tones: ["#ffffff", "#ffffff", "#ffe9c0"], letters: DIGITS },
+  crit_hurt: { size: 35, tones: ["#fff6b0", "#ffc030", "#f06020"], letters: `${DIGITS}CE` },
+  real_hurt: { size: 29, tones: ["#ffffff", "#f4b4ff", "#c070f0"], letters: `${DIGITS}B` },
+  sheild_hurt: { size: 26, tones: ["#ffffff", "#cfe6f4", "#86aecb"], letters: DIGITS },
+  recover: { size: 28, tones: ["#eaffc8", "#9cec62", "#58c040"], letters: `${DIGITS}+` },
+  mech: { size: 34, tones: ["#ffffff", "#bfe6ff", "#6fb8f0"], letters: "ABCDEF" },
 };
 
 function glyph(letter: string, { size: full, tones }: Hand): Picture {
@@ -37,7 +37,7 @@ function glyph(letter: string, { size: full, tones }: Hand): Picture {
   return picture(
     width,
     height,
-    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 7.5 }) +
+    lettering(word ?? letter, { ...place, fill, edge: "#2a1710", line: 6.5 }) +
       lettering(word ?? letter, { ...place, fill, edge: fill, line: 0.7 }),
   );
 }
