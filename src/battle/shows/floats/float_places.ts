@@ -20,11 +20,13 @@ const AROUND = [
 ] as const;
 /** A step aside clears a number of five digits, which is so many heights wide. */
 const NEIGHBOUR = 2.7;
+/** Numbers nearer than this read as one. */
+const GAP = 10;
 /** What the screen shows on each side of the map. */
 const MARGIN = 40;
 
 const overlap = (a: Claim, b: Claim): boolean =>
-  Math.abs(a.x - b.x) < (a.width + b.width) / 2 && Math.abs(a.y - b.y) < (a.height + b.height) / 2 - 1;
+  Math.abs(a.x - b.x) < (a.width + b.width) / 2 + GAP && Math.abs(a.y - b.y) < (a.height + b.height) / 2 - 1;
 
 /** Keeps floats from covering each other in a melee. */
 export class FloatPlaces<Float> {
@@ -33,7 +35,7 @@ export class FloatPlaces<Float> {
   /** A free place near the wanted one; else one whose floats matter less, and must go; else none. */
   find(wanted: Claim): { place: Claim; ousted: Float[] } | undefined {
     const { width, height, rank } = wanted;
-    const step = (width + height * NEIGHBOUR) / 2 + 6;
+    const step = (width + height * NEIGHBOUR) / 2 + GAP + 6;
     let best: { place: Claim; ousted: Float[] } | undefined;
     for (const [aside, up] of AROUND) {
       const x = clamp(wanted.x + aside * step, width / 2 - MARGIN, MAP_WIDTH + MARGIN - width / 2);

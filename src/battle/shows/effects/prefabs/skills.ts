@@ -243,9 +243,11 @@ const arts: Record<string, Look> = {
     ),
     rising("spark", 24, 200, { color: GOLD, size: 0.6, speed: [100, 180] }),
   ),
-  tx_jn_ty_hunluan: looping(
-    steady("sigil", { color: VIOLET, size: 150, angle: [0, 360], opacity: 200 }),
-    steady("swirl", { color: PINK, size: 56, y: 58, angle: [0, -720] }),
+  tx_jn_ty_hunluan: upright(
+    looping(
+      steady("sigil", { color: VIOLET, size: 150, angle: [0, 360], opacity: 200 }),
+      steady("swirl", { color: PINK, size: 56, y: 58, angle: [0, -720] }),
+    ),
   ),
   tx_jn_ty_hulang_zd: orb(VIOLET, 26),
   tx_jn_ty_hulang_sj: once(claws(VIOLET, 110), burst(VIOLET, 56)),
