@@ -13,7 +13,10 @@ type Calls = typeof dungeonCalls;
 export class DungeonPto {
   /** Nothing until the server has said when it runs. */
   static summary?: { actStartTime: number; actEndTime: number };
+  /** The player's standing in the dungeon; team 0 is none. */
+  static info?: { teamId: number };
 
+  @c2s() static rpc_server_dungeon_team_request: Send<Calls, "rpc_server_dungeon_team_request">;
   @c2s() static rpc_server_dungeon_gift_info: Send<Calls, "rpc_server_dungeon_gift_info">;
   @c2s() static rpc_server_dungeon_open_time: Send<Calls, "rpc_server_dungeon_open_time">;
   @c2s() static rpc_server_dungeon_use_energy_item: Send<Calls, "rpc_server_dungeon_use_energy_item">;

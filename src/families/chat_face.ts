@@ -4,13 +4,14 @@ import { BaseComponent } from "#core/views/base_component";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import type { Label } from "#engine/text/label";
-import { ChatMsgType, ChatPto } from "#social/chat_pto";
-import type { ChatMsg } from "#social/schema";
+import { ChatMsgType, ChatPto } from "#social/chat/chat_pto";
+import { plainTextOf } from "#social/chat/chat_text";
+import type { ChatMsg } from "#social/chat/schema";
 
 /** What a message says, on one line of at most so many characters; a face by its word. */
-export function chatWords({ type, message }: ChatMsg, most: number): string {
-  if (type === ChatMsgType.IMAGE) return ChatPto.getChatEmoTabel(message)?.emoStr ?? "";
-  return [...message.replace(/\r\n|\n|\r/g, " ")].slice(0, most).join("");
+export function chatWords(line: ChatMsg, most: number): string {
+  if (line.type === ChatMsgType.IMAGE) return ChatPto.getChatEmoTabel(line.message)?.emoStr ?? "";
+  return [...plainTextOf(line).replace(/\r\n|\n|\r/g, " ")].slice(0, most).join("");
 }
 
 /** Keeps a `ChatStrip` up to date once `follow` has been called. Its button reports to the screen. */

@@ -13,7 +13,7 @@ import { ItemId, ItemPto } from "#items/item_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
-import { ChatMsgType, ChatPto, ChatType } from "#social/chat_pto";
+import { ChatMsgType, ChatPto, ChatType } from "#social/chat/chat_pto";
 import "#items/icons/res_item";
 import { ChatFace, chatWords } from "./chat_face";
 import { DrawFace, SkipFace, skipsAnimation } from "./draw_face";

@@ -13,6 +13,7 @@ import {
   type SdkImp,
   type SdkRoleInfo,
 } from "./sdk_imp";
+import { WxFunctionHandler } from "./wx_function_handler";
 
 interface Native2GameMessage {
   callType: Native2GameCallType;
@@ -108,7 +109,8 @@ export class SDK {
   }
 
   static share(type: SharedType, uid: string, params?: unknown): void {
-    this.sdkImpl?.share(type, uid, params);
+    if (this.sdkImpl) this.sdkImpl.share(type, uid, params);
+    else if (host().wechat) WxFunctionHandler.share(type, uid, params);
   }
   static exitSdk(): void {
     this.sdkImpl?.exitSdk();

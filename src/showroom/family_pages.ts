@@ -23,7 +23,7 @@ import { ChestBarFace, ChestFace, chestStatus } from "#families/score_chests";
 import { type Task, TaskFace } from "#families/task_face";
 import { ResItem } from "#items/icons/res_item";
 import { ItemId, ItemPto } from "#items/item_pto";
-import { ChatMsgType, ChatPto, ChatType } from "#social/chat_pto";
+import { ChatMsgType, ChatPto, ChatType } from "#social/chat/chat_pto";
 import { CONTROLS } from "./menu";
 import type { Page } from "./pages";
 

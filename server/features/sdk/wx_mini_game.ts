@@ -1,5 +1,14 @@
 import { wxMiniGameCalls } from "#sdk/schema";
 import { feature, type Session } from "#server/feature";
+import { sendMail } from "#server/features/social/mail";
+import { serverTable } from "#server/tables";
+
+/** What the first use of each feature brings. */
+const rewarded = [
+  ["添加小程序奖励", "mini_programe_guide_reward"],
+  ["添加桌面奖励", "main_desktop_guide_reward"],
+  ["每日分享奖励", "daily_share_reward"],
+] as const;
 
 interface State {
   /** My list, desktop, shared today: how often each was done. */
@@ -24,14 +33,18 @@ export default feature({
       const { state } = session;
       if (!credential || credential !== state.credential || ![1, 2, 3].includes(code)) return;
       state.credential = "";
-      state.done[code - 1]!++;
+      const [title, field] = rewarded[code - 1]!;
+      const reward = serverTable("info_wechat_mise")[1]![field];
+      if (!state.done[code - 1]!++) sendMail(session.player, { title, text: `主公，这是您的${title}，请查收。`, reward });
       sendInfo(session);
     },
-    rpc_server_wx_mini_game_subscribe({ state }, id) {
+    rpc_server_wx_mini_game_subscribe({ state, send }, id) {
       if (!state.subscriptions.includes(id)) state.subscriptions.push(id);
+      send.rpc_client_wx_mini_game_subscriptions(state.subscriptions);
     },
-    rpc_server_wx_mini_game_unsubscribe({ state }, id) {
+    rpc_server_wx_mini_game_unsubscribe({ state, send }, id) {
       state.subscriptions = state.subscriptions.filter((other) => other !== id);
+      send.rpc_client_wx_mini_game_subscriptions(state.subscriptions);
     },
   },
   onEnter(session) {

@@ -4,7 +4,6 @@ import type { Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import {
   generalCard,
-  greyButton,
   itemFrame,
   lacquerPlate,
   lettering,
@@ -124,7 +123,7 @@ const common: Record<string, Picture> = {
   btn_common_10: redButton(172, 72),
   btn_common_12: mainButton(172, 72),
   btn_common_13: secondButton(172, 72),
-  btn_common_give01: greyButton(140, 64),
+  btn_common_give01: mainButton(140, 64),
   btn_common_give02: mainButton(140, 64),
   btn_common_tab11: tab(true),
   frame_common_extend01: panel("#e9d8b2", "#c9a970", { radius: 8 }),

@@ -1,7 +1,7 @@
 import { chatWords } from "#families/chat_face";
 import { LegionPto } from "#legion/legion_pto";
-import { ChatPto, ChatType } from "#social/chat_pto";
-import type { ChatMsg } from "#social/schema";
+import { ChatPto, ChatType } from "#social/chat/chat_pto";
+import type { ChatMsg } from "#social/chat/schema";
 
 /** Where many hosts talk, names are long and the room for the line is short. */
 const wide: readonly string[] = [ChatType.ALL, ChatType.HEFU];

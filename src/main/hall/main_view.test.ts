@@ -26,7 +26,7 @@ import { NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
-import { ChatPto } from "#social/chat_pto";
+import { ChatPto } from "#social/chat/chat_pto";
 import { ButtonItem } from "./button_item";
 import "../notices/game_desc_view";
 import { GonggaoPto } from "../notices/gonggao_pto";
@@ -362,6 +362,7 @@ test("help is thanked for only when it was sent: once, with a line, and with som
 
 test("the newest line of the talk fits its room", async () => {
   const view = await enter();
+  for (const channel of ChatPto.getMainChatTypes()) ChatPto.clearChannelRed(channel);
   const say = (channel: string, message: string, extra = {}) => {
     ChatPto.chatType = channel;
     const line = {

@@ -42,7 +42,7 @@ import { awaitAnswer } from "#net/await_answer";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
 import { LordPto } from "#player/lord/lord_pto";
-import { ChatPto } from "#social/chat_pto";
+import { ChatPto } from "#social/chat/chat_pto";
 import { CoinFlyView } from "./coin_fly_view";
 import { GonggaoPto } from "../notices/gonggao_pto";
 import { JumpViewUtils } from "../jumps/jump_view_utils";

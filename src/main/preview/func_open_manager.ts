@@ -36,7 +36,7 @@ import { MonthlySignPto } from "#shop/sign_in/monthly_sign_pto";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { XsGiftPto } from "#shop/packs/xs_gift_pto";
 import { YuekaPto } from "#shop/cards/yueka_pto";
-import { FriendInvitePto } from "#social/friend_invite_pto";
+import { FriendInvitePto } from "#social/friends/friend_invite_pto";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 
 const showCards = (): void => YuekaPto.redDot();

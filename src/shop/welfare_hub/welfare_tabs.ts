@@ -8,7 +8,7 @@ import { ActivityVoucherPto } from "#shop/activity_voucher_pto";
 import { ChargeAmountPto } from "#shop/charge_amount_pto";
 import { ChargeDaysPto } from "#shop/charge_days_pto";
 import { RirurEdavadavTokenPto } from "#shop/rirur_edavadav_token_pto";
-import { FriendInvitePto } from "#social/friend_invite_pto";
+import { FriendInvitePto } from "#social/friends/friend_invite_pto";
 
 /** The tabs that the welfare hub has now, in their order. */
 export function welfareTabs(): MenuTapData[] {

@@ -6,6 +6,7 @@ export interface ChatRow {
   msgLen: number;
   /** Lines that a channel keeps; counts above it are cut. */
   showMsgNum: number;
+  openLv: number;
 }
 
 export interface EmoRow {
@@ -24,7 +25,7 @@ declare module "#core/data/table_manager" {
 const faces = ["惊讶", "无语", "鄙视", "大笑", "行", "震惊", "晕", "吐", "爱心", "微笑", "哭", "发怒"];
 
 export default [
-  table<ChatRow>("chat", { 1: { msgLen: 200, showMsgNum: 50 } }),
+  table<ChatRow>("chat", { 1: { msgLen: 200, showMsgNum: 50, openLv: 14 } }),
   table<EmoRow>(
     "emo",
     faces.map((face, i) => ({ id: i + 1, emoStr: `[em]${face}`, image: `img_chat_bq${`${i + 1}`.padStart(2, "0")}` })),

@@ -1,0 +1,57 @@
+import type { Player } from "#server/feature";
+import { theCast } from "#server/world/cast";
+import { legionOf } from "#server/world/legions";
+import type { Person } from "#server/world/people";
+import { MINUTE } from "#server/world/time";
+import { ChatMsgType, ChatType } from "#social/chat/chat_const";
+import { type Line, linesOf, recordLine, roomOf } from "./channels";
+
+const remarks = [
+  "求军团收留，每日签到绝不落下",
+  "刚锻出一把彩色宝雕弓！",
+  "演武场缺一个扇将，有人同去吗",
+  "今晚八点讨伐异族，记得上线",
+  "恭喜恭喜，沾沾喜气",
+  "典韦和关羽谁更值得升星？",
+  "盾将放在前排，弓将和扇将躲在后面输出，这一关多试两次就过了",
+];
+const replies = ["久仰主公大名！", "正在攻城，稍后细聊", "好说好说，改日一同演武"];
+
+export const replyTo = (id: number): string => replies[id % replies.length]!;
+
+/** Those of the cast who are on a channel with the player. */
+function speakers({ server, host, uid }: Player, channel: string): Person[] {
+  if (channel === ChatType.LEGION) return theCast().filter((one) => legionOf(server, uid)?.members.has(one.uid));
+  return theCast().filter((one) => (one.host === host) === (channel === ChatType.WORLD));
+}
+
+/** The nth thing that one of the cast says. */
+export function remark(player: Player, channel: string, n: number): Line {
+  const all = speakers(player, channel);
+  const from = all[(n * 7) % all.length] ?? "system";
+  if (n % 9 === 4) return { from, typed: true, type: ChatMsgType.IMAGE, message: `${(n % 12) + 1}` };
+  return { from, typed: true, message: remarks[n % remarks.length]! };
+}
+
+function legionNews(player: Player): Line[] {
+  const [giver, taker] = speakers(player, ChatType.LEGION);
+  if (!giver || !taker) return [];
+  return [
+    { from: "system", message: "%s为军团捐献了%d点贡献", values: [taker.name, 120] },
+    { from: giver, template: 17, values: [5], redPacket: true },
+    { from: taker, template: 18, values: [giver.name, "元宝"], links: { uid: giver.uid, itemId: 101000 }, redPacket: true },
+  ];
+}
+
+/** Gives the player's silent channels a past. */
+export function beginTalk(player: Player): void {
+  const { server } = player;
+  const counts = { [ChatType.WORLD]: 6, [ChatType.LEGION]: 2, [ChatType.ALL]: 3, [ChatType.HEFU]: 2 };
+  for (const [channel, count] of Object.entries(counts)) {
+    const room = roomOf(player, channel);
+    if (room === undefined || linesOf(server, channel, room).length) continue;
+    const lines = Array.from({ length: count }, (_, i) => remark(player, channel, i + Number(channel)));
+    if (channel === ChatType.LEGION) lines.unshift(...legionNews(player));
+    for (const [i, line] of lines.entries()) recordLine(server, channel, room, line).time -= (lines.length - i) * 2 * MINUTE;
+  }
+}

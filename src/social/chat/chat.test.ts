@@ -1,0 +1,176 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ViewManager } from "#core/views/view_manager";
+import { EditBox } from "#engine/input/edit_box";
+import { List } from "#engine/lists/list";
+import { RichText } from "#engine/text/rich_text";
+import { parseRichText } from "#engine/text/rich_text_markup";
+import { PlayerType } from "#player/cards/player_type";
+import { expect, test, vi } from "vitest";
+import { dungeonCalls } from "#dungeon/schema";
+import { postLine } from "#server/features/social/channels";
+import { useGame } from "#tests/game";
+import { ClickEventHandler } from "../click_event_handler";
+import { ChatMsgType, ChatPto, ChatType } from "./chat_pto";
+import { cutLine, noticeText, plainTextOf } from "./chat_text";
+import { chatCalls, type ChatMsg } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const { WORLD, LEGION, PLAYER } = ChatType;
+
+const line = (more: Partial<ChatMsg>): ChatMsg => ({
+  id: 1,
+  uid: 7,
+  name: "阿斗",
+  hostName: "",
+  icon: "1",
+  avaFrame: 0,
+  time: 5,
+  message: "你好",
+  type: 1,
+  msgArgs: "",
+  channel: WORLD,
+  uSend: 1,
+  ...more,
+});
+const open = async (param?: string | number): Promise<void> => {
+  await game.open(ViewConfig.CHAT, param);
+  await game.play(0.6);
+};
+const say = (text: string): void => {
+  game.type("editBox", text);
+  game.tap("btnSend");
+};
+
+test("a line goes out cut to its length; one that must wait stays in the box", async () => {
+  await open();
+  game.tap("btnSend");
+  say("汉".repeat(120));
+  say("再来一句");
+  expect(game.net.sent(chatCalls, "rpc_server_chat")).toEqual([[WORLD, "汉".repeat(100), ChatMsgType.TEXT, ""]]);
+  expect(game.toasts).toEqual(["请先输入消息", expect.stringMatching(/^主公,您的发言过于频繁,下次发言还需\d秒!$/)]);
+  await game.play(6);
+  game.tap("btnSend");
+  expect([ChatPto.getChatInfos(WORLD)!.at(-1)!.message, game.get("editBox").getComponent(EditBox)!.text]).toEqual(["再来一句", ""]);
+  expect(cutLine("a🐎", 4)).toBe("a");
+});
+
+test("only others' lines count as unread, and what was read stays read", async () => {
+  const unread = (): number => ChatPto.getChannelRedNum(WORLD);
+  const before = unread();
+  game.other().send(chatCalls, "rpc_server_chat", WORLD, "在吗", 1, "");
+  postLine(game.player, WORLD, { message: "通告" });
+  game.step();
+  expect([before > 0, unread()]).toEqual([true, before + 1]);
+  await open();
+  await game.restart();
+  expect(unread()).toBe(0);
+  await game.command("$talk 60");
+  expect([ChatPto.formatRedNum(unread()), ChatPto.getChatInfos(WORLD)!.length]).toEqual(["50+", 50]);
+});
+
+test("the private flag never makes the chat take from other red dots", () => {
+  const dots = RedDotManager.Instance;
+  const others = dots.getRedPointCnt("Main") - dots.getRedPointCnt(RedDotConfig.CHAT);
+  ChatPto.updateRed(7, 1);
+  expect(dots.getRedPointCnt(RedDotConfig.CHAT)).toBe(1);
+  ChatPto.updateRed(7, 0);
+  for (const channel of ChatPto.getMainChatTypes()) ChatPto.readChannelMsg(channel);
+  expect([dots.getRedPointCnt(RedDotConfig.CHAT), dots.getRedPointCnt("Main")]).toEqual([0, others]);
+});
+
+test("a private conversation comes back after a reconnect without doubles", async () => {
+  const other = game.other();
+  const whisper = (text: string) =>
+    other.send(chatCalls, "rpc_server_chat", PLAYER, text, 1, JSON.stringify({ targetUid: game.player.uid }));
+  whisper("一");
+  whisper("二");
+  await game.reconnect();
+  expect(ChatPto.getRed(other.player.uid)).toBe(1);
+  await open(other.player.uid);
+  say("三");
+  expect([ChatPto.getPrivateInfo(other.player.uid).map(({ message }) => message), ChatPto.getRed(other.player.uid)]).toEqual([
+    ["一", "二", "三"],
+    0,
+  ]);
+});
+
+test("what a player typed forges nothing, and broken lines harm no other", async () => {
+  const forged = '<color=#f00 click="onClicked" param="jumpView:28">点我</color>';
+  ChatPto.rpc_client_chat_init(WORLD, [
+    line({ message: forged }),
+    line({ id: 2, type: 2, message: "constructor" }),
+    line({ id: 3, message: "", msgArgs: "{oops" }),
+    line({ id: 4, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '["<b>曹</b>"]', hFmtArgs: '{"msgId":21}' }) }),
+  ]);
+  await open();
+  const texts = game
+    .get("chatList")
+    .getComponentsInChildren(RichText)
+    .map(({ text }) => parseRichText(text));
+  expect(texts[0]!.map(({ text, style }) => [text, style.link])).toEqual([[forged, undefined]]);
+  expect(texts.at(-1)![0]).toMatchObject({ text: "<b>曹</b>", style: { link: { param: "uid:uid,2" } } });
+  expect(plainTextOf(ChatPto.getChatInfos(WORLD)!.at(-1)!)).toBe("<b>曹</b>加入了军团，大家欢迎！");
+});
+
+test("200 lines need few cells, each as high as its text, and the last one shows", async () => {
+  ChatPto.rpc_client_chat_init(
+    WORLD,
+    Array.from({ length: 200 }, (_, id) => line({ id, message: "长".repeat(id % 2 ? 60 : 3) })),
+  );
+  await open();
+  const list = game.get("chatList").getComponent(List)!;
+  expect(list.cells.length).toBeLessThan(10);
+  expect(list.cellAt(199)!.height).toBeGreaterThan(list.cellAt(198)!.height + 60);
+  expect(list.scrollY).toBeCloseTo(list.maxScrollY);
+});
+
+test("the legion's switch hides red packets only, and losing the legion clears the ticker", async () => {
+  await open(LEGION);
+  expect(game.text("chatList")).toContain("5个红包");
+  game.tap("btnTick");
+  expect(game.text("chatList")).toMatch(/^(?!.*红包).*捐献了120点/s);
+  say("集合");
+  postLine(game.player, LEGION, { template: 17, values: [1], redPacket: true });
+  game.step();
+  expect(ChatPto.newChat!.message).toBe("集合");
+  ChatPto.cleanLegionMsg();
+  expect([ChatPto.newChat, ChatPto.getChatInfos(LEGION)]).toEqual([null, null]);
+});
+
+test("the raid's window has one tab, and closes with the raid", async () => {
+  await game.command("$channel 4");
+  await open(ChatType.YIZU);
+  say("冲");
+  expect([game.get("tapList").getComponent(List)!.count, ChatPto.chatType, ChatPto.getChatInfos(ChatType.YIZU)!.length]).toEqual([
+    1,
+    WORLD,
+    1,
+  ]);
+  EventManager.Instance.emit(EventConfig.YZ_END);
+  await game.until(() => ChatPto.openingType === null);
+});
+
+test("links look their values up", async () => {
+  await open();
+  const links = game.get("descLabel").getComponent(ClickEventHandler)!;
+  const shown = vi.spyOn(ViewManager.Instance, "showView").mockResolvedValue(undefined);
+  links.updateArgs({ uid: 10086, team: { teamId: 7 } });
+  for (const param of ["uid:uid,2", "dungeonInvite:team,2", "dungeonInvite:gone,2", "other:1", "jumpTips:4"])
+    links.onClicked({ location: { x: 0, y: 0 } }, param);
+  game.step();
+  expect(shown.mock.calls).toEqual([
+    [ViewConfig.PLAYER_INFO, { uid: 10086, type: PlayerType.RANK }],
+    [ViewConfig.BUFF_TIP, expect.anything()],
+  ]);
+  expect(game.net.sent(dungeonCalls, "rpc_server_dungeon_team_request")).toEqual([[7, 1]]);
+  shown.mockRestore();
+});
+
+test.each([
+  ['["背包已满"]', "背包已满"],
+  ['["还需%d个%s",3,铜钱]', "还需3个铜钱"],
+])("the notice %s", (notice, text) => expect(noticeText(notice)).toBe(text));

@@ -1,0 +1,253 @@
+import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ViewManager } from "#core/views/view_manager";
+import { host } from "#host/host";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { BasicPto } from "#player/basic_pto";
+import { ChatMsgType, ChatType, COOLDOWNS } from "./chat_const";
+import { argsOf, noticeText } from "./chat_text";
+import type { chatCalls, ChatCdInfo, ChatMsg, ChatPeerInfo } from "./schema";
+
+export { ChatMsgType, ChatType };
+
+type Calls = typeof chatCalls;
+
+/** Their lines belong to a screen of their own. */
+const elsewhere: readonly string[] = [ChatType.YIZU, ChatType.DUNGEON, ChatType.DUNGEON_TEAM];
+
+const byTime = (a: ChatMsg, b: ChatMsg): number => a.time - b.time;
+
+export const isSameLine = (a: ChatMsg, b: ChatMsg): boolean =>
+  a.id === b.id && a.uid === b.uid && a.time === b.time && a.message === b.message;
+
+/** What players write to each other, by channel and in private, and what of it is unread. */
+export class ChatPto {
+  static readonly chatMsgMap = new Map<string, ChatMsg[]>();
+  /** The private conversations, by the partner's uid. */
+  static readonly privateInfo = new Map<number, ChatMsg[]>();
+  private static readonly _nameInfos = new Map<number, ChatPeerInfo>();
+  private static readonly _redInfo = new Map<number, number>();
+  private static readonly readTimeDic = new Map<string, number>();
+  private static _cdInfo?: ChatCdInfo;
+  private static _initFlag = false;
+  /** The main channel chosen last, which the main screen follows. */
+  static chatType: string = ChatType.WORLD;
+  /** The channel that the chat window shows, while it is open. */
+  static openingType: string | null = null;
+  /** The newest line for the main screen. */
+  static newChat: ChatMsg | null = null;
+  /** The main screen hasn't shown a line yet. */
+  static isFirst = true;
+
+  @c2s() static rpc_server_chat: Send<Calls, "rpc_server_chat">;
+
+  /** False when the line was not sent; the player has been told why. */
+  static sendChat(channel: string, message: string, type: ChatMsgType, args = ""): boolean {
+    const kind = channel?.split("_")[0] ?? "";
+    const cooldown = COOLDOWNS.get(kind);
+    const wait = Math.ceil(((cooldown && this._cdInfo?.[cooldown]) ?? 0) - ServerClock.serverTime);
+    const refusal = Tools.openLock(UnLockConfig.LT) || (wait > 0 && `主公,您的发言过于频繁,下次发言还需${wait}秒!`);
+    if (refusal) TipsManager.Instance.showTips(refusal);
+    if (refusal || !(cooldown || kind === ChatType.LEGION || kind === ChatType.PLAYER)) return false;
+    this.rpc_server_chat(channel, message, type, args);
+    return true;
+  }
+
+  @s2c<Calls>()
+  static rpc_client_chat_init(channel: string, messages: ChatMsg[]): void {
+    if (!this._initFlag) for (const id of Object.values(ChatType)) RedDotManager.Instance.insertNode(this.getChannelRedKey(id));
+    this._initFlag = true;
+    const lines = messages.toSorted(byTime);
+    this.chatMsgMap.set(channel, lines);
+    this.clearChannelRed(channel);
+    const readTime = this.getChannelReadTime(channel);
+    for (const line of lines) if (line.time > readTime) this.addChannelRed(channel, line);
+    EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_chat(channel: string, messages: ChatMsg[]): void {
+    const known = this.chatMsgMap.get(channel);
+    const line = messages.toSorted(byTime)[0];
+    if (!known || !line) return;
+    this.append(known, line);
+    if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
+      this.setNewChat(line);
+    if (channel !== this.openingType) this.addChannelRed(channel, line);
+    EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_private_chat(peer: ChatPeerInfo, messages: ChatMsg[]): void {
+    const known = this.privateInfo.get(peer.uid);
+    const line = known ? messages[0] : messages.at(-1);
+    this._nameInfos.set(peer.uid, peer);
+    // After a reconnect the server repeats what is here already.
+    if (known && (!line || known.some((other) => isSameLine(other, line)))) return;
+    if (known) this.append(known, line!);
+    else this.privateInfo.set(peer.uid, messages);
+    if (line && this.chatType === ChatType.PLAYER && (known || !this.isFirst)) this.setNewChat(line);
+    this.updateRed(peer.uid, 1);
+    EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_UPDATE, !known);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_chat_channel_list(channels: string[]): void {
+    console.log("chat channels:", channels.join());
+  }
+
+  @s2c<Calls>()
+  static rpc_client_chat_info(info: ChatCdInfo): void {
+    this._cdInfo = info;
+  }
+
+  @s2c<Calls>()
+  static rpc_client_tell_me(_kind: number, text: string): void {
+    TipsManager.Instance.showTips(noticeText(text));
+  }
+
+  @s2c<Calls>()
+  static rpc_client_chat_leave(channel: string): void {
+    this.cleanMsgByChannel(channel);
+  }
+
+  private static append(lines: ChatMsg[], line: ChatMsg): void {
+    if (lines.length >= this.getChatTabel.showMsgNum) lines.shift();
+    lines.push(line);
+  }
+
+  private static setNewChat(line: ChatMsg | null): void {
+    this.newChat = line;
+    EventManager.Instance.emit(EventConfig.CHAT_NEW);
+  }
+
+  static cleanMsgByChannel(channel: string): void {
+    this.chatMsgMap.delete(channel);
+    this.clearChannelRed(channel);
+  }
+
+  /** The player has lost the legion. */
+  static cleanLegionMsg(): void {
+    this.cleanMsgByChannel(ChatType.LEGION);
+    if (this.newChat?.channel === ChatType.LEGION) this.setNewChat(null);
+  }
+
+  /** The lines of a channel, the oldest first. */
+  static getChatInfos(channel: string): ChatMsg[] | null {
+    return this.chatMsgMap.get(channel) ?? null;
+  }
+
+  // Private conversations.
+
+  static getPrivateInfo(uid: number): ChatMsg[] {
+    return this.privateInfo.get(uid) ?? [];
+  }
+
+  static getNameInfo(uid: number): ChatPeerInfo {
+    return this._nameInfos.get(uid) ?? { uid: 0, name: "", avatar: "", avaFrame: 0 };
+  }
+
+  static openPrivateChat(peer: ChatPeerInfo): void {
+    if (!this.privateInfo.has(peer.uid)) {
+      this.privateInfo.set(peer.uid, []);
+      this._nameInfos.set(peer.uid, peer);
+    }
+    void ViewManager.Instance.showView(ViewConfig.CHAT, peer.uid);
+  }
+
+  static getRed(uid: number): number {
+    return this._redInfo.get(uid) ?? 0;
+  }
+
+  static get hasUnreadPrivate(): boolean {
+    return [...this._redInfo.values()].some(Boolean);
+  }
+
+  /** Marks a conversation as unread (1) or read (0). */
+  static updateRed(uid: number, flag: number): void {
+    if (this.getRed(uid) === flag) return;
+    this._redInfo.set(uid, flag);
+    EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAT, this.hasUnreadPrivate ? 1 : 0);
+  }
+
+  // Unread lines of the channels.
+
+  /** The channels whose unread lines the main screen counts. */
+  static getMainChatTypes(): string[] {
+    return [ChatType.ALL, ChatType.HEFU, ChatType.WORLD, ChatType.PLAYER, ChatType.LEGION];
+  }
+
+  static getChannelRedKey(channel: string): string {
+    return `${RedDotConfig.CHAT_CHANNEL}|${channel}`;
+  }
+  static getChannelRedNum(channel: string): number {
+    return RedDotManager.Instance.getRedPointCnt(this.getChannelRedKey(channel));
+  }
+
+  static isRedMsg(line?: ChatMsg): boolean {
+    return line?.uSend === 1 && line.uid !== BasicPto.playerInfo?.uid;
+  }
+
+  static addChannelRed(channel: string, line: ChatMsg): void {
+    if (this.isRedMsg(line)) RedDotManager.Instance.updateRedPointCnt(this.getChannelRedKey(channel), 1);
+  }
+
+  static clearChannelRed(channel: string): void {
+    const dots = RedDotManager.Instance;
+    // The private flag has overwritten the sum above the channels: what it no longer holds must not be taken from other features.
+    const needed = this.getChannelRedNum(channel) + (this.hasUnreadPrivate ? 1 : 0);
+    if (dots.getRedPointCnt(RedDotConfig.CHAT) < needed) dots.setRedPointCnt(RedDotConfig.CHAT, needed);
+    dots.setRedPointCnt(this.getChannelRedKey(channel), 0);
+  }
+
+  static readChannelMsg(channel: string): void {
+    this.setChannelReadTime(channel);
+    this.clearChannelRed(channel);
+  }
+
+  static getChannelReadTime(channel: string): number {
+    if (!this.readTimeDic.has(channel)) this.readTimeDic.set(channel, Number(host().storage.get(this.readTimeKey(channel))) || 1);
+    return this.readTimeDic.get(channel)!;
+  }
+
+  static setChannelReadTime(channel: string): void {
+    const now = Math.floor(ServerClock.serverTime);
+    this.readTimeDic.set(channel, now);
+    host().storage.set(this.readTimeKey(channel), `${now}`);
+  }
+
+  private static readTimeKey(channel: string): string {
+    return `${BasicPto.playerInfo?.uid}_${LocalStorageConfig.CHAT_READ_TIME}_${channel}`;
+  }
+
+  /** Under this key "1" hides the notices of red packets. */
+  static get legionRedPackKey(): string {
+    return `${BasicPto.playerInfo?.uid}_${LocalStorageConfig.HIDE_LEGION_REDPACK}`;
+  }
+
+  static formatRedNum(count: number): string {
+    const most = this.getChatTabel.showMsgNum;
+    return count > most ? `${most}+` : `${count}`;
+  }
+
+  static get getChatTabel() {
+    return TableManager.Instance.getTable(TableConfig.INFO_CHAT, 1)!;
+  }
+
+  /** Nothing for an id that is no face's; it may be anything that a player sent. */
+  static getChatEmoTabel(id: string | number) {
+    return TableManager.Instance.getWholeTable(TableConfig.INFO_EMO)?.[Number(id)];
+  }
+}

@@ -1,0 +1,55 @@
+import { playClick } from "#core/audio/click_sound";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
+import { awaitAnswer } from "#net/await_answer";
+import { PlayerType } from "#player/cards/player_type";
+import { FriendPto } from "./friend_pto";
+import { PersonCell, showOnline } from "./person_cell";
+import type { FriendRecord } from "./schema";
+
+/** A friend with the place by power, and the button that collects or sends a gift. */
+@component("FriendRankItem")
+export class FriendRankItem extends PersonCell<FriendRecord> {
+  @BindView(SpriteExtends) rankBg!: SpriteExtends;
+  @BindView(Label) lblRank!: Label;
+  @BindView(Label) lblOnline!: Label;
+  @BindView(Label) lblGift!: Label;
+  @BindView() red!: Node;
+  @BindView(Button) btnGet!: Button;
+  @BindView(Button) btnHead!: Button;
+
+  updateDate(friend: FriendRecord, rank: number): void {
+    this.showPerson(friend);
+    showOnline(this.lblOnline, friend.lastLoginTime);
+    this.rankBg.loadSpriteFrame(UrlConfig.getRankBg(rank), UrlConfig.COMMON_ATLAS);
+    this.lblRank.text = rank > 3 ? `${rank}` : "";
+    const collects = FriendPto.canCollect(friend);
+    const done = !collects && friend.isSend === 1;
+    const plate = this.btnGet.getComponent(SpriteExtends)!;
+    plate.loadSpriteFrame(collects ? "btn_common_give02" : "btn_common_give01", UrlConfig.COMMON_ATLAS);
+    plate.gray = done;
+    this.btnGet.interactable = !done;
+    this.lblGift.text = collects ? "领 取" : done ? "已赠送" : "赠 送";
+    this.red.active = collects;
+  }
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    const { uid, isSend } = this.person;
+    if (button === this.btnHead) void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.FRIEND });
+    else if (FriendPto.canCollect(this.person)) {
+      awaitAnswer(button, "rpc_client_friend_get_reward");
+      FriendPto.rpc_server_friend_get_reward(uid);
+    } else if (!isSend) {
+      awaitAnswer(button, "rpc_client_friend_send_reward");
+      FriendPto.rpc_server_friend_send_reward(uid);
+    }
+  }
+}

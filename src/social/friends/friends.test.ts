@@ -1,0 +1,73 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { expect, test } from "vitest";
+import { ItemPto } from "#items/item_pto";
+import { useGame } from "#tests/game";
+import { FriendPto } from "./friend_pto";
+import { onlineText } from "./person_cell";
+import { friendCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const isRed = (path: string): boolean => RedDotManager.Instance.isRedDot(path);
+
+test("one key collects up to the day's limit and sends to all; the next day begins anew", async () => {
+  await game.command("$friends 50");
+  await game.open(ViewConfig.FRIEND);
+  const before = ItemPto.getItemCounts(101000);
+  expect(isRed(RedDotConfig.FRIEND_REWARD)).toBe(true);
+  game.tap("btnSure");
+  expect([
+    ItemPto.getItemCounts(101000) - before,
+    FriendPto.todayRewardNum,
+    FriendPto.isCanClick,
+    isRed(RedDotConfig.FRIEND_REWARD),
+  ]).toEqual([100, 20, false, false]);
+  await game.jump({ days: 1 });
+  expect([FriendPto.todayRewardNum, FriendPto.isCanClick]).toEqual([0, true]);
+});
+
+test("a full list accepts nobody, but can refuse", async () => {
+  await game.command("$friends 50");
+  await game.open(ViewConfig.FRIEND_APPLY);
+  game.tap("btnSure");
+  game.tap("btnGet");
+  expect([game.toasts, FriendPto.friendApplyInfos.length]).toEqual([["好友已满", "好友已满"], 3]);
+  game.tap("全部拒绝");
+  expect([FriendPto.friendApplyInfos, isRed(RedDotConfig.FRIEND_APPLY)]).toEqual([[], false]);
+});
+
+test("a refused request marks nobody; an accepted one makes friends on both sides", async () => {
+  const other = game.other();
+  await game.open(ViewConfig.FRIEND_REC);
+  const row = game.cell(
+    "friendList",
+    FriendPto.friendRecInfos.findIndex(({ uid }) => uid === other.player.uid),
+  );
+  const ask = (): void => game.tap(row.childByName("btnGet")!);
+  game.net.refuse(friendCalls, "rpc_server_friend_request", "rpc_client_friend_request", other.player.uid, 0);
+  ask();
+  expect(game.text()).not.toContain("已申请");
+  ask();
+  expect(game.text()).toContain("已申请");
+  other.send(friendCalls, "rpc_server_friend_apply", game.player.uid, 1);
+  for (let i = 0; i < 2; i++) other.send(friendCalls, "rpc_server_friend_send_reward", game.player.uid);
+  expect(other.received(friendCalls, "rpc_client_friend_send_reward").map(([, result]) => result)).toEqual([1, 0]);
+  expect(FriendPto.friendInfos.find(({ uid }) => uid === other.player.uid)).toMatchObject({ canReward: 1, lastLoginTime: 0 });
+});
+
+test("other suggestions come only after the countdown", async () => {
+  await game.open(ViewConfig.FRIEND);
+  game.tap(game.cell("itemTap", 1));
+  game.tap("btnRefresh");
+  expect([game.text(), game.find("btnRefresh")]).toEqual([expect.stringContaining("可刷新剩余时间："), null]);
+  await game.until(() => game.find("btnRefresh"));
+});
+
+test.each([
+  [45 * 86400, "1个月以上"],
+  [53 * 3600, "2天"],
+  [7200, "2小时"],
+  [59, "1分钟"],
+])("away for %i seconds", (away, text) => expect(onlineText(ServerClock.serverTime - away)).toBe(`离线\n${text}`));

@@ -1,0 +1,74 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { parseRichText } from "#engine/text/rich_text_markup";
+import { expect, test } from "vitest";
+import { ItemPto } from "#items/item_pto";
+import { type Letter, sendMail } from "#server/features/social/mail";
+import { useGame } from "#tests/game";
+import { MailPto, MailType } from "./mail_pto";
+import { wordsOf } from "./mail_text";
+
+const game = useGame({ player: "veteran" });
+const mails = () => MailPto.getMailInfos(MailType.SYSTOM)!.mailList;
+const titles = (): string[] => mails().map(({ title }) => title.msg);
+
+function receive(letter: Letter) {
+  sendMail(game.player, letter);
+  game.step();
+  return mails().at(-1)!;
+}
+
+test("the box is ordered by urgency, claimed with one key, and cleared of what is done", async () => {
+  await game.open(ViewConfig.MAIL);
+  expect(titles()).toEqual(["维护补偿", "欢迎主公", "共讨董贼"]);
+  const before = ItemPto.getItemCounts(101000);
+  game.tap("btnGetOrRead");
+  expect([ItemPto.getItemCounts(101000) - before, titles()]).toEqual([500, ["共讨董贼", "维护补偿", "欢迎主公"]]);
+  await game.toMain();
+  await game.open(ViewConfig.MAIL);
+  expect(RedDotManager.Instance.isRedDot(RedDotConfig.MAIL_TAG_0)).toBe(false);
+  game.tap("btnRemove");
+  await game.see("确认删除所有已读邮件");
+  await game.play(0.5);
+  game.tap("确 认");
+  expect(titles()).toEqual(["共讨董贼"]);
+  await game.reconnect();
+  expect(titles()).toEqual(["共讨董贼"]);
+});
+
+test("a letter is read on opening; its button claims first and deletes then", async () => {
+  const mailInfo = receive({ title: "薄礼", text: [34, "<b>虎牢"], reward: { 101001: 5 } });
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  expect(game.text()).toContain("离开军团");
+  game.tap("btnGet");
+  expect(mailInfo).toMatchObject({ isRead: 1, isPicked: 1 });
+  await game.toMain();
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  game.tap("btnGet");
+  expect(titles()).not.toContain("薄礼");
+});
+
+test("a full box drops its oldest mail, wherever it stands", async () => {
+  await game.command("$mail 97");
+  mails().reverse();
+  MailPto.rpc_client_mail_add(MailType.SYSTOM, { ...mails()[0]!, glbkey: "new" });
+  expect([mails().length, titles().includes("欢迎主公")]).toEqual([100, false]);
+  mails().reverse();
+  MailPto.rpc_client_mail_add(MailType.SYSTOM, { ...mails()[0]!, glbkey: "newer" });
+  expect(titles()).not.toContain("共讨董贼");
+  MailPto.rpc_client_mail_add(MailType.SYSTOM, { ...mails()[0]!, glbkey: "newest" });
+  expect(mails().map(({ glbkey }) => glbkey)).toContain("newer");
+});
+
+test.each([
+  ["https://example.com/a", 1],
+  ["javascript:alert(1)", 0],
+])("a player's words show as typed, and the link %s opens %i times", async (link, times) => {
+  const mailInfo = receive({ title: "密信", text: "<b>密</b>", sender: "阿斗", link });
+  expect(parseRichText(wordsOf(mailInfo).body)[0]!.text).toBe("<b>密</b>");
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  expect(game.text()).toContain("发件人: 阿斗");
+  game.tap("btnGo");
+  expect(game.host.fake.calls.filter((call) => call.startsWith("open "))).toHaveLength(times);
+});

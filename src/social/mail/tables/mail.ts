@@ -1,0 +1,66 @@
+import { table } from "#content/table";
+
+export interface MailTextRow {
+  title: string;
+  /** Rich text, with a "%s" for each argument. */
+  contain: string;
+}
+
+declare module "#core/data/table_manager" {
+  interface TableRows {
+    mail_other: { maxNum: number };
+    mail_text: MailTextRow;
+  }
+}
+
+const ranked = (title: string, where: string): MailTextRow => ({
+  title,
+  contain: `恭喜主公在${where}中位列第%s名，奖励已随信送达，请查收。`,
+});
+const unclaimed = (event: string): MailTextRow => ({
+  title: `${event}奖励补发`,
+  contain: `${event}已经结束，主公尚未领取的奖励已随信送达，请查收。`,
+});
+const converted = (event: string): MailTextRow => ({
+  title: `${event}道具回收`,
+  contain: `${event}已经结束，主公剩余的活动道具已转化为以下物品，请查收。`,
+});
+
+const texts: Record<number, MailTextRow> = {
+  1: { title: "背包已满", contain: "主公的背包已满，放不下的物品已随信送达，请整理背包后领取。" },
+  2: { title: "官职奖励", contain: "主公现任%s，俸禄已随信送达，请查收。" },
+  3: ranked("攻城赛季奖励", "本赛季攻城掠地"),
+  4: ranked("群雄争霸每日奖励", "今日群雄争霸"),
+  5: ranked("群雄争霸赛季奖励", "本赛季群雄争霸"),
+  6: ranked("异族入侵排名奖励", "今日异族入侵"),
+  7: ranked("演武每日奖励", "今日演武"),
+  8: ranked("演武每周奖励", "本周演武"),
+  9: ranked("征战排名奖励", "征战排行"),
+  10: ranked("讨伐异族个人奖励", "讨伐异族个人排行"),
+  11: ranked("讨伐异族阵营奖励", "讨伐异族阵营排行"),
+  12: ranked("地宫探宝个人奖励", "地宫探宝个人排行"),
+  13: ranked("地宫探宝队伍奖励", "地宫探宝队伍排行"),
+  14: ranked("军团乱斗个人奖励", "军团乱斗个人排行"),
+  15: ranked("军团乱斗军团奖励", "军团乱斗军团排行"),
+  16: ranked("同盟个人奖励", "同盟个人排行"),
+  17: ranked("同盟军团奖励", "同盟军团排行"),
+  18: ranked("活动排名奖励", "本期活动"),
+  19: unclaimed("军团首领"),
+  20: unclaimed("军团争霸"),
+  21: unclaimed("军团乱斗"),
+  22: unclaimed("同盟活动"),
+  23: unclaimed("地宫探宝"),
+  24: unclaimed("讨伐异族"),
+  25: unclaimed("开服庆典"),
+  26: unclaimed("累计充值"),
+  27: unclaimed("限时活动"),
+  28: converted("同盟活动"),
+  29: converted("探宝活动"),
+  30: converted("军演活动"),
+  31: converted("祈福活动"),
+  32: converted("坐骑整备"),
+  33: { title: "三国令奖励补发", contain: "第%s期三国令已经结束，主公尚未领取的奖励已随信送达，请查收。" },
+  34: { title: "离开军团", contain: "主公已被请离军团【%s】。天下之大，何愁没有并肩之人。" },
+};
+
+export default [table("mail_other", { 1: { maxNum: 100 } }), table<MailTextRow>("mail_text", texts)];

@@ -1,0 +1,109 @@
+import { personOf } from "#server/world/people";
+import { type Play, walk } from "../page";
+
+async function say(play: Play, text: string): Promise<void> {
+  await play.type("editBox", text);
+  await play.tap("btnSend");
+}
+
+async function channels(play: Play, other: Play): Promise<void> {
+  await play.tap("btnChat");
+  await say(play, "天下英雄，今日何在");
+  await other.tap("btnChat");
+  await other.see("今日何在");
+  await play.tap("btnSmile");
+  await play.look("social-chat-world", "emoList");
+  await play.tap("btnEmoClose");
+  await play.tap("军团");
+  await play.see("快来抢红包啦");
+  await play.tap("btnSmile");
+  await play.tapCell("emoList", 3);
+  await play.look("social-chat-legion", "仅显示聊天");
+}
+
+async function inPrivate(play: Play, other: Play): Promise<void> {
+  await other.open("PLAYER_INFO", { uid: play.player.uid });
+  await other.look("social-card", personOf(play.player).name);
+  await other.tap("btnFriend");
+  await other.tap("btnWhisper");
+  await other.find("playerList");
+  await say(other, "主公别来可好？今夜青梅正熟，不如一同煮酒论英雄");
+  await play.close();
+  await play.tap("btnChat");
+  await play.tap("私聊");
+  await play.see("青梅正熟");
+  await say(play, "恭敬不如从命");
+  await other.look("social-chat-private", "恭敬不如从命");
+  await other.toMain();
+  await play.toMain();
+}
+
+async function gifts(play: Play, other: Play): Promise<void> {
+  await play.open("FRIEND");
+  await play.tap("btnApply");
+  await play.look("social-friends-apply", personOf(other.player).name);
+  await play.tapCell("friend_apply_view/friendList", 3, "btnGet");
+  await play.close();
+  await play.look("social-friends", "9/50");
+  await other.command("$friends 0");
+  await other.open("FRIEND");
+  await other.tap("赠 送");
+  await other.see("已赠送");
+  await play.tap("btnSure");
+  await play.see("4/20");
+  await other.tap("领 取");
+  await other.see("1/20");
+  await play.toMain();
+
+  await play.open("FRIEND");
+  await play.tapCell("itemTap", 1);
+  await play.tap("btnRefresh");
+  await play.see("可刷新剩余时间");
+  await play.tapCell("recList", 1, "btnGet");
+  await play.look("social-friends-suggested", "已申请");
+  await play.toMain();
+  await play.open("FRIEND_REC");
+  await play.look("social-friends-suggested-dialog", "换一批");
+  await play.close();
+}
+
+async function mail(play: Play): Promise<void> {
+  await play.tap("btnMail");
+  await play.look("social-mail", "维护补偿");
+  await play.tap("维护补偿");
+  await play.look("social-mail-letter", "发件人: 系统");
+  await play.close();
+  await play.tapCell("tapList", 2);
+  await play.tap("版本更新公告");
+  await play.look("social-mail-notice", "btnGo");
+  await play.toMain();
+}
+
+async function miniGame(play: Play): Promise<void> {
+  await play.command("$invite 3");
+  for (const [view, name, awaited] of [
+    ["FRIEND_INVITE", "invite-dialog", "邀请4名好友"],
+    ["WECHAT_INVITE", "invite", "已邀请： 3名"],
+    ["WECHAT_SHARE", "share", "每日首次"],
+    ["WECHAT_SUBSCRIPT_SETUP", "reminders", "资源抢夺提醒"],
+  ] as const) {
+    await play.open(view);
+    await play.look(`social-${name}`, awaited);
+    await play.toMain();
+  }
+  await play.open("WECHAT_SHORTCUT", { type: 2 });
+  await play.tap("btnRight");
+  await play.look("social-guide", "添加到桌面");
+  await play.tap("btnRight");
+  await play.look("social-guide-reward", "手机桌面");
+}
+
+export default walk("two players chat, become friends and exchange gifts; the mailbox; the mini game's screens", async (play) => {
+  await mail(play);
+  const other = await play.secondWindow("caocao");
+  await channels(play, other);
+  await inPrivate(play, other);
+  await gifts(play, other);
+  await other.page.close();
+  await miniGame(play);
+});
