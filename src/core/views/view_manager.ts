@@ -84,7 +84,9 @@ export class ViewManager {
   showLastDialog(entry: ViewEntry, params: object): void {
     if (this.last) return;
     this.last = { entry, params };
-    const { content, dialog } = this.layers;
+    const { content, dialog, guide } = this.layers;
+    // Guides lie above dialogs: this also keeps away one that is yet to start.
+    guide.active = false;
     for (const node of [...this.viewCache.values()]) {
       if (node.parent && node.parent !== content && node.parent !== dialog) this.closeView(node.getComponent(BaseView)?.viewInfo);
     }

@@ -1,6 +1,8 @@
 import { escapeRichText } from "#engine/text/rich_text_markup";
 import { app } from "#engine/scene/app";
 import { parseObject } from "#core/data/json";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { host } from "#host/host";
 import { LoginHandler } from "../flow/login_handler";
@@ -55,6 +57,8 @@ export class ClientExcetionUtil {
     this.told = true;
     const frames = stack.split("\n", MOST_FRAMES).map((frame) => line(frame, ROOM.frame));
     const details = [line(location, ROOM.location), ...frames].filter(Boolean).map((detail) => `<size=20>${detail}</size>`);
+    // A guide would lie above the dialog.
+    EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
     SureTipView.openSureTip({
       title: "游戏出错了",
       text: [line(message, ROOM.message), ...details, "游戏将重启。"].join("\n"),
