@@ -1,3 +1,4 @@
+import type { RewardMap } from "#core/data/records";
 import type { Player } from "./feature";
 
 /** What the buying screen sent along. */
@@ -20,3 +21,5 @@ function counter<Id>() {
 export const [onPurchase, mayPurchase, deliverPurchase] = counter<string>();
 /** The same for adverts that are watched to their end, or paid for instead. */
 export const [onAdvert, mayAdvertise, deliverAdvert] = counter<number>();
+/** `onItemsGained(hear)` hears all that `give` hands out: for a score that is paid as an item. */
+export const [onItemsGained, , announceItems] = counter<RewardMap>();

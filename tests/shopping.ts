@@ -1,4 +1,6 @@
+import { vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { TableManager } from "#core/data/table_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { give } from "#server/features/items/items";
@@ -21,4 +23,19 @@ export async function buyWithVouchers(game: Game, button: string): Promise<void>
   await game.play(0.5);
   game.tap("voucher_tip_view/btnSure");
   await receive(game);
+}
+
+/** Opens a tab of the welfare hub and waits for its page. */
+export async function openWelfare(game: Game, selectType: number, page: string): Promise<void> {
+  await game.open(ViewConfig.WELFARE, { selectType });
+  await game.until(() => game.find(page));
+}
+
+/** Lets the client read other values in one row of a table, until the test ends. */
+export function changeRow(table: string, id: string | number, changes: object): void {
+  const tables = TableManager.Instance;
+  const read = Object.getPrototypeOf(tables).getTable.bind(tables) as (name: string, key: string | number) => object;
+  const spy = vi.spyOn(tables as unknown as { getTable: typeof read }, "getTable");
+  const before = spy.getMockImplementation() ?? read;
+  spy.mockImplementation((name, key) => (name === table && key === id ? { ...before(name, key), ...changes } : before(name, key)));
 }

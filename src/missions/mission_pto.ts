@@ -21,7 +21,7 @@ import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { LordPto } from "#player/lord/lord_pto";
-import { RirurEdavadavTokenPto } from "#shop/rirur_edavadav_token_pto";
+import { RirurEdavadavTokenPto } from "#shop/token_pass/rirur_edavadav_token_pto";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { Mission_Type, MissionConst } from "./mission_const";
 import { MissionObj } from "./mission_obj";

@@ -21,3 +21,6 @@ export function centre(list: List, count = list.count): void {
   list.padLeft = Math.max(0, (list.node.width - count * (list.cellWidth + list.gapX) + list.gapX) / 2);
   list.count = count;
 }
+
+/** The colour of "3/5" on paper. */
+export const progressColor = (reached: boolean): string => (reached ? "#548d58" : "#bd4727");

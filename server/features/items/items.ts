@@ -3,6 +3,7 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
+import { announceItems } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
@@ -196,4 +197,5 @@ export function giveEach(player: Player, source: string, draws: readonly RewardM
   const shown = draws.flatMap((rewards) => hand(player, rewards));
   player.push(itemCalls, "rpc_client_item_tips", source, shown, extra);
   countItems(player, source, shown);
+  for (const rewards of draws) announceItems(player, rewards, {});
 }

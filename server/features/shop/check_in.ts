@@ -2,7 +2,7 @@ import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
-import { checkInCalls } from "#shop/schema";
+import { checkInCalls } from "#shop/fourteen_days/schema";
 
 const DAYS = 14;
 

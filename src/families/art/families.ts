@@ -11,7 +11,7 @@ function corners(size: number, color: string): string {
 }
 
 /** A raised sheet of paper. */
-function card(top: string, bottom: string, edge: string, line: number): Picture {
+export function card(top: string, bottom: string, edge: string, line: number): Picture {
   const box = { x: 3, y: 3, w: 90, h: 90, r: 11 };
   const svg =
     rect(box, `fill="${between(30, 66, top, bottom)}" filter="${shadow({ y: 1.5, blur: 1, opacity: 0.3 })}"`) +
@@ -21,14 +21,15 @@ function card(top: string, bottom: string, edge: string, line: number): Picture 
 }
 
 /** A lacquer banner with a swallow tail. */
-const ribbon = picture(
-  120,
-  48,
-  `<path d="M2 3 H116 L101 23 L116 43 H2 Z" fill="${vertical(...gold)}" filter="${shadow({ y: 2, blur: 1.2, opacity: 0.35 })}"/>` +
-    `<path d="M4.5 5.5 H111 L98 23 L111 40.5 H4.5 Z" fill="${vertical("#b53c22", lacquer[1])}"/>` +
-    `<path d="M4.5 5.5 H111 L101 19 H4.5 Z" fill="#ffb08a" fill-opacity="0.13"/>`,
-  { left: 12, right: 26, top: 22, bottom: 22 },
-);
+export const ribbon = (cloth: readonly string[] = ["#b53c22", lacquer[1]]): Picture =>
+  picture(
+    120,
+    48,
+    `<path d="M2 3 H116 L101 23 L116 43 H2 Z" fill="${vertical(...gold)}" filter="${shadow({ y: 2, blur: 1.2, opacity: 0.35 })}"/>` +
+      `<path d="M4.5 5.5 H111 L98 23 L111 40.5 H4.5 Z" fill="${vertical(...cloth)}"/>` +
+      `<path d="M4.5 5.5 H111 L101 19 H4.5 Z" fill="#ffb08a" fill-opacity="0.13"/>`,
+    { left: 12, right: 26, top: 22, bottom: 22 },
+  );
 
 /** Lucky clouds, as a watermark. */
 function clouds(): Picture {
@@ -87,7 +88,7 @@ export default [
   atlas("common/atlas/families", {
     card: card("#fffaec", "#f5e7c6", "#c4a066", 2),
     card_lit: card("#fff6d2", "#fbdc96", "#d98f22", 3),
-    ribbon,
+    ribbon: ribbon(),
     clouds: clouds(),
     seal,
     disc: picture(60, 60, `<circle cx="30" cy="30" r="27" fill="#fff6e0" filter="${shadow({ y: 1, blur: 1 })}"/>`),

@@ -36,9 +36,9 @@ export const GiftPack = ({ names, tall, sealText = "已售罄", w = ROW, childre
   return (
     <node w={w} h={h} comps={comps} {...root}>
       <sprite frame={art("card")} w={w} h={h} />
-      <sprite name="cardLit" frame={art("card_lit")} w={w} h={h} />
+      <sprite name="cardLit" as="SpriteExtends" frame={art("card_lit")} w={w} h={h} />
       <sprite frame={art("clouds")} x={w / 2 - 130} y={h / 2 - 44} scale={0.62} />
-      <sprite frame={art("ribbon")} x={-w / 2} y={h / 2 - 36} ax={0} w={360} h={48}>
+      <sprite name="ribbon" as="SpriteExtends" frame={art("ribbon")} x={-w / 2} y={h / 2 - 36} ax={0} w={360} h={48}>
         <label name={n.title} x={24} y={1} ax={0} w={304} h={36} size={26} color={ink.gold} align="left" />
       </sprite>
       <RewardRow name={n.rewards} x={18 - w / 2 + (w - 212) / 2} y={h / 2 - 120} w={w - 212} size={88} gap={8} />

@@ -16,7 +16,7 @@ import { MinePto } from "#mines/mine_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { WechatGamePto } from "#sdk/wechat_game_pto";
-import { ActivityVoucherPto } from "#shop/activity_voucher_pto";
+import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
 import { FriendInvitePto } from "#social/friends/friend_invite_pto";
 import { SoldierPto } from "#treasures/soldier_pto";
 import type { userCmdCalls } from "../schema";

@@ -64,8 +64,8 @@ export default table<ProductRow>("ios_iap", {
   "com.qopa.mirb.zhongshenka": product("终身卡", 198, { productType: 5 }),
   "com.qopa.mirb.jieritequan": product("节日特权", 6, { productType: 6 }),
   three_kingdoms_token: product("三国令", 98, { productType: 35 }),
-  tkt_gift_1: product("三国令18元礼包", 18, { productType: 36 }),
-  tkt_gift_2: product("三国令68元礼包", 68, { productType: 36 }),
+  tkt_gift_1: product("三国令18元礼包", 18, { productType: 36, extra: { 103000: 10, 103010: 0.5 } }),
+  tkt_gift_2: product("三国令68元礼包", 68, { productType: 36, extra: { 103000: 10, 103010: 0.5, 103011: 0.5 } }),
   grow_daily_21: product("超值回馈基金", 68, { productType: 15 }),
 
   // Daily and limited packs.

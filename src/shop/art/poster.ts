@@ -54,3 +54,9 @@ export function poster(width: number, height: number, horizon: number, [light, m
   const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}</g>${goldEdge(box, 2)}`;
   return picture(width, height, svg);
 }
+
+/** The banner of a welfare page: its words at the left, and at the right a symbol or room for a gift. */
+export function welfareBanner(colors: Tones, title: string, line?: string, symbol?: string): Picture {
+  const words = line ? slogan(title, 216, 122, 72) + slogan(line, 216, 180, 36) : slogan(title, 216, 134, 68);
+  return poster(684, 220, 230, colors, words + (symbol ? emblem(symbol, 520, 118, 136) : ""));
+}

@@ -16,7 +16,7 @@ import { Label } from "#engine/text/label";
 import { ItemBase } from "#items/icons/item_base";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { awaitAnswer } from "#net/await_answer";
-import { CheckinPto } from "#shop/checkin_pto";
+import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 
 /** The last day of a page has the great prize. */
 export const PAGE_DAYS = 7;

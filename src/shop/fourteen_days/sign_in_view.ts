@@ -9,7 +9,7 @@ import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { CheckinPto } from "#shop/checkin_pto";
+import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 import { PAGE_DAYS, SignInItem } from "./sign_in_item";
 
 /** The sign-in of a new player's first two weeks, one week at a time. */

@@ -4,10 +4,10 @@ import { UnLockConfig as Code } from "#core/data/unlock_config";
 import type { MenuTapData } from "#core/menus/menu_tap_data";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
-import { ActivityVoucherPto } from "#shop/activity_voucher_pto";
-import { ChargeAmountPto } from "#shop/charge_amount_pto";
-import { ChargeDaysPto } from "#shop/charge_days_pto";
-import { RirurEdavadavTokenPto } from "#shop/rirur_edavadav_token_pto";
+import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
+import { ChargeAmountPto } from "#shop/charge/charge_amount_pto";
+import { ChargeDaysPto } from "#shop/charge/charge_days_pto";
+import { RirurEdavadavTokenPto } from "#shop/token_pass/rirur_edavadav_token_pto";
 import { FriendInvitePto } from "#social/friends/friend_invite_pto";
 
 /** The tabs that the welfare hub has now, in their order. */

@@ -60,6 +60,15 @@ export class WelfareView extends BaseView {
     };
   }
 
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.CLOSE_VIEW, this.onPageClosed, this);
+  }
+
+  /** A page closes itself when its event is over; its tab goes with it. */
+  private onPageClosed(entry?: ViewEntry): void {
+    if (entry && entry === this.shown?.view) this.scheduleOnce(() => this.initView(this.viewInfo!));
+  }
+
   override initView(viewInfo: ViewEntry, params?: { selectType?: number }): void {
     super.initView(viewInfo, params);
     const before = this.selectType();

@@ -5,6 +5,7 @@ declare module "#core/data/table_manager" {
   interface TableRows {
     /** By day; one item each. */
     sign_in: { reward: RewardMap };
+    sign: { pageDayNum: number };
   }
 }
 
@@ -13,4 +14,7 @@ const REWARDS: RewardMap[] = [
   ...[{ 101000: 1000 }, { 103010: 10 }, { 103000: 400 }, { 105007: 10 }, { 103006: 100 }, { 200103: 2 }, { 200191: 1 }],
 ] as RewardMap[];
 
-export default table("sign_in", Object.fromEntries(REWARDS.map((reward, i) => [i + 1, { reward }])));
+export default [
+  table("sign_in", Object.fromEntries(REWARDS.map((reward, i) => [i + 1, { reward }]))),
+  table("sign", { 1: { pageDayNum: 7 } }),
+];

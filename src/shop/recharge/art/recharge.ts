@@ -29,6 +29,8 @@ function heap(thing: string, rows: number[]): Picture {
   return picture(170, 140, `${glow}<g transform="translate(85 74) scale(${scale})">${things.join("")}</g>`);
 }
 
+export const voucherHeap = (rows: number[]): Picture => heap(voucher, rows);
+
 const numbered = (name: string, pictures: Picture[]) => Object.fromEntries(pictures.map((one, i) => [`${name}_${i + 1}`, one]));
 
 export default atlas("ui/shop/atlas/shop", {
@@ -36,10 +38,7 @@ export default atlas("ui/shop/atlas/shop", {
     "icon_recharge",
     HEAPS.slice(0, 6).map((rows) => heap(ingot, rows)),
   ),
-  ...numbered(
-    "icon_voucher",
-    HEAPS.map((rows) => heap(voucher, rows)),
-  ),
+  ...numbered("icon_voucher", HEAPS.map(voucherHeap)),
   ...numbered(
     "icon_ad_gift",
     ["swap-bag", "wooden-crate", "present", "locked-chest"].map((symbol) => picture(170, 140, emblem(symbol, 85, 70, 84))),

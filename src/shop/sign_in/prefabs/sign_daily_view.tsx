@@ -5,15 +5,9 @@ import { Bar } from "#core/pieces/controls";
 import { ItemCell } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
 import { art } from "#families/pieces/parts";
-import { WelfarePage } from "../../prefabs/pieces";
+import { Tag, WelfarePage } from "../../prefabs/pieces";
 
 const STRIP = 530;
-
-const Tag = ({ name, text, dark, y }: { name: string; text: string; dark?: boolean; y: number }) => (
-  <sprite name={name} frame={art(dark ? "tag_dark" : "tag_red")} y={y} w={108} h={30} hidden>
-    <label text={text} size={20} color={ink.gold} />
-  </sprite>
-);
 
 const Day = () => (
   <node name="cell" w={126} h={168} script="SignDailyItem">
@@ -23,9 +17,9 @@ const Day = () => (
     <ItemCell size={92} y={-2} />
     <sprite name="imgMask" frame={kit("item_frame_0")} y={-2} w={92} h={92} color="#000000" alpha={150} hidden />
     <sprite name="getNode" frame={kit("tick")} y={4} w={54} h={54} hidden />
-    <Tag name="againNode" text="补 签" y={14} />
-    <Tag name="imgContinue" text="继续领取" y={14} dark />
-    <Tag name="twoNode" text="月卡双倍" y={-64} />
+    <Tag name="againNode" text="补 签" y={14} hidden />
+    <Tag name="imgContinue" text="继续领取" y={14} dark hidden />
+    <Tag name="twoNode" text="月卡双倍" y={-64} hidden />
     <button name="btnClick" w={126} h={168} zoom={1} />
     <RedDot x={52} y={72} />
   </node>

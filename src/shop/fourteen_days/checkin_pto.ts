@@ -2,6 +2,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { c2s, s2c } from "#net/decorators";
@@ -23,9 +25,10 @@ export class CheckinPto {
 
   @s2c<Calls>()
   static rpc_client_check_in_info(taken: number[], canGet: number): void {
-    if (this.getArr && taken.length > this.getArr.length) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
+    const signed = !!this.getArr && taken.length > this.getArr.length;
     this.getArr = taken;
     this.canGet = canGet;
+    if (signed) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
     const claimable = !Tools.openLock(UnLockConfig.HD) && canGet > taken.length;
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_SIGN, claimable ? 1 : 0);
     EventManager.Instance.emit(EventConfig.SIGN_UPDATE);
@@ -33,6 +36,10 @@ export class CheckinPto {
 
   static get hadGot(): number {
     return this.getArr?.length ?? 0;
+  }
+
+  static get getSignTabel() {
+    return TableManager.Instance.getTable(TableConfig.INFO_SIGN, 1);
   }
 
   static get isOpen(): boolean {

@@ -1,0 +1,94 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { userCmdCalls } from "#login/schema";
+import { feature, type Player } from "#server/feature";
+import { serverTable } from "#server/tables";
+import { dice } from "#server/world/dice";
+import { giftSeller } from "#server/world/gifts";
+import { voucherDoubleCalls, type VoucherDoubleProduct } from "#shop/voucher_double/schema";
+
+import login from "#server/features/login/login";
+
+const VOUCHER = 101003;
+/** In percent, as the rules text tells them. */
+const PACKS = { dqfb_1: 30, dqfb_2: 25, dqfb_3: 20, dqfb_4: 12, dqfb_5: 8, dqfb_6: 5 };
+const RATES = { 12: 30, 13: 25, 14: 18, 15: 12, 16: 8, 18: 5, 20: 2 };
+
+const faceDown = (): VoucherDoubleProduct[] => [0, 1, 2].map(() => ({ productId: "", rate: 0, cnt: 0 }));
+const isOpen = ({ server }: Player): boolean => server.calendar.run("voucherDouble").isOpen;
+
+/** On the event's days: one draw of three packs with their multipliers, and one purchase. */
+const doubling = feature({
+  name: "voucher_double",
+  calls: voucherDoubleCalls,
+  state: () => ({ pids: faceDown(), remindedDay: 0 }),
+  handlers: {
+    rpc_server_voucher_double_info: ({ player }) => tell(player),
+    rpc_server_voucher_double_draw({ player, state, send }) {
+      const allowed = isOpen(player) && !state.pids[0]!.productId;
+      if (allowed) {
+        const roll = dice("voucher", player.uid, player.server.today());
+        const [packs, rates] = [{ ...PACKS }, { ...RATES }];
+        state.pids = state.pids.map(() => ({ productId: drawOut(packs, roll), rate: Number(drawOut(rates, roll)), cnt: 0 }));
+      }
+      send.rpc_client_voucher_double_draw(Number(allowed));
+      tell(player);
+    },
+  },
+  onEnter({ player }) {
+    if (!isOpen(player)) return;
+    tell(player);
+    remind(player);
+  },
+  newDay: (state) => void (state.pids = faceDown()),
+  onDay: ({ player }) => remind(player),
+  events: ["voucherDouble"],
+  onPhase({ player }) {
+    tell(player);
+    remind(player);
+  },
+});
+export default doubling;
+
+/** Takes one key out, by the weights. */
+function drawOut(weights: Record<string, number>, roll: (sides: number) => number): string {
+  let at = roll(Object.values(weights).reduce((sum, weight) => sum + weight));
+  const key = Object.keys(weights).find((name) => (at -= weights[name]!) < 0)!;
+  delete weights[key];
+  return key;
+}
+
+const leftToday = (player: Player): number => Number(isOpen(player) && player.of(doubling).pids.every(({ cnt }) => !cnt));
+
+function tell(player: Player): void {
+  const info = { ver: player.server.today(), remCnt: leftToday(player), pids: player.of(doubling).pids };
+  player.push(voucherDoubleCalls, "rpc_client_voucher_double_info", info);
+}
+
+/** Lights the tab's dot, once on each of the event's days. */
+function remind(player: Player): void {
+  const state = player.of(doubling);
+  if (!isOpen(player) || state.remindedDay === player.worldDay) return;
+  state.remindedDay = player.worldDay;
+  player.of(login).tips.set(CommonTipsConfig.VOUCHER_DOUBLE, 1);
+  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.VOUCHER_DOUBLE, 1);
+}
+
+giftSeller({
+  source: "voucherDouble.buy",
+  // Also the packs that weren't drawn, so that nobody can buy them.
+  gifts: (player) =>
+    Object.keys(PACKS).map((id) => {
+      const drawn = player.of(doubling).pids.find(({ productId }) => productId === id);
+      return {
+        id,
+        product: id,
+        drawn,
+        reward: { [VOUCHER]: (serverTable("info_ios_iap")[id]!.reward[VOUCHER]! * (drawn?.rate ?? 10)) / 10 },
+      };
+    }),
+  isOffered: (player, { drawn }) => !!drawn && leftToday(player) > 0,
+  onSold(player, { drawn }) {
+    if (drawn) drawn.cnt++;
+    tell(player);
+  },
+});

@@ -1,0 +1,54 @@
+import { isRunning } from "#activities/time_window";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { ServerClock } from "#core/time/server_clock";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import type { dailyRewardCalls, DailyRewardWindow } from "./schema";
+
+type Calls = typeof dailyRewardCalls;
+
+/** The small gift that can be claimed at some hours of the day. */
+export class ActivityDailyRewardPto {
+  /** The current or next hours; nothing until the server has said. */
+  static info?: DailyRewardWindow;
+  private static watching = false;
+
+  @c2s() static rpc_server_daily_reward_info: Send<Calls, "rpc_server_daily_reward_info">;
+  @c2s() static rpc_server_daily_reward_do: Send<Calls, "rpc_server_daily_reward_do">;
+
+  @s2c<Calls>()
+  static rpc_client_daily_reward_info(window: DailyRewardWindow): void {
+    this.info = window;
+    const { serverTime } = ServerClock;
+    if (!this.watching && window.startTime < serverTime && serverTime < window.endTime) {
+      this.watching = true;
+      GlobalSchedule.Instance.schedule(this.watchWindow, 1);
+    }
+    EventManager.Instance.emit(EventConfig.ACT_DAILY_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_daily_reward_do(result: number): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.ACT_DAILY_UPDATE);
+  }
+
+  static get time(): number {
+    return this.info?.endTime ?? 0;
+  }
+
+  static get isOpen(): boolean {
+    const { info } = this;
+    return !!info && !info.isReward && isRunning(UnLockConfig.MRJL, { startTs: info.startTime, endTs: info.endTime });
+  }
+
+  /** Asks for the next hours once these are over. */
+  private static readonly watchWindow = (): void => {
+    if (ServerClock.serverTime <= this.time) return;
+    GlobalSchedule.Instance.unschedule(this.watchWindow);
+    this.watching = false;
+    this.rpc_server_daily_reward_info();
+  };
+}

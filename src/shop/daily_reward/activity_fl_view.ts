@@ -1,0 +1,46 @@
+import { playClick } from "#core/audio/click_sound";
+import type { ViewEntry } from "#core/catalogues/view_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { getTimeDesc, TimeType } from "#core/time/time_texts";
+import { TipsManager } from "#core/tips/tips_manager";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import { Button } from "#engine/input/button";
+import { List } from "#engine/lists/list";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import { countDown } from "#families/countdown";
+import { showRewards } from "#families/rewards";
+import { ActivityDailyRewardPto } from "./activity_daily_reward_pto";
+
+/** Offers the gift of the present hours. */
+@component("ActivityFlView")
+export class ActivityFlView extends BaseView {
+  @BindView(Label) lblDesc!: Label;
+  @BindView(Label) lblTime!: Label;
+  @BindView(List) list!: List;
+  @BindView(Button) btnSure!: Button;
+  @BindView(Button) btnClose!: Button;
+
+  override initView(viewInfo?: ViewEntry, params?: unknown): void {
+    super.initView(viewInfo, params);
+    const { info, time } = ActivityDailyRewardPto;
+    const tables = TableManager.Instance;
+    countDown(this.lblTime, time, {
+      text: (left) => `剩余领取时间：${getTimeDesc(left, TimeType.TIME_2)}`,
+      over: "剩余领取时间：00:00:00",
+    });
+    this.lblDesc.text = tables.getTable(TableConfig.INFO_MRFL_MISC, 1)?.desc ?? "";
+    showRewards(this.list, (info && tables.getTable(TableConfig.INFO_ACT_FL, info.idx)?.reward) ?? []);
+  }
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    if (button === this.btnSure) {
+      if (!ActivityDailyRewardPto.isOpen) return TipsManager.Instance.showTips("主公，福利已过期，下次请准时哦~");
+      ActivityDailyRewardPto.rpc_server_daily_reward_do();
+    }
+    this.closeView();
+  }
+}

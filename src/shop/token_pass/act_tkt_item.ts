@@ -1,0 +1,70 @@
+import { playClick } from "#core/audio/click_sound";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { rewardsToArray } from "#core/data/map_tools";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { BindView } from "#core/views/bind_view";
+import { ListItem } from "#core/widgets/list_item";
+import { Button } from "#engine/input/button";
+import { List } from "#engine/lists/list";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
+import { AwardState, DevelopmentAwardItem } from "#main/preview/development_award_item";
+import { awaitAnswer } from "#net/await_answer";
+import type { LevelRewardState } from "../schema";
+import { isClaimable, RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
+
+const LOCKED = 3;
+/** The score bar between two levels lies half in each of their rows. */
+const HALF = 78;
+
+/** How much of the bar from one level to the next is filled, from 0 to twice `HALF`. */
+function filled(from: LevelRewardState | undefined, to: LevelRewardState | undefined): number {
+  if (!from || !to) return 0;
+  if (to.freeDrawed !== AwardState.PLAIN) return 2 * HALF;
+  if (from.freeDrawed === AwardState.PLAIN) return 0;
+  const [start, end] = [from, to].map(({ rewardId }) => RirurEdavadavTokenPto.getRewardTable(rewardId)?.cost ?? 0) as [number, number];
+  return 2 * HALF * Math.min(1, Math.max(0, (RirurEdavadavTokenPto.socre - start) / (end - start) || 0));
+}
+
+/** One level of the token pass. */
+@component("ActTktItem")
+export class ActTktItem extends ListItem {
+  @BindView(Label) lv!: Label;
+  @BindView(SpriteExtends) imgScore!: SpriteExtends;
+  @BindView() reached!: Node;
+  @BindView(DevelopmentAwardItem) freeItem!: DevelopmentAwardItem;
+  @BindView(List) itemList!: List;
+  @BindView(Button) btnGet!: Button;
+  /** The bar above the level's marker, and that below it. */
+  @BindView() proBg0!: Node;
+  @BindView() pro0!: Node;
+  @BindView() proBg1!: Node;
+  @BindView() pro1!: Node;
+
+  updateData(state: LevelRewardState, index: number): void {
+    const { rewards = [], isBuyed, misc } = RirurEdavadavTokenPto;
+    const row = RirurEdavadavTokenPto.getRewardTable(state.rewardId);
+    const [free] = rewardsToArray(row?.freeReward);
+    const paid = row?.paiedReward.flatMap((map) => rewardsToArray(map).slice(0, 1)) ?? [];
+    const [icon, atlas] = UrlConfig.getItemSmallIconById(misc.scoreItemId);
+    this.lv.text = row?.cost ?? "";
+    this.imgScore.loadSpriteFrame(icon, atlas);
+    this.reached.active = state.freeDrawed !== AwardState.PLAIN;
+    this.freeItem.node.active = !!free;
+    if (free) this.freeItem.updateData(free, state.freeDrawed);
+    this.itemList.onRender = (cell, i) => cell.getComponent(DevelopmentAwardItem)!.updateData(paid[i]!, isBuyed ? state.payDrawed : LOCKED);
+    this.itemList.count = paid.length;
+    this.btnGet.node.active = isClaimable(state);
+    this.proBg0.active = index > 0;
+    this.proBg1.active = index < rewards.length - 1;
+    this.pro0.height = Math.max(0, filled(rewards[index - 1], state) - HALF);
+    this.pro1.height = Math.min(HALF, filled(state, rewards[index + 1]));
+  }
+
+  override onClickHandler(): void {
+    playClick();
+    awaitAnswer(this.btnGet, "rpc_client_activity_tkt_draw");
+    RirurEdavadavTokenPto.rpc_server_activity_tkt_draw();
+  }
+}

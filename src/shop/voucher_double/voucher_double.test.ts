@@ -1,0 +1,44 @@
+import { expect, test, vi } from "vitest";
+import { TableConfig } from "#core/data/table_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ClientConfig } from "#core/settings/client_config";
+import { productOf } from "#families/price";
+import { PayPto } from "#sdk/pay_pto";
+import { countOf } from "#server/features/items/items";
+import { useGame } from "#tests/game";
+import { isLit } from "#tests/offers";
+import { changeRow, openWelfare, receive } from "#tests/shopping";
+import { ActivityVoucherPto } from "./activity_voucher_pto";
+
+const game = useGame({ player: "veteran" });
+
+test("draw, choose, buy: the vouchers come multiplied, once a day", async () => {
+  vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(true);
+  const order = vi.spyOn(PayPto, "callCreateOrder");
+  expect(isLit(RedDotConfig.ACTIVITY_VOUCHER)).toBe(true);
+  await openWelfare(game, 8, "activity_voucher_view");
+  expect([isLit(RedDotConfig.ACTIVITY_VOUCHER), game.find("pnlDraw")]).toEqual([false, null]);
+  game.tap("抽取倍率");
+  await game.see("请先挑选礼包");
+  const { ver, pids } = ActivityVoucherPto.vdInfo!;
+  expect(pids.map(({ rate }) => rate)).toEqual(pids.map(({ rate }) => rate).sort());
+  const { productId, rate } = pids[1]!;
+  const [before, gain] = [countOf(game.player, 101003), productOf(productId)!.CNY * 10 * rate];
+  expect(game.text(game.cell("list", 1))).toContain(`得${gain}券！`);
+  game.tap(game.cell("list", 1));
+  game.tap("购买");
+  await receive(game);
+  expect([order.mock.calls, countOf(game.player, 101003) - before]).toEqual([[[productId, { ver, rate }]], gain]);
+
+  game.tap(game.cell("list", 2));
+  expect([0, 1, 2].map((index) => game.cell("list", index).find("nodeSelect")!.active)).toEqual([false, true, false]);
+  expect([game.text("btnDraw"), game.text("lblTimes")]).toEqual(["今日已领", "今日可购买次数：0"]);
+  await game.command("$day 1");
+  expect([game.text("btnDraw"), game.find("nodeSelect"), isLit(RedDotConfig.ACTIVITY_VOUCHER)]).toEqual(["抽取倍率", null, true]);
+});
+
+test("the dot stays off while the feature is locked", () => {
+  changeRow(TableConfig.INFO_LOCK_LV, "DQFB", { unlockCondition: 9999 });
+  ActivityVoucherPto.checkRed();
+  expect([ActivityVoucherPto.lookRedFlag, isLit(RedDotConfig.ACTIVITY_VOUCHER)]).toEqual([true, false]);
+});
