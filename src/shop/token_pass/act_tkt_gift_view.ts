@@ -38,7 +38,7 @@ export class ActTktGiftView extends BaseView {
   @BindView(ItemBase) itemPaid!: ItemBase;
   @BindView(Button) btnPaid!: Button;
   @BindView() getPaid!: Node;
-  @BindView(ProgressBar) bar!: ProgressBar;
+  @BindView(ProgressBar) barJackpot!: ProgressBar;
   @BindView(Label) lblProgress!: Label;
   @BindView(RichText) lblTips!: RichText;
 
@@ -74,7 +74,7 @@ export class ActTktGiftView extends BaseView {
     const bought = Math.min(pass.getBuyGiftsCnts(), need);
     showPrize(this.itemPaid, pass.getCurReward(), pass.canDrawJackpot);
     this.getPaid.active = pass.jackpotDrawed;
-    this.bar.progress = bought / need;
+    this.barJackpot.progress = bought / need;
     this.lblProgress.text = `${bought}/${need}`;
     if (pass.jackpotDrawed) this.lblTips.text = "";
     else if (bought >= need) this.lblTips.text = "<color=#548d58>领取祝福奖励</color>";

@@ -115,7 +115,7 @@ export default [
       <node name="nodeJackpot">
         <sprite frame={art("card_lit")} x={70} y={416} w={524} h={134} />
         <rich name="lblTips" x={14} y={442} w={384} size={21} align="center" />
-        <Bar name="bar" label="lblProgress" x={14} y={394} w={364} />
+        <Bar name="barJackpot" label="lblProgress" x={14} y={394} w={364} />
         <Prize kind="Paid" text="祝福奖励" x={262} />
       </node>
       <TimePlate rich y={324} w={520} />
