@@ -45,10 +45,10 @@ export class ActivityDailyRewardPto {
   }
 
   /** Asks for the next hours once these are over. */
-  private static readonly watchWindow = (): void => {
-    if (ServerClock.serverTime <= this.time) return;
-    GlobalSchedule.Instance.unschedule(this.watchWindow);
-    this.watching = false;
-    this.rpc_server_daily_reward_info();
-  };
+  private static watchWindow(): void {
+    if (ServerClock.serverTime <= ActivityDailyRewardPto.time) return;
+    GlobalSchedule.Instance.unschedule(ActivityDailyRewardPto.watchWindow);
+    ActivityDailyRewardPto.watching = false;
+    ActivityDailyRewardPto.rpc_server_daily_reward_info();
+  }
 }
