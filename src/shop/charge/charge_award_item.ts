@@ -16,8 +16,6 @@ import { progressColor } from "../offers";
 import { ChargeType } from "./charge_days_pto";
 import { ladderOf, pickReward } from "./ladders";
 
-const WIDEST_STRIP = 494;
-
 const qualityOf = (id: number): number => ItemPto.getTable(id)?.quality ?? 0;
 
 /** One milestone of the accumulated recharge. */
@@ -41,12 +39,7 @@ export class ChargeAwardItem extends ListItem {
     this.shown = { id, type: chargeType, reached };
     this.desc.text = `累计充值达到${demand}${chargeType === ChargeType.add ? "元" : "天"}`;
     const rewards = rewardsToArray(reward).sort((a, b) => qualityOf(b.id) - qualityOf(a.id) || a.id - b.id);
-    const strip = this.itemList;
-    showRewards(strip, rewards);
-    strip.node.width = Math.min(
-      WIDEST_STRIP,
-      rewards.length * (strip.cellWidth + strip.gapX) - strip.gapX + strip.padLeft + strip.padRight,
-    );
+    showRewards(this.itemList, rewards);
     this.getImg.active = claimed;
     this.btnClick.node.active = this.limit.node.active = !claimed;
     this.red.active = this.cardLit.active = reached && !claimed;

@@ -16,7 +16,7 @@ const Milestone = () => (
     <sprite name="cardLit" frame={art("card_lit")} {...CARD} hidden />
     <sprite frame={art("wash")} x={-306} y={46} ax={0} w={440} h={38} />
     <label name="desc" x={-294} y={46} ax={0} w={420} h={36} size={26} color={ink.button} align="left" />
-    <RewardRow name="itemList" x={-314} y={-24} ax={0} w={460} size={84} gap={10} />
+    <RewardRow name="itemList" x={-84} y={-24} w={460} size={84} gap={10} />
     <label name="limit" x={236} y={42} w={160} h={34} size={24} align="center" />
     <button
       name="btnClick"

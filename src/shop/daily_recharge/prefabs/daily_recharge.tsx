@@ -1,6 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
-import { IconButton } from "#core/pieces/buttons";
+import { SecondButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell, RewardRow } from "#core/pieces/items";
@@ -39,7 +39,7 @@ export default [
             <label text="价值:" x={-66} size={26} color={ink.gold} />
             <label name="count" x={38} w={130} h={40} size={32} color="#fff263" align="center" />
           </sprite>
-          <IconButton name="btnAward" icon="gift" text="奖励预览" x={262} y={110} scale={0.85} />
+          <SecondButton small name="btnAward" text="奖励预览" x={236} y={122} />
         </node>
         <SectionTitle text="每日充值满6元，领取当日豪礼" y={-108} w={640} />
         <sprite frame={kit("frame_inner")} y={-264} w={656} h={240} />
