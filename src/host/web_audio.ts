@@ -20,14 +20,15 @@ export class WebAudio implements AudioBackend {
     source.loop = loop;
     source.loopStart = clip.start;
     source.loopEnd = clip.start + clip.duration;
-    const gain = context.createGain();
-    gain.gain.value = volume;
-    source.connect(gain).connect(context.destination);
+    // Nearly all sounds play at full volume, and a battle starts dozens a second.
+    const gain = volume < 1 ? context.createGain() : null;
+    if (gain) gain.gain.value = volume;
+    (gain ? source.connect(gain) : source).connect(context.destination);
     const started = context.currentTime - from;
     let ended = false;
     source.onended = () => {
       ended = true;
-      gain.disconnect();
+      gain?.disconnect();
     };
     source.start(0, clip.start + from);
     return {

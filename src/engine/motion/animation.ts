@@ -1,22 +1,15 @@
-import type { SpriteFrame } from "../assets/assets";
 // Registers how clips are loaded.
 import "../drawing/clip";
 import type { Clip } from "../drawing/clip";
 import { Component, component } from "../scene/component";
 import { Emitter } from "../scene/emitter";
-import { type Key, valueAt } from "./keyframes";
-import { setterOf } from "./setters";
+import { ClipBinding } from "./clip_binding";
 import type { Node } from "../scene/node";
 
 export const AnimationEvent = {
   /** Once per play, after its last cycle; the argument is the AnimationState. */
   FINISHED: "finished",
 } as const;
-
-/** What a playing clip sets each frame. */
-interface Binding {
-  apply(time: number): void;
-}
 
 /** How one clip of an Animation plays: speed, number of cycles and where it stands. */
 export class AnimationState {
@@ -29,7 +22,7 @@ export class AnimationState {
   isPlaying = false;
   /** Counts the plays, so that an event handler that starts the clip anew is noticed. */
   run = 0;
-  bindings: Binding[] = [];
+  binding: ClipBinding | null = null;
 
   constructor(readonly clip: Clip) {
     this.speed = clip.data.speed ?? 1;
@@ -112,7 +105,7 @@ export class Animation extends Component {
     state.isPlaying = true;
     state.time = 0;
     state.cycles = 0;
-    state.bindings = bind(this.node, state.clip);
+    if (!state.binding?.stillFits) state.binding = new ClipBinding(this.node, state.clip);
     this.pose(state);
     return state;
   }
@@ -171,7 +164,7 @@ export class Animation extends Component {
   }
 
   private pose(state: AnimationState): void {
-    for (const b of state.bindings) b.apply(state.time);
+    state.binding?.pose(state.time);
   }
 
   private call(name: string, args: unknown[] = []): void {
@@ -180,41 +173,6 @@ export class Animation extends Component {
       if (typeof method === "function") method.apply(c, args);
     }
   }
-}
-
-/** Finds what a clip moves below a node; parts that the node lacks are left out. */
-function bind(node: Node, clip: Clip): Binding[] {
-  const bindings: Binding[] = [];
-  for (const [path, properties] of Object.entries(clip.data.nodes ?? {})) {
-    const moved = node.childByPath(path);
-    if (!moved) continue;
-    for (const [property, keys] of Object.entries(properties)) {
-      const dot = property.indexOf(".");
-      const target = dot < 0 ? moved : moved.getComponent(property.slice(0, dot));
-      if (target) bindings.push(curve(target as unknown as Record<string, number>, property.slice(dot + 1), keys));
-    }
-  }
-  for (const { node: path, keys } of clip.frames) {
-    const shown = node.childByPath(path);
-    if (!shown) continue;
-    const sprite = (shown.getComponent("Sprite") ?? shown.addComponent("Sprite")) as unknown as { frame: SpriteFrame | null };
-    bindings.push({
-      apply(time) {
-        const key = keys.findLast((k) => k.time <= time + 1e-6) ?? keys[0];
-        if (key) sprite.frame = key.frame;
-      },
-    });
-  }
-  return bindings;
-}
-
-function curve(target: Record<string, number>, property: string, keys: Key[]): Binding {
-  const set = setterOf(property);
-  return {
-    apply: (time) => {
-      set(target, valueAt(keys, time));
-    },
-  };
 }
 
 /** Stops every animation below a node, the node's own included. */

@@ -10,6 +10,9 @@ function bounceOut(t: number): number {
   return n * (t - 2.625 / d) ** 2 + 0.984375;
 }
 
+/** `**` is many times dearer. */
+const fourth = (t: number): number => t * t * t * t;
+
 const BACK = 1.70158;
 
 export const easings = {
@@ -19,9 +22,9 @@ export const easings = {
   sineInOut: (t) => (1 - Math.cos(Math.PI * t)) / 2,
   quadIn: (t) => t * t,
   quadOut: (t) => t * (2 - t),
-  quartIn: (t) => t ** 4,
-  quartOut: (t) => 1 - (1 - t) ** 4,
-  quartInOut: (t) => (t < 0.5 ? 8 * t ** 4 : 1 - 8 * (1 - t) ** 4),
+  quartIn: fourth,
+  quartOut: (t) => 1 - fourth(1 - t),
+  quartInOut: (t) => (t < 0.5 ? 8 * fourth(t) : 1 - 8 * fourth(1 - t)),
   backIn: (t) => t * t * ((BACK + 1) * t - BACK),
   backOut: (t) => 1 + (t - 1) ** 2 * ((BACK + 1) * (t - 1) + BACK),
   bounceIn: (t) => 1 - bounceOut(1 - t),

@@ -17,15 +17,18 @@ interface Particle {
   picture: Cutout;
   age: number;
   life: number;
+  x: number;
+  y: number;
   speedX: number;
   speedY: number;
   spin: number;
-  scale: [number, number];
-  opacity: [number, number];
+  scaleFrom: number;
+  scaleTo: number;
+  opacityFrom: number;
+  opacityTo: number;
 }
 
 const pick = (range: Range): number => (typeof range === "number" ? range : range[0] + (range[1] - range[0]) * random());
-const pickBoth = ([from, to]: [Range, Range]): [number, number] => [pick(from), pick(to)];
 
 /** Shows sparks, smoke and petals as a particle file describes them; starts by itself. */
 @component("Particles")
@@ -93,10 +96,10 @@ export class Particles extends Component {
   }
 
   override update(dt: number): void {
-    if (!this.asset || !this.isPlaying) return;
+    if (!this.isPlaying || !this.asset) return;
     const { data } = this.asset;
     const passed = dt * Math.max(0, this.speed);
-    this.live = this.live.filter((p) => this.move(p, data, passed));
+    this.moveAll(data, passed);
     if (this.running) {
       const end = data.duration ?? (data.rate ? Number.POSITIVE_INFINITY : 0);
       this.due += (data.rate ?? 0) * Math.max(0, Math.min(passed, end - this.time));
@@ -119,51 +122,63 @@ export class Particles extends Component {
     const picture = this.spare.pop() ?? this.makePicture(data);
     const direction = (pick(data.direction ?? 90) * Math.PI) / 180;
     const speed = pick(data.speed ?? 0);
-    picture.position.set((random() - 0.5) * (data.width ?? 0), (random() - 0.5) * (data.height ?? 0));
+    const x = (random() - 0.5) * (data.width ?? 0);
+    const y = (random() - 0.5) * (data.height ?? 0);
     picture.angle = -pick(data.angle ?? 0);
     const particle: Particle = {
       picture,
       age: 0,
       life: Math.max(1e-3, pick(data.life)),
+      x,
+      y,
       speedX: Math.cos(direction) * speed,
       speedY: Math.sin(direction) * speed,
       spin: pick(data.spin ?? 0),
-      scale: pickBoth(data.scale ?? [1, 1]),
-      opacity: pickBoth(data.opacity ?? [255, 0]),
+      scaleFrom: pick(data.scale?.[0] ?? 1),
+      scaleTo: pick(data.scale?.[1] ?? 1),
+      opacityFrom: pick(data.opacity?.[0] ?? 255),
+      opacityTo: pick(data.opacity?.[1] ?? 0),
     };
     this.cloud.addChild(picture);
     this.look(particle);
     return particle;
   }
 
-  /** False when its life is over. */
-  private move(p: Particle, data: ParticleData, dt: number): boolean {
-    p.age += dt;
-    if (p.age >= p.life) {
-      this.cloud.removeChild(p.picture);
-      this.spare.push(p.picture);
-      return false;
+  private moveAll({ gravityX = 0, gravityY = 0 }: ParticleData, dt: number): void {
+    const { live } = this;
+    let kept = 0;
+    for (const p of live) {
+      p.age += dt;
+      if (p.age >= p.life) {
+        this.putAway(p);
+        continue;
+      }
+      p.speedX += gravityX * dt;
+      p.speedY += gravityY * dt;
+      p.x += p.speedX * dt;
+      p.y -= p.speedY * dt;
+      if (p.spin) p.picture.angle -= p.spin * dt;
+      this.look(p);
+      live[kept++] = p;
     }
-    p.speedX += (data.gravityX ?? 0) * dt;
-    p.speedY += (data.gravityY ?? 0) * dt;
-    const { position } = p.picture;
-    position.set(position.x + p.speedX * dt, position.y - p.speedY * dt);
-    if (p.spin) p.picture.angle -= p.spin * dt;
-    this.look(p);
-    return true;
+    if (kept < live.length) live.length = kept;
   }
 
-  private look({ picture, age, life, scale, opacity }: Particle): void {
-    const share = age / life;
-    picture.scale.set(scale[0] + (scale[1] - scale[0]) * share);
-    picture.alpha = (opacity[0] + (opacity[1] - opacity[0]) * share) / 255;
+  private look(p: Particle): void {
+    const { picture } = p;
+    const share = p.age / p.life;
+    picture.position.set(p.x, p.y);
+    picture.scale.set(p.scaleFrom + (p.scaleTo - p.scaleFrom) * share);
+    picture.alpha = (p.opacityFrom + (p.opacityTo - p.opacityFrom) * share) / 255;
+  }
+
+  private putAway({ picture }: Particle): void {
+    this.cloud.removeChild(picture);
+    this.spare.push(picture);
   }
 
   private clear(): void {
-    for (const { picture } of this.live.splice(0)) {
-      this.cloud.removeChild(picture);
-      this.spare.push(picture);
-    }
+    for (const p of this.live.splice(0)) this.putAway(p);
   }
 }
 

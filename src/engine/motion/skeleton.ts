@@ -2,7 +2,7 @@ import { Container, Matrix as DrawMatrix } from "pixi.js";
 import { Component, component } from "../scene/component";
 import { Cutout } from "../drawing/cutout";
 import { Emitter } from "../scene/emitter";
-import { valueAt } from "./keyframes";
+import { Curve } from "./keyframes";
 import { Matrix } from "../scene/matrix";
 import { EFFECT_GRAY } from "../drawing/picture_pipe";
 import { channels, type MovementData, type PartData, type SkeletonAsset } from "./skeleton_data";
@@ -229,7 +229,7 @@ export class Skeleton extends Component {
       for (const track of this.tracks) {
         const keys = track?.movement.parts[part.name]?.[channel];
         if (!keys) continue;
-        const own = valueAt(keys, track!.time);
+        const own = Curve.of(keys).at(track!.time);
         value = multiplies ? value * own : value + own;
       }
       pose[at + c] = old > 0 ? value + (before[at + c]! - value) * old : value;

@@ -1,6 +1,6 @@
 import { type Easing, type EasingName, easings } from "./easing";
 import type { Vec2 } from "../scene/geometry";
-import { setterOf } from "./setters";
+import { type Setter, setterOf } from "./setters";
 
 /** What a tween can move: any object; one that is no longer valid ends its tweens. */
 type Target = object;
@@ -18,24 +18,94 @@ interface Step {
   run(dt: number, stopped: () => boolean): number;
 }
 
+/** A step that takes time; on its own it only waits. */
 class Timed implements Step {
   private time = 0;
-  private apply: (ratio: number) => void = () => {};
+  private readonly easing: Easing;
+  private readonly onUpdate: StepOptions<never>["onUpdate"];
   constructor(
+    protected readonly target: Record<string, number>,
     private readonly duration: number,
-    private readonly prepare: () => (ratio: number) => void,
-    private readonly easing: Easing = easings.linear,
-  ) {}
+    { easing = "linear", onUpdate }: StepOptions<never> = {},
+  ) {
+    this.easing = typeof easing === "function" ? easing : easings[easing];
+    this.onUpdate = onUpdate;
+  }
   start(): void {
     this.time = 0;
-    this.apply = this.prepare();
   }
   run(dt: number): number {
     this.time += dt;
     // A hair of tolerance, as sums of frame times are never exact.
     const share = this.time >= this.duration - 1e-6 ? 1 : this.time / this.duration;
-    this.apply(this.easing(share));
+    const ratio = this.easing(share);
+    this.apply(ratio);
+    this.onUpdate?.(this.target as never, ratio);
     return share < 1 ? -1 : Math.max(0, this.time - this.duration);
+  }
+  protected apply(_ratio: number): void {}
+}
+
+class Move extends Timed {
+  private readonly setters: Setter[] = [];
+  /** For each property where it starts and how far it goes. */
+  private readonly ways: number[] = [];
+  constructor(
+    target: object,
+    duration: number,
+    options: StepOptions<never>,
+    private readonly values: Record<string, number>,
+    private readonly relative: boolean,
+  ) {
+    super(target as Record<string, number>, duration, options);
+  }
+  override start(): void {
+    super.start();
+    const { target, values, setters, ways } = this;
+    let i = 0;
+    for (const key in values) {
+      const from = target[key]!;
+      setters[i] = setterOf(key);
+      ways[2 * i] = from;
+      ways[2 * i + 1] = this.relative ? values[key]! : values[key]! - from;
+      i++;
+    }
+  }
+  protected override apply(ratio: number): void {
+    const { target, setters, ways } = this;
+    for (let i = 0; i < setters.length; i++) setters[i]!(target, ways[2 * i]! + ways[2 * i + 1]! * ratio);
+  }
+}
+
+class Arc extends Timed {
+  private from: Vec2 = { x: 0, y: 0 };
+  constructor(
+    target: object,
+    duration: number,
+    options: StepOptions<never>,
+    private readonly control: Vec2,
+    private readonly end: Vec2,
+  ) {
+    super(target as Record<string, number>, duration, options);
+  }
+  override start(): void {
+    super.start();
+    this.from = { x: this.target.x!, y: this.target.y! };
+  }
+  protected override apply(t: number): void {
+    const { target, from, control, end } = this;
+    const u = 1 - t;
+    target.x = u * u * from.x + 2 * u * t * control.x + t * t * end.x;
+    target.y = u * u * from.y + 2 * u * t * control.y + t * t * end.y;
+  }
+}
+
+class Call implements Step {
+  constructor(private readonly callback: () => void) {}
+  start(): void {}
+  run(dt: number): number {
+    this.callback.call(undefined);
+    return dt;
   }
 }
 
@@ -94,47 +164,31 @@ export class Tween<T extends Target = Target> {
   steps: Step[] = [];
   private root: Sequence | null = null;
   private factor = 1;
+  private stopped!: () => boolean;
 
   constructor(readonly target: T) {}
 
   /** Moves properties to these values, from what they are when the step starts. */
   to(duration: number, values: Values<T>, options: StepOptions<T> = {}): this {
-    return this.move(duration, options, (from, key) => (values as Record<string, number>)[key]! - from, values);
+    return this.add(new Move(this.target, duration, options, values as Record<string, number>, false));
   }
 
   /** Moves properties by these differences. */
   by(duration: number, values: Values<T>, options: StepOptions<T> = {}): this {
-    return this.move(duration, options, (_from, key) => (values as Record<string, number>)[key]!, values);
+    return this.add(new Move(this.target, duration, options, values as Record<string, number>, true));
   }
 
   /** Moves x and y along a quadratic curve to `end`, drawn towards `control`. */
   curve(duration: number, control: Vec2, end: Vec2, options: StepOptions<T> = {}): this {
-    const target = this.target as unknown as Vec2;
-    return this.timed(duration, options, () => {
-      const x = target.x;
-      const y = target.y;
-      return (t) => {
-        const u = 1 - t;
-        target.x = u * u * x + 2 * u * t * control.x + t * t * end.x;
-        target.y = u * u * y + 2 * u * t * control.y + t * t * end.y;
-      };
-    });
+    return this.add(new Arc(this.target, duration, options, control, end));
   }
 
   delay(seconds: number): this {
-    this.steps.push(new Timed(seconds, () => () => {}));
-    return this;
+    return this.add(new Timed(this.target as Record<string, number>, seconds));
   }
 
   call(callback: () => void): this {
-    this.steps.push({
-      start: () => {},
-      run: (dt) => {
-        callback();
-        return dt;
-      },
-    });
-    return this;
+    return this.add(new Call(callback));
   }
 
   /** Appends the steps of other tweens, one after the other; their own targets are moved. */
@@ -166,8 +220,10 @@ export class Tween<T extends Target = Target> {
   }
 
   start(): this {
-    this.root = new Sequence(this.steps);
-    this.root.start();
+    const root = (this.root = new Sequence(this.steps));
+    // A step's callback may stop the tween or start it anew: the steps behind it must not run then.
+    this.stopped = () => this.root !== root;
+    root.start();
     tweens.add(this);
     return this;
   }
@@ -187,38 +243,14 @@ export class Tween<T extends Target = Target> {
       this.root = null;
       return true;
     }
-    const root = this.root;
+    const { root, stopped } = this;
     if (!root) return true;
-    // A step's callback may stop the tween or start it anew: the steps behind it must not run then.
-    const stopped = () => this.root !== root;
     if (root.run(dt * this.factor, stopped) >= 0 && !stopped()) this.root = null;
     return this.root === null;
   }
 
-  private move(duration: number, options: StepOptions<T>, way: (from: number, key: string) => number, values: object): this {
-    const target = this.target as Record<string, number>;
-    return this.timed(duration, options, () => {
-      const parts = Object.keys(values).map((key) => ({ set: setterOf(key), from: target[key]!, way: way(target[key]!, key) }));
-      return (t) => {
-        for (const p of parts) p.set(target, p.from + p.way * t);
-      };
-    });
-  }
-
-  private timed(duration: number, options: StepOptions<T>, prepare: () => (t: number) => void): this {
-    const easing = typeof options.easing === "function" ? options.easing : easings[options.easing ?? "linear"];
-    const { onUpdate } = options;
-    const { target } = this;
-    const full = (): ((t: number) => void) => {
-      const apply = prepare();
-      return onUpdate
-        ? (t) => {
-            apply(t);
-            onUpdate(target, t);
-          }
-        : apply;
-    };
-    this.steps.push(new Timed(duration, full, easing));
+  private add(step: Step): this {
+    this.steps.push(step);
     return this;
   }
 }
@@ -238,7 +270,6 @@ class Tweens {
 
   update(dt: number): void {
     for (const tween of [...this.running]) {
-      if (!this.running.has(tween)) continue;
       try {
         if (tween._run(dt)) this.running.delete(tween);
       } catch (error) {
@@ -256,7 +287,7 @@ class Tweens {
     return this.running.size;
   }
   clear(): void {
-    this.running.clear();
+    for (const tween of this.running) tween.stop();
   }
 }
 

@@ -200,10 +200,13 @@ export class Node {
   /** Ends the node at the end of the frame; until then its subtree can still be walked. */
   destroy(): void {
     if (this._dead) return;
-    this.walk((node) => {
-      node._dead = true;
-    });
+    this.markDead();
     doomed.add(this);
+  }
+
+  private markDead(): void {
+    this._dead = true;
+    for (const child of this._children) child.markDead();
   }
 
   /** For a destroyed node that has left the scene: its components hear `onDestroy` now, though it ends with the frame. */
@@ -304,9 +307,11 @@ export class Node {
   /** All components of a class in the subtree, this node first, inactive nodes included. */
   getComponentsInChildren<T extends Component>(type: ComponentClass<T>): T[] {
     const found: T[] = [];
-    this.walk((node) => {
-      found.push(...node.getComponents(type));
-    });
+    const search = (node: Node): void => {
+      for (const c of node.components) if (c instanceof type) found.push(c);
+      for (const child of node._children) search(child);
+    };
+    search(this);
     return found;
   }
 
@@ -614,7 +619,14 @@ export class Node {
       c._stage = "started";
       guard(c, "start", () => c.start());
     }
-    for (const c of [...updating]) if (c._enabledNow && c._stage === "started" && c.node.isValid) guard(c, "update", () => c.update(dt));
+    for (const c of [...updating]) {
+      if (!c._enabledNow || c._stage !== "started" || c.node._dead) continue;
+      try {
+        c.update(dt);
+      } catch (error) {
+        report(c, "update", error);
+      }
+    }
     between();
     for (const c of [...lateUpdating])
       if (c._enabledNow && c._stage === "started" && c.node.isValid) guard(c, "lateUpdate", () => c.lateUpdate(dt));
@@ -647,8 +659,12 @@ function guard(c: Component, hook: string, run: () => void): void {
   try {
     run();
   } catch (error) {
-    console.error(`${nameOfComponent(c)}.${hook} on "${c.node.name}" failed:`, error);
+    report(c, hook, error);
   }
+}
+
+function report(c: Component, hook: string, error: unknown): void {
+  console.error(`${nameOfComponent(c)}.${hook} on "${c.node.name}" failed:`, error);
 }
 
 function order(c: Component): number {

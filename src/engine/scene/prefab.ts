@@ -82,8 +82,13 @@ function make(data: NodeData, prefabName: string, late: (() => void)[], prefabRo
 
 /** References to nodes wait until the whole tree stands. */
 function needsTree(value: unknown): boolean {
-  return typeof value === "object" && value !== null && JSON.stringify(value).includes('"$');
+  if (typeof value !== "object" || value === null) return false;
+  let needs = treeNeeds.get(value);
+  if (needs === undefined) treeNeeds.set(value, (needs = JSON.stringify(value).includes('"$')));
+  return needs;
 }
+
+const treeNeeds = new WeakMap<object, boolean>();
 
 function resolve(value: unknown, root: Node): unknown {
   if (Array.isArray(value)) return value.map((v) => resolve(v, root));
