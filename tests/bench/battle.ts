@@ -9,65 +9,97 @@ const [FEW, MANY] = [10, 50];
 const SOLDIERS = [101, 102, 104, 106, 107];
 const FRAMES = 240;
 
+/** A call of the page's code, as the browser's trace has it; `tdur` is microseconds of the processor. */
+interface TracedCall {
+  name: string;
+  tdur?: number;
+  args?: { data?: { functionName?: string } };
+}
+
 /**
- * Steps the page in the time that the frames stand for, as the server goes on meanwhile. Gives the mean milliseconds of
- * a frame without its drawing, and the most draw calls of one.
+ * Steps the page in the time that the frames stand for, as the server goes on meanwhile. Gives the most draw calls of a
+ * frame, and the mean speed of the replay.
  */
-function watch(game: PageGame): Promise<{ cost: number; calls: number }> {
+function play(game: PageGame): Promise<{ calls: number; speed: number }> {
   return game.run(async (modules, frames) => {
     const { app } = modules("engine/scene/app");
+    const { battlePace } = modules("battle/battle_pace");
     const page = globalThis as unknown as { drawCalls: number };
     const { renderer, step } = app;
-    const costs: number[] = [];
-    let calls = 0;
+    // As text, so that they keep the names by which the trace is searched.
+    const [nothing, undrawn] = new Function("run", "return [function nothing() {}, function undrawnFrame() { run(); }]")(() => {
+      app.renderer = null;
+      step.call(app, 1 / 60);
+      app.renderer = renderer;
+    });
+    let [calls, speed] = [0, 0];
     app.step = () => {};
     const first = performance.now();
     for (let frame = 0; frame < frames; frame++) {
-      await new Promise((done) => setTimeout(done, first + (frame * 1000) / 60 - performance.now()));
-      app.renderer = null;
-      const begun = performance.now();
-      step.call(app, 1 / 60);
-      costs.push(performance.now() - begun);
-      app.renderer = renderer;
+      const wait = Math.max(0, first + (frame * 1000) / 60 - performance.now());
+      // The first call wakes the page up; the second tells what the trace itself adds to a call.
+      for (const call of [() => {}, nothing, undrawn]) setTimeout(call, wait);
+      await new Promise((done) => setTimeout(done, wait));
       page.drawCalls = 0;
       step.call(app, 0);
       calls = Math.max(calls, page.drawCalls);
+      speed += 1 / battlePace.timeScale / frames;
     }
     app.step = step;
-    // The slowest few are the machine's other work.
-    const kept = costs.toSorted((a, b) => a - b).slice(0, frames * 0.98);
-    return { cost: kept.reduce((sum, cost) => sum + cost, 0) / kept.length, calls };
+    return { calls, speed };
   }, FRAMES);
 }
 
-/** A tower defence at normal speed with so many soldiers, beside a main screen that runs at the same time, and so under the same load. */
-function wave(count: number, idle: PageGame) {
+/** Also gives the processor's time for all frames without their drawing: unlike the clock's, it leaves the machine's other work out. */
+async function watch(game: PageGame): Promise<{ cost: number; calls: number; speed: number }> {
+  const browser = game.page.context().browser()!;
+  await browser.startTracing(game.page, { categories: ["devtools.timeline"] });
+  const played = await play(game);
+  const { traceEvents } = JSON.parse(String(await browser.stopTracing())) as { traceEvents: TracedCall[] };
+  const timeOf = (functionName: string): number => {
+    const calls = traceEvents.filter(({ name, args }) => name === "FunctionCall" && args?.data?.functionName === functionName);
+    if (calls.length !== FRAMES) throw new Error(`The trace holds ${calls.length} of ${FRAMES} calls of ${functionName}`);
+    return calls.reduce((sum, { tdur = Number.NaN }) => sum + tdur, 0);
+  };
+  return { ...played, cost: timeOf("undrawnFrame") - timeOf("nothing") };
+}
+
+/** A tower defence with so many soldiers, beside a main screen that runs at the same time, and so under the same load. */
+function wave(count: number, speed: 1 | 2, idle: PageGame) {
   return onPhone(async (game, server) => {
     // A developer's build logs each step and blow, which is dear while the browser is being watched.
     await game.page.evaluate("console.log = () => {}");
-    await game.page.evaluate(`localStorage.setItem("battle_speed_up", "0")`);
+    await game.page.evaluate(`localStorage.setItem("battle_speed_up", "${speed - 1}")`);
     const player = server.game.lineOf("liubei")!.player!;
     const order = sampleFight(BattleType.DefensePavilion, armyOf(player), { seed: 1, strength: 2 });
     const soldiers = SOLDIERS.map((sid) => ({ sid, grade: 40, cnt: count / SOLDIERS.length }));
     startFight(player, { ...order, attack: { ...order.attack, soldiers } });
     const fielded = () => game.run((modules) => modules("battle/objects/battle_object_layer").BattleObjectLayer.ins?.atkSoldiers.size);
     await game.until(fielded, count, 90);
-    const both = () => Promise.all([watch(game), watch(idle)]);
     // The first round warms the code up.
-    await both();
-    const [battle, main] = await both();
+    await Promise.all([play(game), play(idle)]);
+    const [battle, main] = await Promise.all([watch(game), watch(idle)]);
     const { textures, copies } = await pictureMemory(game);
-    return { calls: battle.calls, cost: battle.cost / main.cost, memory: textures + copies };
+    return { calls: battle.calls, speed: battle.speed, cost: battle.cost / main.cost, memory: textures + copies };
   });
 }
 
 /** What a crowded battle costs. */
 export async function bench(): Promise<Measure[]> {
-  const { few, many } = await onPhone(async (idle) => ({ few: await wave(FEW, idle), many: await wave(MANY, idle) }));
+  const { few, many, fast } = await onPhone(async (idle) => ({
+    few: await wave(FEW, 1, idle),
+    many: await wave(MANY, 1, idle),
+    fast: await wave(MANY, 2, idle),
+  }));
   return [
     { name: `draw calls of a wave of ${MANY} soldiers`, value: many.calls, limit: 100, unit: "calls" },
     { name: `the same against a wave of ${FEW}`, value: many.calls / few.calls, limit: 2, unit: "times" },
-    { name: "its frame without drawing, against the main screen's", value: many.cost, limit: 6, unit: "times" },
+    ...[many, fast].map(({ cost, speed }, i) => ({
+      name: `its frame without drawing${i ? ", sped up" : ""} (${speed.toFixed(1)} x), against the main screen's`,
+      value: cost,
+      limit: 6,
+      unit: "times",
+    })),
     { name: "picture memory in that battle", value: many.memory, limit: 200, unit: "MB" },
   ];
 }
