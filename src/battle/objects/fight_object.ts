@@ -1,4 +1,5 @@
 import type { ProgressBar } from "#engine/drawing/progress_bar";
+import { Animation } from "#engine/motion/animation";
 import { tween, type Tween } from "#engine/motion/tween";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
@@ -222,11 +223,12 @@ export class FightObject extends BaseObject {
     return parent.addChild(node, index);
   }
 
-  /** Shows a kept effect from its beginning. */
+  /** Shows a kept effect from its beginning. One that ends hides again, and costs nothing until the next time. */
   protected replayEffect(node: Node | undefined): void {
     if (!node) return;
     node.active = true;
-    playEffect(node);
+    const loops = node.getComponent(Animation)?.getState()?.clip.data.loop;
+    playEffect(node, loops ? undefined : () => (node.active = false));
   }
 
   private lineUpTopHeadBuffs(): void {

@@ -1,5 +1,5 @@
 import { BaseComponent } from "#core/views/base_component";
-import { FightSide, WALL_ID } from "../game_obj_const";
+import { BASECAMP_ID, FightSide, WALL_ID } from "../game_obj_const";
 import { DEFENSE_PLACE_BUILIDNG_MIN_ROW, MAP_COL, MAP_ROW, type Tile, tileKey } from "../grid";
 import type { Size } from "./base_object";
 import type { Building } from "./buildings/building";
@@ -7,6 +7,8 @@ import type { Wall } from "./buildings/wall";
 import type { FightObject } from "./fight_object";
 import type { General } from "./units/general";
 import type { Soldier } from "./units/soldier";
+
+const countDead = (objects: Map<number, FightObject>): number => [...objects.values()].filter(({ isDie }) => isDie).length;
 
 /** The object layer's memory of what stands where, by the server's ids. The dead stay in it until the next battle. */
 export class ObjectRegistry extends BaseComponent {
@@ -23,6 +25,27 @@ export class ObjectRegistry extends BaseComponent {
   /** By tile key: the building or general that covers it, and the wall that stands on it. */
   private readonly tileStatus = new Map<number, number>();
   private readonly wallMap = new Map<number, Wall>();
+
+  /** Without walls and outer buildings. */
+  get totalBuildingCount(): number {
+    return this.defBuildings.size;
+  }
+
+  get destoryBuildingCount(): number {
+    return countDead(this.defBuildings);
+  }
+
+  get totalDefenceGeneralCount(): number {
+    return this.defGenerals.size;
+  }
+
+  get dieDefenceGeneralCount(): number {
+    return countDead(this.defGenerals);
+  }
+
+  get hasDestroyBaseCamp(): boolean {
+    return [...this.defBuildings.values()].some(({ tid, isDie }) => tid === BASECAMP_ID && isDie);
+  }
 
   getObjByFid(id: number): FightObject | undefined {
     return this.fightObjs.get(id);
