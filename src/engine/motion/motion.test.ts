@@ -105,6 +105,18 @@ describe("clips", () => {
     expect(finished).not.toHaveBeenCalled();
   });
 
+  test("a later play moves the nodes that are there by then", () => {
+    const { node, glow, animation } = playing({ nodes: { glow: { x: [[0, 5]] }, late: { scaleY: [[0, 2]] } } });
+    animation.play();
+    const late = node.addChild(new Node("late"));
+    animation.play();
+    expect([late.scaleX, late.scaleY]).toEqual([1, 2]);
+    glow.removeFromParent();
+    const other = node.addChild(new Node("glow"));
+    animation.play();
+    expect(other.x).toBe(5);
+  });
+
   test("a clip calls the components' methods each time it comes past, also in a long frame", () => {
     const { node, animation, state } = playing({
       events: [

@@ -9,7 +9,7 @@ interface Listener {
 /** A small list of listeners per event name; nodes and a few engine services speak through it. */
 export class Emitter {
   /** Made for the first listener: every node has an emitter, and few are listened to. */
-  private lists: Map<string, Listener[]> | null = null;
+  private lists?: Map<string, Listener[]>;
 
   on(type: string, callback: Callback, target?: unknown, once = false): void {
     this.lists ??= new Map();
@@ -56,6 +56,6 @@ export class Emitter {
   }
 
   clear(): void {
-    this.lists = null;
+    this.lists = undefined;
   }
 }

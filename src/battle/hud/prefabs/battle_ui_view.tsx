@@ -32,7 +32,7 @@ const head = (
     </node>
     <sprite frame={kit("plate_name")} y={-46} w={216} h={78}>
       <sprite frame={ui("hud_hourglass")} x={-63} />
-      <label name="lblLeftTime" text="00:00" x={19} size={38} color={ink.light} w={120} h={50} align="center" />
+      <label name="lblLeftTime" text="00:00" font="number" x={19} size={38} color={ink.light} w={120} h={50} align="center" />
     </sprite>
     <node name="nodeResult" x={249}>
       {shields("hud_shield_off", false)}
