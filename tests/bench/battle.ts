@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { sampleFight } from "#server/battle/samples";
-import { armyOf, startFight } from "#server/battle/start_fight";
+import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
+import type { Player } from "#server/feature";
 import type { Measure } from "../../scripts/bench";
 import type { PageGame } from "../page";
 import { onPhone, pictureMemory } from "../phone_bench";
@@ -64,33 +65,47 @@ async function watch(game: PageGame): Promise<{ cost: number; calls: number; spe
   return { ...played, cost: timeOf("undrawnFrame") - timeOf("nothing") };
 }
 
-/** A tower defence with so many soldiers, beside a main screen that runs at the same time, and so under the same load. */
-function wave(count: number, speed: 1 | 2, idle: PageGame) {
-  return onPhone(async (game, server) => {
-    // A developer's build logs each step and blow, which is dear while the browser is being watched.
-    await game.page.evaluate("console.log = () => {}");
-    await game.page.evaluate(`localStorage.setItem("battle_speed_up", "${speed - 1}")`);
-    const player = server.game.lineOf("liubei")!.player!;
-    const order = sampleFight(BattleType.DefensePavilion, armyOf(player), { seed: 1, strength: 2 });
-    const soldiers = SOLDIERS.map((sid) => ({ sid, grade: 40, cnt: count / SOLDIERS.length }));
-    startFight(player, { ...order, attack: { ...order.attack, soldiers } });
-    const fielded = () => game.run((modules) => modules("battle/objects/battle_object_layer").BattleObjectLayer.ins?.atkSoldiers.size);
-    await game.until(fielded, count, 90);
-    // The first round warms the code up.
-    await Promise.all([play(game), play(idle)]);
-    const [battle, main] = await Promise.all([watch(game), watch(idle)]);
-    const { textures, copies } = await pictureMemory(game);
-    return { calls: battle.calls, speed: battle.speed, cost: battle.cost / main.cost, memory: textures + copies };
-  });
+const emit = (game: PageGame, event: string, ...values: unknown[]): Promise<void> =>
+  game.run(
+    (modules, name, rest) =>
+      modules("core/events/event_manager").EventManager.Instance.emit(modules("core/events/event_config").EventConfig[name], ...rest),
+    event,
+    values,
+  );
+
+/** Plays a tower defence with so many soldiers, beside a main screen that runs at the same time, and so under the same load. */
+async function wave(game: PageGame, player: Player, idle: PageGame, count: number, speed: 1 | 2) {
+  await game.page.evaluate(`localStorage.setItem("battle_speed_up", "${speed - 1}")`);
+  const order = sampleFight(BattleType.DefensePavilion, armyOf(player), { seed: 1, strength: 2 });
+  const soldiers = SOLDIERS.map((sid) => ({ sid, grade: 40, cnt: count / SOLDIERS.length }));
+  startFight(player, { ...order, attack: { ...order.attack, soldiers } });
+  const fielded = () => game.run((modules) => modules("battle/objects/battle_object_layer").BattleObjectLayer.ins?.atkSoldiers.size ?? 0);
+  await game.until(fielded, count, 90);
+  // In the first round the wave is still on its way.
+  await Promise.all([play(game), play(idle)]);
+  const [battle, main] = await Promise.all([watch(game), watch(idle)]);
+  console.log("XF", count, battle, main, battle.cost / main.cost); //XF
+  const { textures, copies } = await pictureMemory(game);
+  await emit(game, "BATTLE_HANDLE_PULL_OUT");
+  await game.until(async () => isFighting(player), false, 30);
+  await play(game);
+  if (await game.shows("fightLayer")) await emit(game, "BATTLE_EXIT", true, false);
+  await game.until(() => game.shows("btnBag"), true, 60);
+  await game.toMain();
+  return { calls: battle.calls, speed: battle.speed, cost: battle.cost / main.cost, memory: textures + copies };
 }
 
 /** What a crowded battle costs. */
 export async function bench(): Promise<Measure[]> {
-  const { few, many, fast } = await onPhone(async (idle) => ({
-    few: await wave(FEW, 1, idle),
-    many: await wave(MANY, 1, idle),
-    fast: await wave(MANY, 2, idle),
-  }));
+  const { few, many, fast } = await onPhone((idle) =>
+    // One page plays all waves: the main screen's code has long been warm, and so is the battle's after the first.
+    onPhone(async (game, server) => {
+      // A developer's build logs each step and blow, which is dear while the browser is being watched.
+      await game.page.evaluate("console.log = () => {}");
+      const fight = (count: number, speed: 1 | 2) => wave(game, server.game.lineOf("liubei")!.player!, idle, count, speed);
+      return { few: await fight(FEW, 1), many: await fight(MANY, 1), fast: await fight(MANY, 2) };
+    }),
+  );
   return [
     { name: `draw calls of a wave of ${MANY} soldiers`, value: many.calls, limit: 100, unit: "calls" },
     { name: `the same against a wave of ${FEW}`, value: many.calls / few.calls, limit: 2, unit: "times" },

@@ -37,8 +37,10 @@ export const packEffect = (round: boolean, gray: boolean, material: number, valu
 const effectBit = {
   name: "picture-effect",
   vertex: {
-    header: "out vec3 vEffect;",
+    header: "out vec3 vEffect;\nout vec2 vCloud;",
     main: `
+      // By place, not by texture: all pictures of one figure dissolve through the same holes.
+      vCloud = aPosition / 19.0;
       float effect = aTextureIdAndRound.x;
       vEffect = vec3(mod(floor(effect / 2.0), 2.0), mod(floor(effect / 4.0), 8.0), floor(effect / 32.0) / 255.0);
     `,
@@ -49,6 +51,7 @@ const effectBit = {
   fragment: {
     header: `
       in vec3 vEffect;
+      in vec2 vCloud;
 
       float grain(vec2 cell) {
         vec2 p = fract(cell * vec2(0.1031, 0.1030));
@@ -68,7 +71,7 @@ const effectBit = {
       if (material == 1.0) {
         finalColor.rgb = min(finalColor.rgb * (1.0 + vEffect.z * 0.45) + vec3(0.16, 0.07, 0.03) * vEffect.z * finalColor.a, finalColor.a);
       } else if (material == 2.0) {
-        float left = 0.6 * cloud(vUV * 220.0) + 0.4 * cloud(vUV * 610.0) - vEffect.z * 1.1 + 0.05;
+        float left = 0.7 * cloud(vCloud) + 0.3 * cloud(vCloud * 2.7) - vEffect.z * 1.1 + 0.05;
         vec3 ember = mix(vec3(1.0, 0.45, 0.1) * finalColor.a, finalColor.rgb, smoothstep(0.0, 0.09, left));
         finalColor = vEffect.z > 0.0 ? (left < 0.0 ? vec4(0.0) : vec4(ember, finalColor.a)) : finalColor;
       } else if (material == 3.0) {

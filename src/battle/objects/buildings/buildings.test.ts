@@ -97,6 +97,8 @@ test("the camp shows its bar while hurt, burns from half on, sheds coins and lea
   expect(node.find("tx_sprinkle_coin")!.active).toBe(false);
   battle.apply(aHurt(1, 2));
   expect(node.find("tx_sprinkle_coin")!.active).toBe(true);
+  battle.idle(2);
+  expect(node.find("tx_sprinkle_coin")!.active).toBe(false);
   expect([state(deaths(1)), pictureOf(1, "spBuilding")]).toEqual([[false, 0], "img_hulk_5"]);
 });
 
