@@ -84,7 +84,6 @@ async function wave(game: PageGame, player: Player, idle: PageGame, count: numbe
   // In the first round the wave is still on its way.
   await Promise.all([play(game), play(idle)]);
   const [battle, main] = await Promise.all([watch(game), watch(idle)]);
-  console.log("XF", count, battle, main, battle.cost / main.cost); //XF
   const { textures, copies } = await pictureMemory(game);
   await emit(game, "BATTLE_HANDLE_PULL_OUT");
   await game.until(async () => isFighting(player), false, 30);
