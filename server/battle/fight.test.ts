@@ -2,7 +2,6 @@ import { describe, expect, test } from "vitest";
 import { BattleCmd, BattleType, HurtFromType, HurtType, MechanismType } from "#battle/battle_const";
 import type { CommandOf, Commands } from "#battle/commands";
 import { WALL_ID } from "#battle/game_obj_const";
-import { SkillEffectType } from "#battle/shows/skills/skill_const";
 import { serverTable } from "../tables";
 import { type City, city } from "../world/city";
 import { boss, robot } from "./armies";
@@ -76,10 +75,6 @@ test("everything that the client can show occurs in the showcase", () => {
     skills: missing(
       Object.keys(serverTable("info_skill")),
       all(frames, BattleCmd.PerformSkill).map(({ type }) => type),
-    ),
-    skillEffects: missing(
-      Object.values(SkillEffectType).filter((kind) => typeof kind === "number"),
-      all(frames, BattleCmd.PerformSkill).map(({ type }) => serverTable("info_skill")[type]!.effectType),
     ),
     endings: missing(
       [0, 1],

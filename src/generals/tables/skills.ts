@@ -62,12 +62,12 @@ const shows: Record<string, Show> = {
     skillEffect: "tx_jn_ty_jian_pro",
     hurtEffect: "tx_jn_ty_jian_pro_sj",
   },
-  rain: { hitAction: 1, effectType: 8, effectParams: { interval: 15, times: 2 }, skillEffect: "tx_jn_ty_luojian" },
+  rain: { hitAction: 1, effectType: 3, skillEffect: "tx_jn_ty_luojian" },
   heal: { effectType: 3, skillEffect: "tx_jn_ty_huichun" },
   inspire: { effectType: 3, skillEffect: "tx_jn_ty_guwu" },
   rage: { effectType: 3, skillEffect: "tx_jn_buff_nuqi" },
-  blaze: { effectType: 5, skillEffect: "tx_jn_ty_lieyan" },
-  confuse: { effectType: 4, skillEffect: "tx_jn_ty_hunluan" },
+  blaze: { effectType: 3, skillEffect: "tx_jn_ty_lieyan" },
+  confuse: { effectType: 3, skillEffect: "tx_jn_ty_hunluan" },
   thunder: { effectType: 3, skillEffect: "tx_jn_ty_tianlei" },
 };
 
@@ -94,7 +94,6 @@ const own: Record<number, Show> = {
   202011: { ...shows.combo, effectParams: { interval: 6, times: 7 } },
   202012: { hitAction: 1 },
   203001: { hitAction: 1 },
-  203002: { hitAction: 1, effectType: 13, effectParams: { interval: 9, times: 3 }, skillEffect: "tx_jn_ty_jian_qun" },
   203003: { hitAction: 1, effectType: 1, skillEffect: "tx_jn_ty_jian_jm", hurtEffect: arrowHit },
   203004: { hitAction: 1 },
   203005: { hitAction: 1, effectType: 9, skillEffect: "tx_jn_ty_jian_gc", hurtEffect: arrowHit },
@@ -105,27 +104,10 @@ const own: Record<number, Show> = {
   203011: { ...shows.volley, effectParams: { interval: 6, times: 5 } },
   203012: { hitAction: 1 },
   204003: { effectType: 11, flySpeed: 18, skillEffect: "tx_jn_ty_hulang_zd", hurtEffect: "tx_jn_ty_hulang_sj" },
-  204005: { effectType: 12, flySpeed: 12, skillEffect: "tx_jn_ty_yiji_zd" },
-  204006: { effectType: 14, skillEffect: "tx_jn_ty_lei_xian", hurtEffect: "tx_jn_ta_lei_sj" },
   204008: { effectType: 6, skillEffect: "tx_jn_ty_dongfeng" },
   204010: { effectType: 15, skillEffect: "tx_jn_ty_lianhuan_xian" },
   900002: { hitAction: 2, effectType: 3, skillEffect: "tx_boss_yfl_xz" },
 };
-
-/** The kinds of skills, and the generals whose skill is of no kind or sounds unlike it, by their sound. */
-const sounds: Record<string, (string | number)[]> = {
-  yx_jn_roar: ["taunt"],
-  yx_jn_smash: ["smash", "quake"],
-  yx_jn_blade: ["sweep", "thrust", "charge", 202012],
-  yx_jn_stabs: ["combo", 202006],
-  yx_jn_arrow: ["arrow", 203001, 203005, 203009, 203010],
-  yx_jn_arrows: ["volley", "rain", 203012],
-  yx_jn_blessing: ["guard", "heal", "inspire", "rage"],
-  yx_jn_spell: ["confuse"],
-  yx_jn_fire: ["blaze", 202003],
-  yx_jn_thunder: ["thunder"],
-};
-const soundOf = (key: string | number): string | undefined => Object.keys(sounds).find((name) => sounds[name]!.includes(key));
 
 export default table<SkillRow>(
   "skill",
@@ -143,7 +125,6 @@ export default table<SkillRow>(
           icon: icon ?? `skill_${id}`,
           performEffect: "tx_jn_ty_shifa",
           hitAction: 2,
-          hitSound: soundOf(id) ?? soundOf(active[1]),
           flySpeed: archer ? 18 : 1,
           ...(own[id] ?? shows[active[1]]),
         },

@@ -3,9 +3,9 @@ import { sound } from "#content/art/api";
 import type { Note, SoundRecipe } from "#content/sounds/synth";
 import type { Voice } from "#content/sounds/voices";
 
-export type Stroke = [voice: Voice, at: number, pitch: number, length: number, volume?: number];
+type Stroke = [voice: Voice, at: number, pitch: number, length: number, volume?: number];
 
-export function clip(level: number, ...strokes: Stroke[]): SoundRecipe {
+function clip(level: number, ...strokes: Stroke[]): SoundRecipe {
   const notes = strokes.map(([voice, at, pitch, length, volume = 1]): Note => ({ voice, at, pitch, length, volume }));
   return { seconds: Math.max(...notes.map(({ at, length }) => at + length)) + 0.05, rate: 22050, room: 0.1, level, notes };
 }

@@ -84,7 +84,7 @@ describe("skills of their own", () => {
   it.each([
     [202003, "tx_jn_ty_shan_huo", -90],
     [202008, "tx_jn_bz_hb_kan", -180],
-    [204001, "tx_jn_ty_hunluan", 0],
+    [204012, "tx_jn_ty_lieyan", 0],
   ])("the effect of %i is turned as it is drawn", async (gid, effect, angle) => {
     const battle = await duel(game, gid);
     battle.apply(cast(`jn${gid}`));

@@ -194,12 +194,6 @@ const archery: Record<string, Look> = {
       return [flash("trail", { ...flight(20), color: GOLD, size: [120, 20] }), flash("arrow", { ...flight(60), scale: 1.4 })];
     }),
   ),
-  tx_jn_ty_jian_qun: looping(
-    [-2, -1, 0, 1, 2].map((i) => [
-      steady("trail", { color: GOLD, size: [90, 14], x: -40 - Math.abs(i) * 22, y: i * 24 }),
-      steady("arrow", { scale: 1.2, x: -Math.abs(i) * 22, y: i * 24 }),
-    ]),
-  ),
   tx_jn_ty_luojian: rain(GOLD, 6, 46),
   tx_jn_ty_jianyu: rain(GOLD, 16, 110),
   tx_jn_ty_jianyu_di: target(FIRE),
@@ -228,7 +222,9 @@ const arts: Record<string, Look> = {
       blessing(GOLD, 120, "spark", WHITE),
     ),
   ),
-  tx_jn_ty_lieyan: once(shock(FIRE, 290), flames(13, 105, 76)),
+  tx_jn_ty_lieyan: upright(
+    once(shock(FIRE, 190), flash("pillar", { color: FIRE, size: [100, 260], y: 80, scaleY: [0.4, 1], seconds: 0.6 }), flames(7, 52, 84)),
+  ),
   tx_jn_ty_dongfeng: looping(
     steady("wave", { color: FIRE, size: 250, scale: [0.94, 1.04], beats: 3, opacity: 110 }),
     whirl(GOLD, 270),
@@ -243,21 +239,13 @@ const arts: Record<string, Look> = {
     ),
     rising("spark", 24, 200, { color: GOLD, size: 0.6, speed: [100, 180] }),
   ),
-  tx_jn_ty_hunluan: upright(
-    looping(
-      steady("sigil", { color: VIOLET, size: 150, angle: [0, 360], opacity: 200 }),
-      steady("swirl", { color: PINK, size: 56, y: 58, angle: [0, -720] }),
-    ),
+  tx_jn_ty_hunluan: once(
+    seal(VIOLET, 170, 0.9),
+    flash("swirl", { color: PINK, size: 150, angle: [0, -400], scale: [0.3, 1.1], seconds: 0.9, easing: "quadOut", opacity: 220 }),
+    scatter("petal", 7, 80, { color: "#ffc4e0", size: 1.2 }),
   ),
   tx_jn_ty_hulang_zd: orb(VIOLET, 26),
   tx_jn_ty_hulang_sj: once(claws(VIOLET, 110), burst(VIOLET, 56)),
-  tx_jn_ty_yiji_zd: looping(
-    tail(ICE, 170, 60),
-    steady("swirl", { color: ICE, size: 110, angle: [0, -1080] }),
-    steady("sigil", { color: WHITE, size: 130, angle: [0, 360] }),
-    embers(WHITE),
-  ),
-  tx_jn_ty_lei_xian: { ...once(lightning({ x: BEAM / 2, size: [BEAM, 80] }, 0.42)), length: BEAM },
   tx_jn_ty_lianhuan_xian: chain(PINK, "#fff0f6"),
   tx_jn_ty_tianlei: upright(
     once(shock(VIOLET, 190), lightning({ size: [360, 110], angle: 90, y: 175 }, 0.42), burst(VIOLET, 130), sparks(WHITE, 7, 90)),
