@@ -89,13 +89,13 @@ const reminders = prefab(
 
 const invitations = prefab(
   "prefab/wechat/wechat_invite_view",
-  <node w={620} h={920} script="WechatInviteView">
-    <sprite frame={kit("frame_tip")} y={385} w={ROW} h={150}>
-      <sprite frame={art("clouds")} x={170} y={-10} />
+  <node w={750} h={1120} script="WechatInviteView">
+    <sprite frame={kit("frame_popup")} y={-10} w={724} h={1100} />
+    <sprite frame={kit("frame_tip")} y={425} w={ROW + 40} h={150}>
       <label text="邀请好友，获得丰厚道具奖励" y={24} font="title" size={42} color={ink.gold} />
       <label name="lbINum" y={-36} w={400} h={36} size={26} color={ink.light} align="center" />
     </sprite>
-    <list name="friendList" y={-80} w={620} h={760} gap={6} select="none">
+    <list name="friendList" y={-92} w={620} h={850} gap={6} select="none">
       <QuestRow script="WechatInviteItem">
         <SecondButton small name="btnInvite" text="前往" w={164} h={72} />
         <MainButton small name="btnGet" text="领取" w={164} h={72} />
