@@ -84,6 +84,8 @@ async function wave(game: PageGame, player: Player, idle: PageGame, count: numbe
   // In the first round the wave is still on its way.
   await Promise.all([play(game), play(idle)]);
   const [battle, main] = await Promise.all([watch(game), watch(idle)]);
+  const fighting = await game.run((modules) => modules("battle/objects/battle_object_layer").BattleObjectLayer.ins?.battleStart);
+  if (!fighting) throw new Error("The fight ended while it was measured");
   const { textures, copies } = await pictureMemory(game);
   await emit(game, "BATTLE_HANDLE_PULL_OUT");
   await game.until(async () => isFighting(player), false, 30);
