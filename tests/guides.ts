@@ -15,6 +15,8 @@ export async function followStep(game: Game): Promise<void> {
   if (narrator) while (narrator.active) game.tap(narrator);
   else if (finger) game.tapAt(finger.x, finger.y);
   await game.play(0.2);
+  // The next guide of a chain starts a moment after the last.
+  if (!GuideManager.ins.guiding) await game.play(0.1);
 }
 
 /** Follows the running guide, and those that it leads on to, until none runs. */

@@ -55,6 +55,12 @@ const lineup = feature({
     );
     return reached && fellows.some((fellow) => fellow.gid === gid) ? [boostOf(reached.buff)] : [];
   },
+  standings: {
+    GeneralInBattleTemplate: (owner, quality): number =>
+      teamOf(owner).filter(({ gTmpId }) => (serverTable("info_generals")[gTmpId]?.quality ?? 0) >= quality).length,
+    GeneralLevelCntTemplate: (owner, _, { extraData }): number =>
+      teamOf(owner).filter(({ grade }) => grade >= (extraData?.level ?? 1)).length,
+  },
   onEnter: (session) => sendPower(session.player),
 });
 export default lineup;

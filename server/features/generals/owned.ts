@@ -5,6 +5,7 @@ import { starCost } from "#generals/stars/star_rules";
 import { ItemCategory } from "#items/item_const";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { matchFrames } from "./frames";
 import { sendPower } from "./lineup";
@@ -168,6 +169,7 @@ export function grantGeneral(owner: Player, gTmpId: number, star = 0): boolean {
   generalsOf(owner).push(general);
   owner.push(generalCalls, "rpc_client_general_add", [general]);
   matchFrames(owner, general);
+  advance(owner, "GeneralAddTemplate");
   return true;
 }
 

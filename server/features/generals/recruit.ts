@@ -15,6 +15,8 @@ const SLOTS = 4;
 const [SURE_ORANGE, SURE_RED] = [10, 30];
 /** Of the red draws, with a full wish list. */
 const WISHED_SHARE = 0.6;
+/** The tutorial's eleven draws. It needs a bond, which 王平 completes, and 夏侯惇 as the best of the codex. */
+const FIRST_DRAWS = [203002, 202002, 201001, 204002, 203001, 201002, 202001, 204001, 203002, 202003, 201002];
 
 const pool = () => serverTable("info_recruit")[POOL]!;
 const awards = (repeating: number) => serverTable(repeating ? "info_recruit_award_circulate" : "info_recruit_award");
@@ -28,7 +30,7 @@ const generalsOfQuality = (quality: number): number[] =>
 const recruit = feature({
   name: "recruit",
   calls: recruitCalls,
-  state: ({ isVeteran }): RecruitInfo & { nextOrange: number } => ({
+  state: ({ isVeteran }): RecruitInfo & { nextOrange: number; fixed: number[] } => ({
     recruitId: POOL,
     isUseFree: 0,
     recruitCount: isVeteran ? 22 : 0,
@@ -37,6 +39,7 @@ const recruit = feature({
     wishList: Array.from({ length: SLOTS }, () => 0),
     nextRed: isVeteran ? 8 : SURE_RED,
     nextOrange: SURE_ORANGE,
+    fixed: isVeteran ? [] : [...FIRST_DRAWS],
   }),
   handlers: {
     rpc_server_recruit_info: ({ player }) => sendInfo(player),
@@ -90,11 +93,13 @@ function drawOne(player: Player): number {
   const state = player.of(recruit);
   let at = random() * 10000;
   const rolled = Number(Object.entries(pool().qualityRate).find(([, chance]) => (at -= chance) < 0)?.[0] ?? PURPLE);
-  const quality = Math.max(rolled, --state.nextRed ? 0 : RED, --state.nextOrange ? 0 : ORANGE);
+  const fixed = state.fixed.shift();
+  const least = fixed ? serverTable("info_generals")[fixed]!.quality : rolled;
+  const quality = Math.max(least, --state.nextRed ? 0 : RED, --state.nextOrange ? 0 : ORANGE);
   if (quality >= ORANGE) state.nextOrange = SURE_ORANGE;
   if (quality === RED) state.nextRed = SURE_RED;
   const wished = quality === RED && !state.wishList.includes(0) && random() < WISHED_SHARE;
-  return anyOf(wished ? state.wishList : generalsOfQuality(quality));
+  return fixed ?? anyOf(wished ? state.wishList : generalsOfQuality(quality));
 }
 
 function draw(player: Player, count: number): void {

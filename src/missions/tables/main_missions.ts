@@ -1,5 +1,5 @@
 import { table } from "#content/table";
-import type { MissionRow } from "./mission";
+import type { MissionExtraData, MissionRow } from "./mission";
 
 /** The main mission at each place of the line. */
 export interface MainMissionRow {
@@ -18,10 +18,33 @@ const FORGE = [14];
 /** The places whose guide starts by itself: the first sale, and the first level. */
 const SHOWN = [2, 5];
 
-type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & { amount: number };
+const [ORANGE, RED] = [5, 8];
+const SUMMONS = 103010;
 
-/** Forging and selling, with a higher level or a campaign stage now and then. */
+type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & MissionExtraData;
+
+const recruit: Task = { description: "点将%d次", amount: 1, template: "RecruitCntTemplate", guideIds: [1, 2] };
+const lineUp = (amount: number, type: number): Task => ({
+  description: `上阵%d名${type === RED ? "无双" : "传说及以上"}武将`,
+  amount,
+  type,
+  template: "GeneralInBattleTemplate",
+  guideIds: [87, 6],
+});
+
+/** The places at which the line leads to another feature; that must be open by then. */
+const MILESTONES: Record<number, Task> = {
+  7: lineUp(1, ORANGE),
+  115: lineUp(2, ORANGE),
+  235: lineUp(1, RED),
+  355: lineUp(3, ORANGE),
+  595: lineUp(4, ORANGE),
+};
+
+/** Forging and selling, with a higher level or a recruit now and then. */
 function task(index: number): Task {
+  if (MILESTONES[index]) return MILESTONES[index];
+  if (index % 12 === 10) return recruit;
   const step = Math.floor(index / 6);
   if (index % 6 === 5)
     return {
@@ -36,15 +59,20 @@ function task(index: number): Task {
 }
 
 function mission(index: number): MissionRow & { id: string } {
-  const { amount, ...rest } = task(index);
+  const { description, template, guideIds, isChangePro, ...extraData } = task(index);
   const reward: Record<number, number> = index % 5 ? { 103000: 10 + Math.floor(index / 20) } : { 101000: 20 + Math.floor(index / 10) };
+  // Nobody has to wait a day for the free draw.
+  if (task(index + 1) === recruit) reward[SUMMONS] = 1;
   return {
     id: `xs${1000 + index}`,
     type: 1,
     sort: 1,
-    extraData: { amount },
+    description,
+    template,
+    extraData,
     reward,
-    ...rest,
+    guideIds,
+    isChangePro,
     ...(SHOWN.includes(index) && { autoGuide: 1 }),
   };
 }

@@ -22,7 +22,7 @@ export default [
     "guide/guide_dialog_view",
     <node {...screen} script="GuideDialogView" comps={blocks}>
       <sprite {...dark} alpha={160} />
-      <node name="speech" w={710} h={260} widget={{ bottom: 190, centerX: 0 }}>
+      <node name="speech" w={710} h={260} widget={{ bottom: 236, centerX: 0 }}>
         <sprite name="npcIcon" as="SpriteExtends" frame="guide/img_guide_npc01" x={-180} y={250} w={504} h={708} />
         <sprite name="bg" frame={kit("frame_popup")} w={710} h={260} />
         <node name="bgContent" y={4} w={620} h={132}>
