@@ -84,13 +84,18 @@ export class ViewManager {
   showLastDialog(entry: ViewEntry, params: object): void {
     if (this.last) return;
     this.last = { entry, params };
-    const { content, dialog, guide } = this.layers;
-    // Guides lie above dialogs: this also keeps away one that is yet to start.
-    guide.active = false;
+    // A guide would lie above it.
+    EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
+    const { content, dialog } = this.layers;
     for (const node of [...this.viewCache.values()]) {
       if (node.parent && node.parent !== content && node.parent !== dialog) this.closeView(node.getComponent(BaseView)?.viewInfo);
     }
     void this.showView(entry, params);
+  }
+
+  /** That dialog has been asked for. */
+  get hasEnded(): boolean {
+    return !!this.last;
   }
 
   private wouldHideLast(entry: ViewEntry, params: unknown): boolean {

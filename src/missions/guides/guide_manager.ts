@@ -118,7 +118,7 @@ export class GuideManager {
   firstAfterFightExit(): void {}
 
   private start(type: GuideType, steps: readonly GuideStepInfo[]): void {
-    if (this.guiding || !steps.length) return;
+    if (this.guiding || !steps.length || ViewManager.Instance.hasEnded) return;
     this.type = type;
     this.steps = steps;
     GameConst.IS_SYS_GUIDING = type === GuideType.SysOpen;

@@ -176,6 +176,28 @@ test("an announcement holds a guide back, and hides its finger for as long as it
   expect(GuidePto.getGuide(90)?.step).toBe(1);
 });
 
+test.each([
+  ["narrator", 1],
+  ["hole", TO_BAG],
+])("the %s gives way to a reconnect and comes back; it never covers the dialog that ends the game", async (_, row) => {
+  const shown = () => ViewManager.Instance.guideNode.children.filter((node) => node.activeInHierarchy).length;
+  await lead(row);
+  await game.open(ViewConfig.RECONNECT_VIEW);
+  expect(shown()).toBe(0);
+  ViewManager.Instance.closeView(ViewConfig.RECONNECT_VIEW);
+  await game.play(1);
+  expect(shown()).toBe(1);
+  const sureFun = vi.fn();
+  ViewManager.Instance.showLastDialog(ViewConfig.SURE_TIP, { text: "账号已在其他地方登录", sureFun });
+  await game.see("账号已在其他地方登录");
+  await lead(1);
+  game.tap("sure_tip_view/btnSure");
+  // The next test has the same views.
+  ViewManager.Instance["last"] = undefined;
+  ViewManager.Instance.closeAllViewExceptMain();
+  expect(sureFun).toHaveBeenCalled();
+});
+
 test("the ways from the main screen find their modes by what the cells hold", async () => {
   for (const [entry, row, index] of [
     [30, 108, 1],

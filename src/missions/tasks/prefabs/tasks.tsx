@@ -57,12 +57,14 @@ export default [
   ),
   prefab(
     "prefab/mission/mission_main_task_panel",
-    <Popup script="MissionMainTaskView" frame="bg" title="主线任务">
-      <node w={606} h={260}>
-        <nested of={item} name="item" />
-        <EmptyHint text="主线任务已全部完成" />
+    <node w={750} h={1340} script="MissionMainTaskView">
+      <sprite frame="main_scene/ui/bg_dark" w={750} h={1624} />
+      <node w={W} h={320}>
+        <Frame name="bg" title="主线任务" w={W} h={320} />
+        <nested of={item} name="item" y={-20} />
+        <EmptyHint text="主线任务已全部完成" y={-20} />
       </node>
-    </Popup>,
+    </node>,
   ),
   prefab(
     "prefab/mission/mission_reward_pre_view",
