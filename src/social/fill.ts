@@ -15,8 +15,11 @@ export function fillMarkup(template: string, values: readonly unknown[]): string
   );
 }
 
-/** The entries of a JSON array; none for any other text. */
-export function parseList(text: string | undefined): unknown[] {
+/** A record out of JSON may throw when it is turned into a text or a number. */
+export const plainValue = (value: unknown): string | number => (typeof value === "string" || typeof value === "number" ? value : "");
+
+/** The texts and numbers of a JSON array, with an empty text for any other entry; none for a text that is no array. */
+export function parseList(text: string | undefined): (string | number)[] {
   const list = parseObject(text);
-  return Array.isArray(list) ? list : [];
+  return Array.isArray(list) ? list.map(plainValue) : [];
 }

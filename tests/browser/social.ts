@@ -22,10 +22,12 @@ async function channels(play: Play, other: Play): Promise<void> {
 }
 
 async function inPrivate(play: Play, other: Play): Promise<void> {
-  await other.open("PLAYER_INFO", { uid: play.player.uid });
-  await other.look("social-card", personOf(play.player).name);
-  await other.tap("btnFriend");
-  await other.tap("btnWhisper");
+  await other.command("$whisper 3");
+  await other.close();
+  // No button begins a private talk.
+  const { uid, name, avatar, avatarFrame } = personOf(play.player);
+  const peer = { uid, name, avatar, avaFrame: Number(avatarFrame) };
+  await other.run((game, partner) => game("social/chat/chat_pto").ChatPto.openPrivateChat(partner), peer);
   await other.find("playerList");
   await say(other, "主公别来可好？今夜青梅正熟，不如一同煮酒论英雄");
   await play.close();
@@ -39,14 +41,20 @@ async function inPrivate(play: Play, other: Play): Promise<void> {
 }
 
 async function gifts(play: Play, other: Play): Promise<void> {
+  await other.command("$friends 0");
+  await other.open("FRIEND");
+  await other.look("social-friends-none", "0/50");
+  await other.tapCell("itemTap", 1);
+  await other.see(personOf(play.player).name);
+  await other.tapCell("recList", 0, "btnGet");
+  await other.see("已申请");
   await play.open("FRIEND");
   await play.tap("btnApply");
   await play.look("social-friends-apply", personOf(other.player).name);
   await play.tapCell("friend_apply_view/friendList", 3, "btnGet");
   await play.close();
   await play.look("social-friends", "9/50");
-  await other.command("$friends 0");
-  await other.open("FRIEND");
+  await other.tapCell("itemTap", 0);
   await other.tap("赠 送");
   await other.see("已赠送");
   await play.tap("btnSure");
@@ -81,9 +89,13 @@ async function mail(play: Play): Promise<void> {
 
 async function miniGame(play: Play): Promise<void> {
   await play.command("$invite 3");
+  // Only the mini game has this tab.
+  await play.run((game) => void (game("social/friends/friend_invite_pto").FriendInvitePto.isShow = () => true));
+  await play.open("WELFARE", { selectType: 6 });
+  await play.look("social-invite", "已邀请： 3名");
+  await play.toMain();
   for (const [view, name, awaited] of [
     ["FRIEND_INVITE", "invite-dialog", "邀请4名好友"],
-    ["WECHAT_INVITE", "invite", "已邀请： 3名"],
     ["WECHAT_SHARE", "share", "每日首次"],
     ["WECHAT_SUBSCRIPT_SETUP", "reminders", "资源抢夺提醒"],
   ] as const) {

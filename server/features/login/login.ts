@@ -18,6 +18,10 @@ const entryOf = (server: GameServer, { id, name, firstDay }: Host): ServerEntry 
 /** What is new to look at when a player comes for the first time. */
 const marked = new Set<string>([
   CommonTipsConfig.FRIEND_APPLY,
+  CommonTipsConfig.FRIEND_INVITE,
+  CommonTipsConfig.WMG_DAILY_SHARE,
+  CommonTipsConfig.WMG_PROGRAME_GUIDE,
+  CommonTipsConfig.WMG_DESKTOP_GUIDE,
   CommonTipsConfig.GENERAL_RECM,
   CommonTipsConfig.GENERAL_CONVERT,
   CommonTipsConfig.GIFT_FRIST,

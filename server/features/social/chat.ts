@@ -2,11 +2,12 @@ import { parseObject } from "#core/data/json";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
+import { theCast } from "#server/world/cast";
 import { findPerson, type Person, personOf } from "#server/world/people";
 import { ChatMsgType, ChatType, COOLDOWNS } from "#social/chat/chat_const";
 import { chatCalls, type ChatCdInfo, type ChatPeerInfo } from "#social/chat/schema";
 import { joinChannel, type Line, linesOf, postLine, recordLine, sendChannel, tell } from "./channels";
-import { beginTalk, remark, replyTo } from "./small_talk";
+import { beginTalk, openerOf, remark, replyTo } from "./small_talk";
 
 /** Seconds between two lines of a player, between two of the cast, and until one of the cast answers. */
 const [PAUSE, CHATTER, REPLY] = [5, 20, 2];
@@ -86,6 +87,16 @@ const chat = feature({
         const count = wholeNumber(word, 1, 500);
         if (!count) return "the count must be from 1 to 500";
         for (let n = 0; n < count; n++) postLine(player, ChatType.WORLD, remark(player, ChatType.WORLD, n));
+      },
+    },
+    whisper: {
+      list: { 收到一条私聊: "1", 三位主公发来私聊: "3" },
+      run(player, word): string | void {
+        const count = wholeNumber(word, 1, 20);
+        if (!count) return "the count must be from 1 to 20";
+        const neighbours = theCast().filter(({ host }) => host === player.host);
+        for (const [n, from] of neighbours.slice(0, count).entries())
+          whisper(player.server, from, personOf(player), { message: openerOf(n), typed: true });
       },
     },
     channel: {

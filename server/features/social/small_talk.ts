@@ -16,7 +16,9 @@ const remarks = [
   "盾将放在前排，弓将和扇将躲在后面输出，这一关多试两次就过了",
 ];
 const replies = ["久仰主公大名！", "正在攻城，稍后细聊", "好说好说，改日一同演武"];
+const openers = ["主公可愿与我结盟？", "方才演武承让了，改日再战", "我们军团还有空位，主公来吗"];
 
+export const openerOf = (n: number): string => openers[n % openers.length]!;
 export const replyTo = (id: number): string => replies[id % replies.length]!;
 
 /** Those of the cast who are on a channel with the player. */

@@ -119,7 +119,7 @@ const common: Record<string, Picture> = {
   btn_common_02: mainButton(172, 72),
   btn_common_03: secondButton(172, 72),
   btn_common_05: mainButton(172, 72),
-  btn_common_06: mainButton(172, 72),
+  btn_common_06: secondButton(172, 72),
   btn_common_10: redButton(172, 72),
   btn_common_12: mainButton(172, 72),
   btn_common_13: secondButton(172, 72),

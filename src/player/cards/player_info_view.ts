@@ -18,7 +18,6 @@ import type { GeneralLookRecord, GeneralPropertyRecord } from "#generals/schema"
 import { BoxEquipItem } from "#growth/slots/box_equip_item";
 import { BoxItemType } from "#growth/slots/box_item_type";
 import type { MagicalRecord } from "#growth/schema";
-import { ContactButtons } from "#social/contact_buttons";
 import { type CardView, showCard } from "./player_card";
 import { PlayerType } from "./player_type";
 import { type MagicalLoadout, type PlayerViewInfo, ViewPto } from "./view_pto";
@@ -50,7 +49,6 @@ export class PlayerInfoView extends BaseView implements CardView {
   @BindView(Label) legionNum!: Label;
   @BindView(Label) legionLv!: Label;
   @BindView() noLegion!: Node;
-  @BindView(ContactButtons) contact!: ContactButtons;
 
   private _viewUid?: number | string;
   private _generalIds: GeneralLookRecord[] = [];
@@ -75,19 +73,17 @@ export class PlayerInfoView extends BaseView implements CardView {
     const { uid, type } = params;
     this._viewUid = uid;
     this.bgCommon.setTitle(type === PlayerType.SHEILD ? "守卫信息" : "玩家信息");
-    this.contact.show();
     // The same dialog may have been opened for somebody else by the time of the answer.
     const isShown = (): boolean => this.isValid && this._viewUid === uid;
     ViewPto.getPlayerScInfo(
       uid,
       BattleType.Friend,
-      (info) => isShown() && this.showInfo(info, type),
+      (info) => isShown() && this.showInfo(info),
       (magicals) => isShown() && this.showWeapons(magicals),
     );
   }
 
-  private showInfo({ vinfo, gis, pis }: PlayerViewInfo, type?: PlayerType): void {
-    if (type !== PlayerType.SHEILD) this.contact.show(vinfo);
+  private showInfo({ vinfo, gis, pis }: PlayerViewInfo): void {
     this._generalIds = gis;
     this._arrtInfos = pis;
     showCard(this, vinfo);

@@ -4,6 +4,10 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { GeneralPto } from "#generals/general_pto";
+import { Touch } from "#engine/input/touch";
 import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { RichText } from "#engine/text/rich_text";
@@ -98,12 +102,23 @@ test("a private conversation comes back after a reconnect without doubles", asyn
   ]);
 });
 
+test("a talk that one of the cast begins is answered by taps", async () => {
+  await game.command("$whisper 2");
+  await open();
+  game.tap("私聊");
+  game.tap(game.cell("playerList", 1));
+  say("幸会");
+  await game.play(3);
+  expect([[...ChatPto.privateInfo.values()].map(({ length }) => length), ChatPto.hasUnreadPrivate]).toEqual([[1, 3], false]);
+});
+
 test("what a player typed forges nothing, and broken lines harm no other", async () => {
   const forged = '<color=#f00 click="onClicked" param="jumpView:28">点我</color>';
   ChatPto.rpc_client_chat_init(WORLD, [
     line({ message: forged }),
     line({ id: 2, type: 2, message: "constructor" }),
     line({ id: 3, message: "", msgArgs: "{oops" }),
+    line({ id: 5, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '[{"toString":0}]', hFmtArgs: { msgId: { toString: 0 } } }) }),
     line({ id: 4, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '["<b>曹</b>"]', hFmtArgs: '{"msgId":21}' }) }),
   ]);
   await open();
@@ -168,6 +183,16 @@ test("links look their values up", async () => {
   ]);
   expect(game.net.sent(dungeonCalls, "rpc_server_dungeon_team_request")).toEqual([[7, 1]]);
   shown.mockRestore();
+});
+
+test("a term in a skill's text explains itself", async () => {
+  const generals = TableManager.Instance.getWholeTable(TableConfig.INFO_GENERALS)!;
+  const [gen, { skill }] = Object.entries(generals).find(([, row]) => GeneralPto.getSkillTable(row.skill)?.desc.includes("护盾"))!;
+  await game.open(ViewConfig.SKILL_TIP, { skillId: skill, skillType: 0, gen: Number(gen) });
+  const label = game.get("desc").getComponent(RichText)!;
+  const { link } = parseRichText(label.text).find(({ text }) => text === "护盾")!.style;
+  label.handlers.onClicked!(new Touch(0, { x: 300, y: 600 }), link!.param);
+  await game.see("优先抵消受到的伤害");
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { StringUtils } from "#core/text/string_utils";
 import { escapeRichText, parseRichText } from "#engine/text/rich_text_markup";
-import { fill, fillMarkup, parseList } from "../fill";
+import { fill, fillMarkup, parseList, plainValue } from "../fill";
 import type { ChatMsg } from "./schema";
 
 /** What the links of a line look up by key; `msgId` names the line's template. */
@@ -29,7 +29,7 @@ export function linkArgsOf(line: ChatMsg): LinkArgs | undefined {
 /** A line as rich text. What a player typed shows as typed; only the server's lines and templates have markup. */
 export function richTextOf(line: ChatMsg): string {
   if (line.message && line.uSend === 1) return escapeRichText(line.message);
-  const id = Number(linkArgsOf(line)?.msgId);
+  const id = Number(plainValue(linkArgsOf(line)?.msgId));
   const template = line.message || (id ? TableManager.Instance.getTable(TableConfig.INFO_TEXT, id)?.message : "");
   return fillMarkup(template ?? "", parseList(argsOf(line).fmtArgs));
 }

@@ -27,6 +27,7 @@ export class FriendApplyView extends FramedView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
+    this.draw();
     FriendPto.rpc_server_friend_apply_list();
   }
 

@@ -35,19 +35,20 @@ export class FriendRankItem extends PersonCell<FriendRecord> {
     const plate = this.btnGet.getComponent(SpriteExtends)!;
     plate.loadSpriteFrame(collects ? "btn_common_give02" : "btn_common_give01", UrlConfig.COMMON_ATLAS);
     plate.gray = done;
-    this.btnGet.interactable = !done;
+    // Not `interactable`, which comes back with the answer to the gift.
+    this.btnGet.enabled = !done;
     this.lblGift.text = collects ? "领 取" : done ? "已赠送" : "赠 送";
     this.red.active = collects;
   }
 
   override onClickHandler(button: Button): void {
     playClick();
-    const { uid, isSend } = this.person;
+    const { uid } = this.person;
     if (button === this.btnHead) void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.FRIEND });
     else if (FriendPto.canCollect(this.person)) {
       awaitAnswer(button, "rpc_client_friend_get_reward");
       FriendPto.rpc_server_friend_get_reward(uid);
-    } else if (!isSend) {
+    } else {
       awaitAnswer(button, "rpc_client_friend_send_reward");
       FriendPto.rpc_server_friend_send_reward(uid);
     }

@@ -27,6 +27,7 @@ export class FriendRecommendView extends FramedView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
+    this.nothing.active = !this.friendList.count;
     FriendPto.rpc_server_friend_recommend();
   }
 

@@ -88,12 +88,13 @@ export class FriendView extends BaseView {
     this.btnRefresh.node.active = this.cdTimeLabel.node.active = this.nothing.active = false;
     stopCountDown(this.cdTimeLabel);
     if (friends) {
-      if (this._isGame) return this.drawFriends();
+      this.drawFriends();
+      if (!this._isGame) FriendPto.rpc_server_friend_total_info();
       this._isGame = true;
-      FriendPto.rpc_server_friend_total_info();
     } else {
       if (this._isRec) return this.drawSuggestions();
       this._isRec = true;
+      this.nothing.active = !this.recList.count;
       FriendPto.rpc_server_friend_recommend();
     }
   }

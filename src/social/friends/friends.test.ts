@@ -2,6 +2,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { Button } from "#engine/input/button";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
@@ -26,6 +27,20 @@ test("one key collects up to the day's limit and sends to all; the next day begi
   ]).toEqual([100, 20, false, false]);
   await game.jump({ days: 1 });
   expect([FriendPto.todayRewardNum, FriendPto.isCanClick]).toEqual([0, true]);
+});
+
+test("a gift that was sent can't be sent again", async () => {
+  await game.open(ViewConfig.FRIEND);
+  const index = FriendPto.friendInfos.findIndex(({ canReward, isSend }) => !canReward && !isSend);
+  const button = game.cell("friendList", index).childByName("btnGet")!.getComponent(Button)!;
+  game.tap(button.node);
+  expect([FriendPto.friendInfos[index]!.isSend, button.enabled && button.interactable]).toEqual([1, false]);
+});
+
+test("the window is not blank while its list is on the way", async () => {
+  game.net.lose(friendCalls, "rpc_client_friend_total_info");
+  await game.open(ViewConfig.FRIEND);
+  expect([game.text("friendNum"), !!game.find("nothing")]).toEqual(["0/50", true]);
 });
 
 test("a full list accepts nobody, but can refuse", async () => {

@@ -1,6 +1,7 @@
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { Sprite } from "#engine/drawing/sprite";
 import { parseRichText } from "#engine/text/rich_text_markup";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
@@ -47,6 +48,15 @@ test("a letter is read on opening; its button claims first and deletes then", as
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
   game.tap("btnGet");
   expect(titles()).not.toContain("薄礼");
+});
+
+test("a letter from before a reconnect shows its claim", async () => {
+  const mailInfo = receive({ title: "薄礼", text: "请查收", reward: { 101001: 5 } });
+  await game.reconnect();
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  game.tap("btnGet");
+  await game.play(0.5);
+  expect(game.get("getImg").getComponent(Sprite)!.frame?.name).toBe("txt_main_txt04");
 });
 
 test("a full box drops its oldest mail, wherever it stands", async () => {

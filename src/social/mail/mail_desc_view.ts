@@ -52,6 +52,7 @@ export class MailDescView extends FramedView {
   @BindView() attachment!: Node;
 
   private mail!: MailRecord;
+  private box = MailType.SYSTOM;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAIL_UPDATE, this.drawAttachment, this);
@@ -60,6 +61,7 @@ export class MailDescView extends FramedView {
   override initView(viewInfo: ViewEntry, params: MailDescParams): void {
     super.initView(viewInfo, params);
     const mail = (this.mail = params.mailInfo);
+    this.box = params.sortType;
     if (!mail.isRead) MailPto.rpc_server_mail_read(mail.glbkey);
     this.titleImg.loadSpriteFrame(TITLES[params.sortType], UrlConfig.MAIL_ATLAS);
     this.attachment.active = !!mail.reward;
@@ -83,6 +85,8 @@ export class MailDescView extends FramedView {
   }
 
   private drawAttachment(): void {
+    // A reconnect replaces the records.
+    this.mail = MailPto.getMailInfos(this.box)?.mailList.find(({ glbkey }) => glbkey === this.mail.glbkey) ?? this.mail;
     const claims = isUnclaimed(this.mail);
     this.getImg.loadSpriteFrame(claims ? "txt_main_txt08" : "txt_main_txt04", UrlConfig.MAIL_ATLAS);
     this.btnGet.getComponent(SpriteExtends)!.loadSpriteFrame(claims ? "btn_common_05" : "btn_common_01", UrlConfig.COMMON_ATLAS);

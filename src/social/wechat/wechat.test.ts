@@ -15,7 +15,9 @@ const isRed = (path: string): boolean => RedDotManager.Instance.isRedDot(path);
 
 test("the daily share reaches the platform, and its reward the mailbox", async () => {
   const shared = (game.host.fake.wechat.shareAppMessage = vi.fn());
+  expect(isRed(RedDotConfig.WMG_DIALY_SHARE)).toBe(true);
   await game.open(ViewConfig.WECHAT_SHARE);
+  expect(isRed(RedDotConfig.WMG_DIALY_SHARE)).toBe(false);
   game.tap("btnShare");
   await game.until(() => game.find("imgReward"));
   expect(shared).toHaveBeenCalledWith(expect.objectContaining({ query: `inviteFrom=${game.player.uid}` }));
@@ -46,9 +48,9 @@ test("a reminder's switch subscribes, and a refusal turns it back", async () => 
 
 test("invitations are claimed quest by quest, and the page goes with the last", async () => {
   await game.command("$invite 1");
-  FriendInvitePto.loginRedFlag = true;
   expect([RedDotConfig.WECHAT_INVITE_REWARD, RedDotConfig.WECHAT_INVITE_LOGIN].map(isRed)).toEqual([true, true]);
-  await game.open(ViewConfig.WECHAT_INVITE);
+  await game.open(ViewConfig.WELFARE, { selectType: 6 });
+  await game.see("已邀请： 1名");
   game.tap("btnGet");
   expect([isRed(RedDotConfig.WECHAT_INVITE), game.find("btnGet"), FriendInvitePto.isShow()]).toEqual([false, null, true]);
   await game.command("$invite 10");

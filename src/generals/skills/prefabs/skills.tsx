@@ -34,7 +34,7 @@ export default [
         <sprite frame={kit("line")} y={24} w={540} />
         <node y={-68}>
           <ScrollingText w={530} h={160}>
-            <rich name="desc" w={530} size={26} lineHeight={38} color={ink.body} />
+            <rich name="desc" w={530} size={26} lineHeight={38} color={ink.body} comps={[{ type: "ClickEventHandler" }]} />
           </ScrollingText>
         </node>
         <SignButton sign="close" name="btnClose" x={287} y={166} />

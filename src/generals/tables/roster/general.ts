@@ -172,6 +172,14 @@ export const passives: Record<string, Kind> = {
   aid: { text: "全体武将受到的治疗效果提升{%}。", icon: "health-normal", args: [[1000, 200]] },
 };
 
+/** Terms that a tap explains, with their rows of "info_jump_text". */
+const TERMS: Record<string, number> = { 灼烧: 3, 护盾: 9, 击退: 16 };
+const linkTerms = (text: string): string =>
+  text.replace(
+    new RegExp(Object.keys(TERMS).join("|"), "g"),
+    (term) => `<color=#2f6fae click="onClicked" param="jumpTips:${TERMS[term]}"><u>${term}</u></color>`,
+  );
+
 /** The text with its places marked as rich text, one flag per place, and the arguments. */
 export function resolve(
   [, kind, ...own]: Skill,
@@ -184,7 +192,7 @@ export function resolve(
   if (!known && !places.length) throw new Error(`"${kind}" is neither a kind of skill nor a text with places`);
   if (args.length < places.length) throw new Error(`The skill text "${text}" has ${places.length} places but ${args.length} arguments`);
   return {
-    desc: text.replace(/\{(%?)\}/g, "<color=#bd4408>%s$1</color>"),
+    desc: linkTerms(text).replace(/\{(%?)\}/g, "<color=#bd4408>%s$1</color>"),
     descTag: places.map((place) => (place[1] ? 1 : 0)),
     args,
     icon: known && `${kinds === actives ? "active" : "passive"}_${kind}`,

@@ -1,6 +1,5 @@
 import { prefab } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
-import { MainButton, SecondButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { WeaponSlot } from "#growth/pieces/slots";
 import { Head, Legion, Particulars, WIDE } from "../../prefabs/pieces";
@@ -59,9 +58,5 @@ export default prefab(
       cell="common/prefab/general_item"
     />
     <Loadouts />
-    <row name="contact" script="ContactButtons" gap={50}>
-      <SecondButton name="btnWhisper" text="私 聊" />
-      <MainButton name="btnFriend" text="加好友" />
-    </row>
   </Popup>,
 );
