@@ -8,6 +8,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpineExtends } from "#core/resources/spine_extends";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getInt64 } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { GeneralFightType, GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
@@ -108,9 +109,9 @@ export class GeneralItem extends ListItem {
   }
 
   private onForceUp(changes: ForceDelta[]): void {
-    const { deltaForce } = changes[this.fightType - 1] ?? {};
-    if (!deltaForce || !this.isSelf || !this.node.activeInHierarchy) return;
-    this.lblGain.text = `+${Tools.getNumberSimplify(deltaForce)}`;
+    const gain = getInt64(changes[this.fightType - 1]?.deltaForce ?? [0, 0]);
+    if (!gain || !this.isSelf || !this.node.activeInHierarchy) return;
+    this.lblGain.text = `+${Tools.getNumberSimplify(gain)}`;
     playRise(this.spineGain, this.nodeGain);
     EffectManager.Instance.showEft("tx_ui_wj_shengji", 1, null, EffectType.ACTION, this.node);
   }

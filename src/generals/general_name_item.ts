@@ -64,6 +64,6 @@ export class GeneralNameItem extends ListItem {
 
   private onTeamUpdate(): void {
     const slot = GeneralPto.teamGenerals[this.fightType - 1];
-    if (slot && slot.gid !== this.info?.gid) this.updateData(slot, this.fightType);
+    if (slot && (slot.gid !== this.info?.gid || slot.star !== this.info.star)) this.updateData(slot, this.fightType);
   }
 }

@@ -2,12 +2,15 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { getInt64 } from "#core/text/number_text";
+import { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
+import { ActionEffectEvents } from "./action_effect_events";
 import { GeneralPto } from "./general_pto";
 import { generalCalls } from "./schema";
-import { skillsOf } from "./skills/skills";
+import { fillDesc, skillRowOf, skillsOf } from "./skills/skills";
 import { starCost } from "./stars/star_rules";
+import { roster } from "./tables/roster/roster";
 import { expect, test, vi } from "vitest";
 import { strengthOf } from "#server/features/generals/strength";
 
@@ -90,4 +93,20 @@ test("two of a camp raise each other's attributes and power, and nobody else's",
   expect(after[0]!.attributes.attack).toBe(before[0]!.attributes.attack);
   expect(getInt64(GeneralPto.teamGenerals[1]!.force)).toBeGreaterThan(before[0]!.force);
   expect(after.slice(1)).toEqual(before.slice(1));
+});
+
+test("a skill that is shown as several blows says how many", () => {
+  for (const { id, name } of roster) {
+    const skill = skillsOf(id)[0]!;
+    const times = GeneralPto.getSkillTable(skill)!.effectParams?.times;
+    const text = fillDesc(skillRowOf(skill, 0)!, GeneralPto.getSkillInfo(id + skill)!.buffArgs[1]!);
+    if (times) expect(text, name).toMatch(new RegExp(`>${times}</color>[次箭]`));
+  }
+});
+
+test("an animation's call tells the recruit screens to show their cards", () => {
+  const heard = vi.fn();
+  EventManager.Instance.on(EventConfig.RECRUIT_ANIMATION_EVENT, heard, GeneralPto);
+  new Node().addComponent(ActionEffectEvents).onShowCard();
+  expect(heard).toHaveBeenCalledOnce();
 });

@@ -12,9 +12,13 @@ export class OpenQuestions<Answer extends unknown[]> {
     this.waiting = [...this.waiting.filter(({ since }) => now - since < PATIENCE), { key, since: now, callback }];
   }
 
-  /** Goes to the first who asked; an answer that nobody waits for is dropped. */
+  /**
+   * Settles the oldest such question. Those who have asked the same since hear it too, for it may be theirs: the answer
+   * to the oldest may be lost. An answer that nobody waits for is dropped.
+   */
   answer(key: string, ...answer: Answer): void {
-    const at = this.waiting.findIndex((question) => question.key === key);
-    if (at >= 0) this.waiting.splice(at, 1)[0]!.callback(...answer);
+    const askers = this.waiting.filter((question) => question.key === key);
+    this.waiting = this.waiting.filter((question) => question !== askers[0]);
+    for (const { callback } of askers) callback(...answer);
   }
 }

@@ -1,11 +1,10 @@
 /** What the generals' own screens show: the camps' sceneries and signs, name plates, class tabs, skill badges, portrait frames. */
 import tokens from "#battle/objects/art/tokens";
 import { atlas, images, type Picture } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { lettering, rect, roundButton, star } from "#content/art/kit";
 import { cream, gold, qualityColor } from "#content/art/palette";
 import { mix, picture, shadow, vertical } from "#content/art/paint";
-import { banner, birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
+import { birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
 import { skeleton } from "#content/data";
 import type { PartKeys } from "#engine/motion/skeleton_data";
 
@@ -20,19 +19,37 @@ type Camp = (typeof camps)[number];
 const numbered = <T>(prefix: string, list: readonly T[], draw: (entry: T, i: number) => Picture, first = 1): Record<string, Picture> =>
   Object.fromEntries(list.map((entry, i) => [`${prefix}${String(first + i).padStart(2, "0")}`, draw(entry, i)]));
 
+/** A river ship with two battened sails, 100 units wide at size 100; `x` is its middle and `y` its waterline. */
+function junk(x: number, y: number, size: number, color: string, light: string): string {
+  const sail = (at: number, scale: number) =>
+    `<g transform="translate(${at} -16) scale(${scale})"><path d="M-1 4 V-92 H1 V4 Z M-10 -74 L16 -88 Q34 -48 30 -6 L-13 -4 Z"/>` +
+    `<path d="M-10 -60 L23 -70 M-11 -46 L28 -53 M-12 -32 L30 -37 M-12 -18 L31 -21" stroke="${light}" stroke-width="1.4"/></g>`;
+  const hull = `<path d="M-52 -24 Q-30 -13 26 -15 V-26 H52 Q48 -6 34 0 H-30 Q-44 -6 -52 -24 Z"/>`;
+  return `<g transform="translate(${x} ${y}) scale(${size / 100})" fill="${color}">${hull}${sail(2, 1)}${sail(-32, 0.62)}</g>`;
+}
+
+/** A round army tent under a pennant, placed like a `junk`. */
+function armyTent(x: number, y: number, size: number, color: string, light: string): string {
+  return (
+    `<g transform="translate(${x} ${y}) scale(${size / 100})">` +
+    `<path d="M-44 0 L-42 -30 H-51 Q-18 -42 -1 -64 V-90 L24 -83 L1 -76 V-64 Q18 -42 51 -30 H42 L44 0 Z" fill="${color}"/>` +
+    `<path d="M-12 0 Q-3 -10 0 -25 Q3 -10 12 0 Z M-42 -30 H42 V-28 H-42 Z" fill="${light}"/></g>`
+  );
+}
+
 /** A dais before the camp's land: 魏 has its capital, 蜀 its gorges, 吴 its river, 群 its tents. */
 function scenery({ bright, middle, dark }: Camp, index: number): Picture {
   const [width, height, ground] = [750, 1000, 720];
   const tone = (share: number): string => mix(middle, dark, share);
   const tall = [250, 420, 170, 230][index]!;
   const peaks = (scale: number, xs: number[]) => xs.map((x, i) => ({ x, height: tall * scale * (i % 2 ? 0.7 : 1), reach: 190 }));
-  const boat = (x: number, size: number) => icon("sail", { x, y: ground - size, size, color: tone(0.6) });
-  const tent = (x: number, size: number) => icon("barracks-tent", { x, y: ground - size * 0.92, size, color: tone(0.6) });
+  const boat = (x: number, size: number) => junk(x, ground, size, tone(0.6), middle);
+  const tent = (x: number, size: number) => armyTent(x, ground, size, tone(0.6), tone(0.1));
   const landmarks = [
     gate(375, ground, 560, tone(0.5)),
     pagoda(170, ground, 110, 5, tone(0.55)) + pagoda(590, ground, 84, 3, tone(0.55)),
-    boat(110, 130) + boat(520, 100) + boat(440, 56),
-    tent(90, 150) + tent(500, 130) + tent(230, 80),
+    boat(190, 130) + boat(560, 104) + boat(680, 60),
+    tent(196, 130) + tent(556, 116) + tent(690, 80) + tent(60, 84),
   ];
   const dais = (y: number, rx: number, ry: number, fill: string, line: number) =>
     `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" stroke="${gold[1]}" stroke-opacity="0.7" stroke-width="${line}"/>`;
@@ -47,7 +64,6 @@ function scenery({ bright, middle, dark }: Camp, index: number): Picture {
     `<rect y="${ground}" width="${width}" height="${height - ground}" fill="${vertical(tone(0.55), [dark, 0.5], ["#1c120e", 1])}"/>`,
     mist(width, ground - 50, 100, bright, 0.35),
     haze(375, 560, 200, 240, bright, 0.4),
-    banner(150, 790, 190, tone(0.35), dark) + banner(600, 790, 190, tone(0.35), dark, -1),
     dais(826, 232, 50, dark, 2) + dais(810, 226, 46, vertical(tone(0.2), tone(0.7)), 3) + dais(810, 176, 33, "none", 1.5),
   ];
   return picture(width, height, svg.join(""));

@@ -44,3 +44,13 @@ test("a template whose answer comes after the bag has closed opens nothing", asy
   await game.play(1);
   expect(game.find("general_desc_view")).toBeNull();
 });
+
+test("a general who joins while the bag is open gets his mark", async () => {
+  await game.command("$give 302006 20");
+  await game.toMain();
+  await game.open(ViewConfig.GENERAL_BAG);
+  await game.play(1);
+  game.tap(game.cell("tapList", 2));
+  await game.command("$general 202006");
+  expect([card(9), game.cell("genBagList", 9).find("red")!.activeInHierarchy]).toEqual(["马超", true]);
+});

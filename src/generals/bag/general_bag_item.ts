@@ -39,6 +39,8 @@ export class GeneralBagItem extends GeneralCardItem {
     this.team.active = GeneralPto.isInTeam(general.gid);
     this.typeImg.loadSpriteFrame(Tools.getMainFightByType(fightType), UrlConfig.ARRAY_ATLAS);
     const path = GeneralPto.getGeneralBagKey(home, general.gid);
+    // A general who has just joined is drawn before his dot is set.
+    RedDotManager.Instance.insertNode(path);
     this.setRedCb(path, `GeneralBagItem${this.listId}`, () => (this.red.active = RedDotManager.Instance.isRedDot(path)));
   }
 

@@ -86,6 +86,14 @@ test("a general outside the line-up shows its own power among its attributes", a
   expect(own).not.toBe(Tools.getNumberSimplify(GameForcePto.getGenForceByFight(2)));
 });
 
+test("a general who is put in the line-up shows the camp's bonus at once", async () => {
+  await openDetail(201009);
+  const shown = () => ["warNum", "attNode"].map((name) => game.text(name));
+  const before = shown();
+  await tap("btnChange");
+  expect([game.text("btnChange"), ...shown().map((text, i) => text === before[i])]).toEqual(["已上阵", false, false]);
+});
+
 test("a foreign general shows what it came with, and asks nothing", async () => {
   const gen = { gid: "r1", gTmpId: 900001, name: "单于", grade: 7, star: 3, headSkinId: 0, force: [0, 4321] };
   const arrt = { extra: JSON.stringify({ attack: 100000, hp: 123456, atkSpeed: 115, anger: 12.349, critRate: 500 }) };

@@ -33,7 +33,9 @@ export class GeneralDatailView extends OwnGeneralView {
   }
 
   private showPlace(): void {
-    this.lblChange.text = GeneralPto.isInTeam(this.gid) ? "已上阵" : "上 阵";
+    const inTeam = GeneralPto.isInTeam(this.gid);
+    this.lblChange.text = inTeam ? "已上阵" : "上 阵";
+    this.btnChange.gray = inTeam;
   }
 
   protected override showProperty(property: GeneralProperty): void {

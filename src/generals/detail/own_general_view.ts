@@ -23,6 +23,10 @@ export abstract class OwnGeneralView extends GeneralStageView {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.GENERAL_STAR_UP, this.refresh, this);
     EventManager.Instance.on(EventConfig.PLAYER_GRADE_UP, this.refresh, this);
+    // Bonds and the camp's bonus change the attributes while the screen stays open.
+    EventManager.Instance.on(EventConfig.FORCE_UPDATE, this.askProperty, this);
+    // What has happened while the line was down comes with the new list.
+    EventManager.Instance.on(EventConfig.GENERAL_LIST_UPDATE, this.refresh, this);
   }
 
   protected refresh(): void {
@@ -33,6 +37,12 @@ export abstract class OwnGeneralView extends GeneralStageView {
     this.btnAgain.node.active = isRed && general.star > 0;
     this.btnConvert.node.active = isRed;
     this.generalStar.setInfo(general, GeneralInfoType.ZR);
+    this.askProperty();
+  }
+
+  private askProperty(): void {
+    const { gid } = this;
+    if (!gid) return;
     GeneralPto.getGenAttInfo(gid, (property) => {
       if (this.isValid && gid === this.gid) this.showProperty(property);
     });

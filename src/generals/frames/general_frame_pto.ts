@@ -67,7 +67,7 @@ export class GeneralFramePto {
 
   /** Shows which generals of the line-up have a new frame. */
   static updateRed(): void {
-    if (!Tools.openLock(UnLockConfig.ZS)) for (const { gid } of GeneralPto.teamGenerals) this.setRed(gid);
+    if (!Tools.openLock(UnLockConfig.ZS)) for (const slot of GeneralPto.teamGenerals) if (slot) this.setRed(slot.gid);
   }
 
   private static setRed(gid: string): void {

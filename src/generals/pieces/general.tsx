@@ -58,9 +58,11 @@ export const SmallCard = ({ name = "cell", script, props, lacking = "未获得",
     <sprite name="cityBg" as="SpriteExtends" y={-68} w={132} h={36} />
     <sprite name="starNodeBg" frame={kit("frame_shade")} y={-37} w={128} h={26} />
     <StarRow name="starNode" y={-37} size={23} />
-    <sprite name="isHave" frame={kit("white")} w={132} h={176} color="#140a08" alpha={150}>
-      <label text={lacking} y={-32} size={22} {...outlined} color={ink.quiet} />
-    </sprite>
+    <node name="isHave" w={132} h={176}>
+      <sprite frame={kit("white")} w={132} h={176} color="#140a08" alpha={150} />
+      <sprite frame={kit("frame_shade")} y={-35} w={128} h={30} />
+      <label text={lacking} y={-35} size={22} {...outlined} color={ink.light} />
+    </node>
     <label name="generalName" y={-68} w={124} h={30} size={22} {...outlined} outlineWidth={2} />
     <sprite name="cityImg" as="SpriteExtends" x={-48} y={70} w={34} h={34} />
     {children}

@@ -52,6 +52,29 @@ test("attributes that come late never show under another general's name", async 
   expect([shownName(), game.text("attNode")]).toEqual(["关羽", ofGuanyu]);
 });
 
+test("a lost answer doesn't take the place of the next one for the same general", async () => {
+  game.net.lose(generalCalls, "rpc_client_general_property");
+  await openTeam(2);
+  await game.toMain();
+  await openTeam(2);
+  await game.play(1);
+  expect(game.text("attNode")).not.toContain("--");
+});
+
+test("a star-up whose answers are lost with the line shows after the reconnect", async () => {
+  await game.command("$give 302012 102");
+  await game.toMain();
+  await openTeam(2);
+  await game.play(1);
+  const before = game.text("attNode");
+  game.net.lose(generalCalls, "rpc_server_general_up_star");
+  await tap("btnStarUp");
+  await game.reconnect();
+  await game.play(1);
+  expect(game.text("proNum")).toBe("0+30/140");
+  expect(game.text("attNode")).not.toBe(before);
+});
+
 test("the switch list is in order, and its choice takes the slot, the camp's marks and the main screen's card", async () => {
   await openTeam(1);
   await tap("btnChange");
@@ -94,9 +117,10 @@ test("locked horses leave the line-up open, and closing it clears the mark for c
 test("a gain of power rises over each card of the main screen, and goes", async () => {
   EventManager.Instance.emit(
     EventConfig.GEN_FORCE_UP,
-    [100, 200, 300, 400].map((gain) => ({ deltaForce: [0, gain] })),
+    [100, 0, 300, 400].map((gain) => ({ deltaForce: [0, gain] })),
   );
   expect(game.text(game.cell("generalList", 2))).toBe("+300");
+  expect(game.text(game.cell("generalList", 1))).toBe("");
   await game.play(2);
   expect(game.find("nodeGain")).toBeNull();
 });

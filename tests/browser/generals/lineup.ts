@@ -87,10 +87,42 @@ async function bag(play: Play): Promise<void> {
   await play.toMain();
 }
 
+/** The panels and cells that no screen embeds, laid on an empty dialog. */
+async function loosePieces(play: Play): Promise<void> {
+  await play.open("GENERAL_BAG");
+  await play.run(async (game) => {
+    const { Node } = game("engine/scene/node");
+    const list = game("engine/scene/app").app.root.find("genBagList");
+    const sheet = new Node("sheet");
+    list.getComponent("List").count = 0;
+    list.addChild(sheet);
+    const place = async (name: string, script: string, x: number, y: number) => {
+      const layout = await new Promise((done) =>
+        game("core/resources/res_loader").ResLoader.load(null, `prefab/general/${name}`, "prefab", (_: unknown, got: unknown) => done(got)),
+      );
+      const node = Object.assign(game("engine/scene/prefab").instantiate(layout), { x, y });
+      sheet.addChild(node);
+      return node.getComponent(script);
+    };
+    (await place("team_buff_item", "TeamBuffItem", 0, 404)).updateData(2, []);
+    for (const [i, id] of [202012, 0].entries()) (await place("general_avater", "GeneralAvater", 120 * i - 240, 310)).updateData(id);
+    for (const [i, data] of [{ isOpen: true }, { isOpen: false }, { isOpen: true, isTalent: true, rank: 3 }].entries())
+      (await place("general_skill_item", "GeneralSkillItem", 120 * i, 310)).updateData({ id: "jn202012", ...data });
+    await place("general_equip_view", "GeneralEquipView", 0, 100);
+    const panel = await place("general_skill_up_view", "GeneralSkillUpView", 0, -230);
+    panel.initView(undefined, { gen: { gid: "", gTmpId: 204008 }, type: 3 });
+    panel.setArrt({ extra: JSON.stringify({ attack: 31683, hp: 388200, atkSpeed: 70, anger: 20 }) }, 2);
+  });
+  await play.see("【蜀国阵营】");
+  await play.look("generals-unused-pieces", "玄武印");
+  await play.toMain();
+}
+
 export default walk("a player raises, switches, converts and dresses generals, and looks through the bag", async (play) => {
   await lineUp(play);
   await switchAndRemake(play);
   await bag(play);
+  await loosePieces(play);
   for (const view of ["GENERAL_TEAM", "GENERAL_UP", "GENERAL_ATT"] as const) {
     await play.open(view, { fightType: 4 });
     await play.look(`generals-unused-${view.slice("GENERAL_".length).toLowerCase()}`);

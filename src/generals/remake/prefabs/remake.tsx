@@ -1,3 +1,4 @@
+import type { Child } from "#content/jsx/types";
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { MainButton, SecondButton } from "#core/pieces/buttons";
@@ -12,8 +13,9 @@ const Note = ({ text, name, h = 36 }: { text?: string; name?: string; h?: number
 );
 
 /** What `PricedDialog` binds. */
-const PriceAndButtons = ({ tappable }: { tappable?: boolean }) => (
+const PriceAndButtons = ({ tappable, children }: { tappable?: boolean; children?: Child }) => (
   <node w={606} h={140}>
+    {children}
     <node name="buy" x={140} y={42}>
       <sprite name="resIcon" as="SpriteExtends" x={-42} w={64} h={64} comps={tappable ? [{ type: "Button" }] : []} />
       <label name="resNum" x={-6} ax={0} w={110} h={34} size={26} color={ink.body} align="left" />
@@ -71,8 +73,9 @@ export default [
           </node>
         </button>
       </node>
-      <rich name="timeLabel" w={560} h={34} size={24} color={ink.good} align="center" />
-      <PriceAndButtons tappable />
+      <PriceAndButtons tappable>
+        <rich name="timeLabel" x={-124} y={42} w={356} h={34} size={22} color={ink.good} align="center" />
+      </PriceAndButtons>
     </Popup>,
   ),
   prefab(
@@ -86,7 +89,7 @@ export default [
           <sprite name="img" as="SpriteExtends" w={102} h={102} />
           <sprite name="bgImg" as="SpriteExtends" w={110} h={110} mode="sliced" />
           <label name="exchangeNum" x={48} y={-36} ax={1} w={90} h={30} size={24} {...outlined} align="right" />
-          <label name="lblName" y={-76} w={180} h={30} size={22} color={ink.body} align="center" />
+          <label name="lblName" y={-76} w={180} h={30} size={22} {...outlined} />
         </node>
       </sprite>
       <Note name="lblHint" />

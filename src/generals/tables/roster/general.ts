@@ -30,7 +30,7 @@ interface Kind {
 export const actives: Record<string, Kind> = {
   taunt: {
     text: "怒吼震慑{}格内的敌人，迫使其攻击自己，并获得血量上限{%}的护盾。",
-    icon: "shield-echoes",
+    icon: "tiger",
     args: [
       [4, 0],
       [2000, 150],
@@ -38,7 +38,7 @@ export const actives: Record<string, Kind> = {
   },
   smash: {
     text: "重击前方的敌人，造成攻击力{%}的伤害，并击晕{}秒。",
-    icon: "shield-bash",
+    icon: "shield-impact",
     args: [
       [16000, 1200],
       [2, 0],
@@ -46,7 +46,7 @@ export const actives: Record<string, Kind> = {
   },
   quake: {
     text: "猛击地面，对{}格内的敌人造成攻击力{%}的伤害。",
-    icon: "quake-stomp",
+    icon: "earth-crack",
     args: [
       [4, 0],
       [14000, 1100],
@@ -54,7 +54,7 @@ export const actives: Record<string, Kind> = {
   },
   guard: {
     text: "为全体武将施加血量上限{%}的护盾，持续{}秒。",
-    icon: "checked-shield",
+    icon: "shield-echoes",
     args: [
       [1200, 100],
       [6, 0],
@@ -96,13 +96,13 @@ export const actives: Record<string, Kind> = {
   },
   rain: {
     text: "箭雨覆盖{}格内的敌人，造成攻击力{%}的伤害。",
-    icon: "arrows-shield",
+    icon: "striking-arrows",
     args: [
       [4, 0],
       [13000, 1100],
     ],
   },
-  heal: { text: "为全体武将恢复攻击力{%}的血量。", icon: "healing", args: [[12000, 1000]] },
+  heal: { text: "为全体武将恢复攻击力{%}的血量。", icon: "lotus", args: [[12000, 1000]] },
   inspire: {
     text: "鼓舞全军，使全体武将的攻击提升{%}，持续{}秒。",
     icon: "rally-the-troops",
@@ -113,7 +113,7 @@ export const actives: Record<string, Kind> = {
   },
   rage: {
     text: "为全体武将恢复{}点怒气，并使其攻击提升{%}，持续5秒。",
-    icon: "burning-passion",
+    icon: "drum",
     args: [
       [20, 1],
       [1000, 80],
@@ -146,30 +146,30 @@ export const actives: Record<string, Kind> = {
 };
 
 export const passives: Record<string, Kind> = {
-  hp: { text: "血量提升{%}。", icon: "hearts", args: [[2000, 600]] },
-  atk: { text: "攻击提升{%}。", icon: "sword-brandish", args: [[1500, 500]] },
-  tough: { text: "受到的伤害降低{%}。", icon: "armor-upgrade", args: [[500, 100]] },
+  hp: { text: "血量提升{%}。", icon: "peach", args: [[2000, 600]] },
+  atk: { text: "攻击提升{%}。", icon: "crossed-swords", args: [[1500, 500]] },
+  tough: { text: "受到的伤害降低{%}。", icon: "lamellar", args: [[500, 100]] },
   crit: { text: "暴击率提升{%}。", icon: "pointy-sword", args: [[600, 120]] },
   ruthless: { text: "暴击造成的伤害提升{%}。", icon: "sharp-axe", args: [[1200, 250]] },
-  dodge: { text: "闪避率提升{%}。", icon: "dodging", args: [[500, 100]] },
+  dodge: { text: "闪避率提升{%}。", icon: "whirlwind", args: [[500, 100]] },
   counter: { text: "受到普通攻击时，有{%}的概率反击。", icon: "shield-reflect", args: [[1000, 150]] },
-  chase: { text: "普通攻击后，有{%}的概率追击一次。", icon: "running-ninja", args: [[1000, 150]] },
-  stun: { text: "普通攻击有{%}的概率击晕目标1秒。", icon: "knockout", args: [[600, 80]] },
+  chase: { text: "普通攻击后，有{%}的概率追击一次。", icon: "sword-array", args: [[1000, 150]] },
+  stun: { text: "普通攻击有{%}的概率击晕目标1秒。", icon: "star-swirl", args: [[600, 80]] },
   drain: { text: "将造成伤害的{%}转化为自身血量。", icon: "bloody-sword", args: [[500, 100]] },
-  regain: { text: "每秒恢复血量上限{%}的血量。", icon: "heart-plus", args: [[50, 8]] },
+  regain: { text: "每秒恢复血量上限{%}的血量。", icon: "sprout", args: [[50, 8]] },
   ward: { text: "战斗开始时，获得血量上限{%}的护盾。", icon: "vibrating-shield", args: [[1500, 250]] },
   spirit: { text: "普通攻击额外获得{}点怒气。", icon: "flame", args: [[2, 1]] },
-  cow: { text: "技能命中后，使目标失去{}点怒气。", icon: "terror", args: [[6, 1]] },
-  skill: { text: "技能造成的伤害提升{%}。", icon: "magic-swirl", args: [[1200, 300]] },
+  cow: { text: "技能命中后，使目标失去{}点怒气。", icon: "gong", args: [[6, 1]] },
+  skill: { text: "技能造成的伤害提升{%}。", icon: "triple-yin", args: [[1200, 300]] },
   scorch: { text: "技能命中后灼烧目标，每秒造成攻击力{%}的伤害，持续4秒。", icon: "small-fire", args: [[1500, 200]] },
-  venom: { text: "技能命中后使目标中毒，每秒造成攻击力{%}的伤害，持续4秒。", icon: "poison-bottle", args: [[1500, 200]] },
+  venom: { text: "技能命中后使目标中毒，每秒造成攻击力{%}的伤害，持续4秒。", icon: "snake-jar", args: [[1500, 200]] },
   siege: { text: "对建筑造成的伤害提升{%}。", icon: "siege-ram", args: [[2000, 400]] },
   swift: { text: "攻击速度提升{%}。", icon: "wind-slap", args: [[600, 120]] },
-  desperate: { text: "血量低于一半时，造成的伤害提升{%}。", icon: "broken-heart", args: [[1500, 300]] },
-  triumph: { text: "每击败一名敌将，攻击提升{%}，直至战斗结束。", icon: "trophy-cup", args: [[1000, 200]] },
+  desperate: { text: "血量低于一半时，造成的伤害提升{%}。", icon: "tattered-banner", args: [[1500, 300]] },
+  triumph: { text: "每击败一名敌将，攻击提升{%}，直至战斗结束。", icon: "tiger-head", args: [[1000, 200]] },
   lead: { text: "全体武将的攻击提升{%}。", icon: "vertical-banner", args: [[500, 100]] },
-  shelter: { text: "全体武将的血量提升{%}。", icon: "village", args: [[600, 120]] },
-  aid: { text: "全体武将受到的治疗效果提升{%}。", icon: "health-normal", args: [[1000, 200]] },
+  shelter: { text: "全体武将的血量提升{%}。", icon: "pagoda", args: [[600, 120]] },
+  aid: { text: "全体武将受到的治疗效果提升{%}。", icon: "herbs-bundle", args: [[1000, 200]] },
 };
 
 /** Terms that a tap explains, with their rows of "info_jump_text". */

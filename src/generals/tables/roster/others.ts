@@ -16,7 +16,7 @@ export const chiefs: Chief[] = [
     passives: [
       ["嗜血", "drain"],
       ["血怒", "desperate"],
-      ["不死之身", "regain"],
+      ["以血还血", "counter"],
     ],
   },
   {

@@ -64,7 +64,7 @@ export const qun: General[] = [
     camp: 4,
     quality: 5,
     about: "与颜良齐名的河北上将，磐河桥上单骑逼退公孙瓒。",
-    active: ["磐河追袭", "charge"],
+    active: ["磐河追袭", "sweep"],
     passives: [
       ["河北名枪", "atk"],
       ["穷追", "chase"],
