@@ -6,7 +6,7 @@ import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { Node } from "#engine/scene/node";
 import { build, instantiate } from "#engine/scene/prefab";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { TalentPto } from "#growth/talent_pto";
 import { AttItem } from "#core/widgets/att_item";
 import { AttLabelItem } from "#core/widgets/att_label_item";

@@ -6,6 +6,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 import type { maneuverCalls, ManeuverScoreDelta } from "./schema";
 
 /** The weekly drill. */
@@ -24,6 +25,15 @@ export class ManeuverPto {
   /** The drill's rules. */
   static get misc() {
     return TableManager.Instance.getTable(TableConfig.INFO_MANEUVER_MISC, 1);
+  }
+
+  /** How many tickets the player may hold. */
+  static getChallengeMax(): number {
+    const { itemLimit, yuekaAddItemLimit, zhongshenAddItemLimit, jrAddItemLimit } = this.misc!;
+    const { isOpenMonth, isOpenForever, isOpenAct } = YuekaPto;
+    return (
+      itemLimit + (isOpenMonth ? yuekaAddItemLimit : 0) + (isOpenForever ? zhongshenAddItemLimit : 0) + (isOpenAct ? jrAddItemLimit : 0)
+    );
   }
 
   /** Follows what changes the drill; called once by the main screen. */

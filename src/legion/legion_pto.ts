@@ -27,6 +27,7 @@ export class LegionPto {
 
   @c2s() static rpc_server_legion_redpack_draw: Send<Calls, "rpc_server_legion_redpack_draw">;
   @c2s() static rpc_server_legion_help_do_help_all: Send<Calls, "rpc_server_legion_help_do_help_all">;
+  @c2s() static rpc_server_legion_help_send_help: Send<Calls, "rpc_server_legion_help_send_help">;
 
   @s2c<Calls>()
   static rpc_client_legion_my_status(status: LegionMyStatus): void {

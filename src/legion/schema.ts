@@ -28,6 +28,7 @@ export const legionCalls = calls("legion", {
   rpc_server_legion_active_drawed: [15002],
   rpc_server_legion_redpack_draw: [15003, { packId: int }],
   rpc_server_legion_help_do_help_all: [15004],
+  rpc_server_legion_help_send_help: [15005],
 
   rpc_client_legion_my_status: [15050, { status: LegionMyStatus }],
   rpc_client_legion_redpack_list: [15051, { left: int }, { packets: list(LegionRedPackRecord) }],

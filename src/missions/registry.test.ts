@@ -5,7 +5,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { BuildingPto } from "#pve/building_pto";
 import { give } from "#server/features/items/items";
 import missions, { addMissions, sendMissions } from "#server/features/missions/missions";

@@ -16,13 +16,14 @@ async function forge(play: Play): Promise<void> {
   await play.see("1204");
   await play.tap("btnBox");
   await play.see("1203");
-  await play.passUntil("shanAct");
+  await play.passUntil("box_ma_vs_view");
+  await play.close();
   await play.look("main-forged", "(1/3)");
-  // The stronger weapon is put to use first; what remains is sold.
-  while (await play.shows("btnBoxItem")) {
-    await play.tap("btnBoxItem");
-    await play.pass(1);
-  }
+  await play.tap("btnBoxItem");
+  await play.tap("btnOut");
+  await play.pass(1);
+  if (await play.shows("sure_tip_view")) await play.tap("btnSure");
+  await play.pass(1);
   await play.look("main-sold");
   await play.see("战功：260/", { gone: true });
   await play.find("btnBox");

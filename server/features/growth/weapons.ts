@@ -6,7 +6,7 @@ import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
-import type { Boost } from "#server/features/generals/strength";
+import { type Boost, boostOf } from "#server/features/generals/strength";
 import { weaponsOf } from "./forge";
 
 const CLASSES = [1, 2, 3, 4];
@@ -98,6 +98,7 @@ const weapons = feature({
   },
   strengthens: (owner, { fightType }) => [
     ...weaponsOf(owner, fightType).map(({ extra, force }) => ({ ...parseObject<Boost>(extra), atkSpeed: 0, force: getInt64(force) })),
+    ...weaponsOf(owner, fightType).flatMap(({ isSkills }) => isSkills.map(({ id, args }) => ({ ...boostOf({ [id]: args }), force: 0 }))),
     { force: smithyForce(owner, fightType) },
   ],
   onEnter({ send, state }) {

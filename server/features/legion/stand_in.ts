@@ -1,5 +1,6 @@
 import { legionCalls, type LegionMyStatus } from "#legion/schema";
 import { feature, type Player } from "#server/feature";
+import { helpUpgrade } from "#server/features/growth/upgrade";
 import { give } from "#server/features/items/items";
 import { enlist, legionOf, membersOf } from "#server/world/legions";
 import type { Person } from "#server/world/people";
@@ -49,6 +50,7 @@ export default feature({
       give(player, "mission.mainComplete", { 101000: 66 });
       send.rpc_client_legion_redpack_list(3, state.packets);
     },
+    rpc_server_legion_help_send_help: ({ player }) => helpUpgrade(player, 600),
     rpc_server_legion_help_do_help_all({ send, state }) {
       state.helped = true;
       send.rpc_client_legion_help_info([]);

@@ -150,9 +150,9 @@ const common: Record<string, Picture> = {
       lettering("新", { x: 22, y: 24, size: 23, fill: cream, title: false }),
   ),
   img_commom_lb: tabSymbol("present"),
-  img_commom_wjlb: tabSymbol("black-book"),
-  img_commom_wjtj: tabSymbol("thumb-up"),
-  img_commom_wjzr: tabSymbol("cycle"),
+  img_commom_wjlb: tabSymbol("anvil"),
+  img_commom_wjtj: tabSymbol("flame"),
+  img_commom_wjzr: tabSymbol("crossed-swords"),
   img_log_win01: stamp("胜", "#c0301c"),
   img_log_lose02: stamp("败", "#5d6a78"),
 };

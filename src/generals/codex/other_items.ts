@@ -9,7 +9,7 @@ import { ListItem } from "#core/widgets/list_item";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { JiangyinPto } from "#growth/jiangyin_pto";
+import { JiangyinPto } from "#growth/seals/jiangyin_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { drawStars } from "#items/icons/star_row";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
@@ -88,6 +88,6 @@ export class AtlasSealItem extends StagedEntry {
     const row = JiangyinPto.getPrintTabel(fightType);
     if (!row) return;
     this.showEntry(row.name, UrlConfig.getItemIcon(row.icon), SEAL_QUALITY);
-    this.showStage(fightType, JiangyinPto.step);
+    this.showStage(fightType, JiangyinPto.jiangyinDevInfo?.step ?? 0);
   }
 }

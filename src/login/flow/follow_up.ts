@@ -5,7 +5,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ShopType } from "#core/catalogues/view_config";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";

@@ -9,7 +9,7 @@ import { ViewManager } from "#core/views/view_manager";
 import type { List } from "#engine/lists/list";
 import { type Node, NodeEvent } from "#engine/scene/node";
 import { ScrollEvent } from "#engine/lists/scroll_view";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { type ButtonEntry, ButtonItem } from "./button_item";
 import { columnEntries, isEntryRed } from "./main_column_entries";
 

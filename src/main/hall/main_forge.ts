@@ -13,9 +13,8 @@ import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
 import { BoxItem } from "#growth/slots/box_item";
-import { offerComparison, openComparison } from "#growth/comparison";
 import { MagicalPto } from "#growth/weapons/magical_pto";
-import { MagicBoxPto, OpenBoxState } from "#growth/magic_box_pto";
+import { MagicBoxPto, OpenBoxState } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 
 /** What the main screen binds for its forge. */
@@ -38,6 +37,8 @@ export interface ForgeNodes {
 const LEVEL_UP = "tx_ui_shengji";
 
 const isForging = (): boolean => MagicBoxPto.state === OpenBoxState.CLICK || MagicBoxPto.state === OpenBoxState.QUALITY;
+
+const compare = (): void => void ViewManager.Instance.showView(ViewConfig.BOX_VS);
 
 /** The forge of the main screen: the drum, the result that waits, and what runs by itself. */
 export class MainForge {
@@ -121,18 +122,18 @@ export class MainForge {
 
   /** Reminds the player of a result that waits. */
   _openVs(): void {
-    if (!isForging() && MagicBoxPto.getBoxId()) offerComparison();
+    if (!isForging() && MagicBoxPto.getBoxId()) compare();
   }
 
   clickResult(): void {
-    if (MagicBoxPto.state !== OpenBoxState.SELL) openComparison();
+    if (MagicBoxPto.state !== OpenBoxState.SELL) compare();
   }
 
   /** The player has been given a weapon by other means. */
   extraGain(): void {
     if (MagicBoxPto.isRepeat) this.endAuto();
     this._setBoxItme(true, MagicBoxPto.getBoxId());
-    offerComparison();
+    compare();
     this._setClickAction();
   }
 

@@ -1,5 +1,5 @@
 import { UnLockConfig } from "#core/data/unlock_config";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { MinePto } from "#mines/mine_pto";
 

@@ -8,7 +8,7 @@ import { GameConst } from "#core/settings/game_const";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import type { PrefabAsset } from "#engine/assets/assets";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
 import { GuideActionType, type GuideStepInfo, GuideType } from "./guide_config";

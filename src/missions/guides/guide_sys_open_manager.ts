@@ -6,7 +6,7 @@ import { EventManager } from "#core/events/event_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { BasicPto } from "#player/basic_pto";
 import { DIALOG_ROW, GuideActionType, type GuideStepInfo } from "./guide_config";
 import { GuideManager } from "./guide_manager";

@@ -8,7 +8,7 @@ import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import guides from "#server/features/missions/guides";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";

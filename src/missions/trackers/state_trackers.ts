@@ -5,7 +5,7 @@ import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { GeneralPto } from "#generals/general_pto";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { TalentPto } from "#growth/talent_pto";
 import { MagicalPto } from "#growth/weapons/magical_pto";
 import { ZhanfaPto } from "#growth/zhanfa_pto";

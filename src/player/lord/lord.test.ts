@@ -17,7 +17,7 @@ import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { advanceOf } from "#engine/text/text_font";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import "#items/rewards/item_get_item";
 import "#items/rewards/item_get_view";
 import { GuideManager } from "#missions/guides/guide_manager";

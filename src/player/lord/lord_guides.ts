@@ -1,5 +1,5 @@
 import { TipsManager } from "#core/tips/tips_manager";
-import { MagicBoxPto } from "#growth/magic_box_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { LordPto } from "./lord_pto";
 

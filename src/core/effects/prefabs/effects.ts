@@ -275,6 +275,7 @@ export default [
     ],
   }),
   grown("tx_ui_shengji", gold, 190),
+  grown("tx_ui_gu_shengji", gold, 240),
   grown("tx_ui_wj_js_shengji", "#ffb45e", 260),
   effect("tx_ui_dj_tihuan_wj", {
     seconds: 0.6,

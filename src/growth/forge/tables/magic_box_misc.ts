@@ -13,6 +13,9 @@ export interface MagicBoxMiscRow {
   upstageCostItemId: number;
   /** How many may be forged at once, with the level that each number needs. */
   selectOpenCnt: Record<string, number>;
+  /** For the server alone. */
+  defaultOpenCnt: number;
+  timeAndSpeed: { speed: number; time: number }[];
 }
 
 /** What the forge yields at one level, and what leads to the next; the last one has no next. */
@@ -85,6 +88,8 @@ export default [
       speedUpTime: 300,
       upstageCostItemId: 101001,
       selectOpenCnt: { 2: 9, 3: 12, 4: 17, 5: 19, 6: 22 },
+      defaultOpenCnt: 1,
+      timeAndSpeed: [2, 4, 8].map((speed) => ({ speed, time: 2000 / speed })),
     },
   }),
   table<BoxLvRow>(

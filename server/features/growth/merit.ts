@@ -1,0 +1,57 @@
+import { imperialSealCalls, type ImperialSealInfo } from "#growth/merit/schema";
+import { onPurchase } from "#server/deliveries";
+import { feature, type Player, wholeNumber } from "#server/feature";
+import { serverTable } from "#server/tables";
+
+const tiers = () => serverTable("info_imperial_seal_lv");
+const isProduct = (id: string): boolean => id === serverTable("info_imperial_seal_misc")[1]!.productId;
+
+function infoOf(owner: Player): ImperialSealInfo {
+  const { isBought, spent, usedToday } = owner.of(merit);
+  const lv = isBought ? Object.values(tiers()).filter(({ levelUpNeedCnt }) => levelUpNeedCnt <= spent).length : 0;
+  return { lv, nextLvItemCnt: (tiers()[lv + 1]?.levelUpNeedCnt ?? spent) - spent, todayUsedCnt: usedToday };
+}
+
+const sendInfo = (owner: Player): void => owner.push(imperialSealCalls, "rpc_client_imperial_seal_main", infoOf(owner));
+
+function buy(owner: Player, spent = 0): void {
+  Object.assign(owner.of(merit), { isBought: true, spent });
+  sendInfo(owner);
+}
+
+/** The bonus on the merit of sold weapons. */
+const merit = feature({
+  name: "merit",
+  calls: imperialSealCalls,
+  state: () => ({ isBought: false, spent: 0, usedToday: 0 }),
+  handlers: { rpc_server_imperial_seal_main: ({ player }): void => sendInfo(player) },
+  onEnter: ({ player }): void => sendInfo(player),
+  newDay: (state) => void (state.usedToday = 0),
+  commands: {
+    merit: {
+      list: { "传国玉玺 4 级": "5500", 传国玉玺满级: "32000" },
+      run: (owner, spent): void => buy(owner, wholeNumber(spent, 0, 1e6)),
+    },
+  },
+});
+export default merit;
+
+onPurchase(
+  (owner, id) => isProduct(id) && buy(owner),
+  (owner, id) => !isProduct(id) || !owner.of(merit).isBought,
+);
+
+/** Forge items have been spent. */
+export function countSpent(owner: Player, count: number): void {
+  if (owner.of(merit).isBought) buy(owner, owner.of(merit).spent + count);
+}
+
+/** The merit for one weapon, with the bonus while today's grants last. */
+export function withBonus(owner: Player, amount: number): number {
+  const state = owner.of(merit);
+  const tier = tiers()[infoOf(owner).lv];
+  if (!tier || state.usedToday >= tier.maxCnt) return amount;
+  state.usedToday++;
+  sendInfo(owner);
+  return amount + Math.ceil((amount * tier.upPercent) / 100);
+}

@@ -1,0 +1,135 @@
+import { expect, test } from "vitest";
+import { ItemPto } from "#items/item_pto";
+import { useGame } from "#tests/game";
+import { playGuide } from "#tests/guides";
+import { GameForcePto } from "#player/power/game_force_pto";
+import { carriedId } from "../weapons/carried";
+import { MagicalPto } from "../weapons/magical_pto";
+import { isWorthKeeping, type Ticks } from "./keep_filter";
+import { MagicBoxPto, OpenBoxState } from "./magic_box_pto";
+import { magicBoxCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const STEEL = 103000;
+const NONE_KEPT = 13;
+
+const opens = () => game.net.sent(magicBoxCalls, "rpc_server_mbox_open");
+const sales = () => game.net.sent(magicBoxCalls, "rpc_server_mbox_sell");
+
+function commission(qua: number, ticks: Partial<Ticks> = {}, openAmount = 1): void {
+  MagicBoxPto.rpc_server_mbox_setting({ qua, openAmount, extra: JSON.stringify(ticks) });
+  game.step(0.1);
+}
+
+async function forgeOne(): Promise<void> {
+  game.tap("btnBox");
+  await game.see("新神兵");
+  await game.play(0.3);
+}
+
+test("a thousand rounds by themselves, with refusals and a cut line, spend and sell each weapon once", { timeout: 240_000 }, async () => {
+  for (const card of [1, 2, 3]) await game.command(`$card ${card}`);
+  await game.toMain();
+  const before = ItemPto.getItemCounts(STEEL);
+  const mishaps: Record<number, () => unknown> = {
+    200: () => game.net.refuse(magicBoxCalls, "rpc_server_mbox_open", "rpc_client_mbox_open", 1, 0),
+    400: () => game.net.refuse(magicBoxCalls, "rpc_server_mbox_open"),
+    600: () => game.reconnect(),
+    800: () => game.net.refuse(magicBoxCalls, "rpc_server_mbox_sell", "rpc_client_mbox_info", { mis: MagicBoxPto.mInfo }),
+  };
+  let starts = 0;
+  for (let round = 1; round <= 1000; round++) {
+    for (let waited = 0; before - ItemPto.getItemCounts(STEEL) < round; waited++) {
+      expect(waited, `round ${round} sticks in state ${MagicBoxPto.state}`).toBeLessThan(80);
+      if (MagicBoxPto.isRepeat) await game.play(0.25);
+      else if (MagicBoxPto.getBoxId()) {
+        MagicBoxPto.sellBox(MagicBoxPto.mInfo.map(({ index }) => index));
+        game.step(0.1);
+      } else {
+        expect(game.find("btnBox")).toBeTruthy();
+        commission(NONE_KEPT, { js: ["1"] });
+        starts++;
+      }
+    }
+    await mishaps[round]?.();
+    if (round % 50 === 0) await game.toMain();
+  }
+  await game.until(() => !MagicBoxPto.mInfo.length);
+  MagicBoxPto.isRepeat = false;
+  expect([starts, opens().length, new Set(sales().flat(2)).size]).toEqual([4, 1002, 1000]);
+});
+
+test("a commission sells what fails, pauses for what passes, goes on after the decision and stops for the tickets", async () => {
+  commission(6, { dz: ["1"] }, 6);
+  await game.see("新神兵");
+  expect(game.toasts).toContain("满足条件，锻造委托已暂停");
+  const [failed] = game.net.sent(magicBoxCalls, "rpc_server_mbox_uncondition_sell")[0]!;
+  expect(failed.length + MagicBoxPto.mInfo.length).toBe(6);
+  expect(MagicBoxPto.mInfo.every(({ openId }) => MagicalPto.getMagicalById(openId)!.qua >= 6)).toBe(true);
+
+  game.net.push(magicBoxCalls, "rpc_client_mbox_setting", { qua: 0, openAmount: 1, extra: '{"tzj":["1"]}' });
+  MagicBoxPto.sellBox(MagicBoxPto.mInfo.map(({ index }) => index));
+  await game.until(() => !MagicBoxPto.isRepeat);
+  expect(game.toasts).toContain("战书已满，委托停止");
+  expect([MagicBoxPto.boxSetting!.qua, !!game.find("btnBox")]).toEqual([2, true]);
+});
+
+test("results that come after the drum was given back are shown", async () => {
+  const arrive = game.net.delay(magicBoxCalls, "rpc_server_mbox_open");
+  game.tap("btnBox");
+  expect(MagicBoxPto.clickBox()).toBeUndefined();
+  await game.until(() => game.find("btnBox"));
+  arrive();
+  expect([!!game.find("btnBox"), !!game.find("btnBoxItem"), MagicBoxPto.state]).toEqual([false, true, OpenBoxState.WAIT]);
+});
+
+test("the filter asks for quality, power and wished attributes", () => {
+  const used = MagicalPto.getMagicalById(carriedId(1, 1))!;
+  MagicalPto.rpc_client_magical_add({ ...used, sbid: "twin", isSkills: [{ id: "WJSX1005", args: [100] }] });
+  const keeps = (lowest: number, ticks: Partial<Ticks>) =>
+    isWorthKeeping({ index: 1, openId: "twin", swapId: "" }, lowest, (key) => ticks[key] ?? []);
+  const wishing = (...tapIdx: string[]) => keeps(1, { type: ["1"], tapIdx });
+  expect([keeps(used.qua, {}), wishing(), wishing("WJSX1008", "WJSX1005"), keeps(1, { tapIdx: ["WJSX1008"] })]).not.toContain(false);
+  expect([keeps(used.qua + 1, {}), keeps(1, { zl: ["1"] }), wishing("WJSX1008")]).not.toContain(true);
+});
+
+test("the comparison equips, asks before selling the stronger, sells nothing after a refusal, and else what was replaced", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$open");
+  await game.command(`$give ${STEEL} 5`);
+  await game.play(3);
+  await game.toMain();
+  await forgeOne();
+  expect([game.text("btnChange"), game.find("btnOut")]).toEqual(["装 备", null]);
+  game.tap("btnChange");
+  await game.play(1);
+  const power = GameForcePto.total;
+  await forgeOne();
+  game.tap("btnOut");
+  await game.see("当前出售的神兵战力较高，是否确定出售？");
+  await game.play(0.5);
+  game.tap("btnCancel");
+  await game.see("新神兵");
+  game.tap("btnTick");
+  game.net.refuse(magicBoxCalls, "rpc_server_mbox_swap", "rpc_client_mbox_info", { mis: MagicBoxPto.mInfo });
+  game.tap("btnChange");
+  await game.play(0.5);
+  expect(sales()).toEqual([]);
+  game.tap("btnChange");
+  await game.play(1);
+  expect([sales().length, game.find("box_ma_vs_view"), MagicalPto.getMagicalById(carriedId(2, 1))!.qua]).toEqual([1, null, 2]);
+  expect(GameForcePto.total).toBeGreaterThanOrEqual(power);
+});
+
+test("the guides lead a newcomer through forging, the first upgrade, the commission and the seal", async () => {
+  await game.beginAs("newcomer");
+  for (const line of ["$open", `$give ${STEEL} 5`, "$give 101001 200", "$give 104000 1"]) await game.command(line);
+  await game.play(3);
+  for (const guide of [3, 6, 18, 8]) {
+    await game.toMain();
+    await playGuide(game, guide);
+  }
+  expect([MagicBoxPto.boxGrade!.grade, MagicBoxPto.isRepeat, sales().length > 0]).toEqual([2, true, true]);
+  MagicBoxPto.isRepeat = false;
+  await game.play(5);
+});

@@ -1,0 +1,44 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { GameForcePto } from "#player/power/game_force_pto";
+import { useGame } from "#tests/game";
+import { carriedBy } from "./carried";
+import { magicalCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+
+test("somebody else's weapons are shown without the way to the armoury", async () => {
+  await game.open(ViewConfig.MAGIC_DESC, { decInfo: carriedBy(3)[2] });
+  expect([game.find("ackItem"), game.find("btnMagic"), game.text("magic_desc_view/lblTitle")]).toEqual([null, null, "弓类神兵"]);
+});
+
+test("refining opens the slots, and a roll waits in its slot until it is accepted", async () => {
+  const power = GameForcePto.total;
+  await game.open(ViewConfig.MAGIC, 1);
+  game.tap(game.cell("itemTap", 2));
+  game.tap("slot1");
+  expect(game.toasts).toContain("当前神兵附加属性未解锁");
+  game.tap(game.cell("itemTap", 1));
+  for (let step = 0; step < 5; step++) game.tap("btnUp");
+  expect([game.text("lblNow"), game.find("btnUp"), GameForcePto.total > power]).toEqual(["精炼5阶", null, true]);
+
+  game.tap(game.cell("itemTap", 2));
+  for (const name of ["slot3", "btnDraw", "slot1", "btnSwap"]) game.tap(name);
+  expect(game.net.sent(magicalCalls, "rpc_server_magical_xilian_swap")).toEqual([[1, 3]]);
+  const props = [
+    { id: "WJSX1005", val: 200 },
+    { id: "", val: 0 },
+    { id: "WJSX1002", val: 300 },
+  ];
+  game.net.push(magicalCalls, "rpc_client_magical_xilian_update_prop", { fightType: 1, props });
+  expect([game.text("slot3"), game.text("lblNow"), game.text("prefixes")]).toEqual(["攻击8%", "攻击 300(5%)", "2"]);
+});
+
+test("achievements that all classes have reached are activated, and add up", async () => {
+  await game.open(ViewConfig.MAGIC_CJ);
+  game.net.push(magicalCalls, "rpc_client_magical_refine_step_info", [4, 5, 4, 5]);
+  game.net.push(magicalCalls, "rpc_client_magical_refine_achievement_info", [1]);
+  game.net.refuse(magicalCalls, "rpc_server_magical_refine_achievement_act", "rpc_client_magical_refine_achievement_info", [1, 2]);
+  game.tap("btnAct");
+  expect([game.text("att1"), game.find("btnAct")]).toEqual(["攻击\n2.01%", null]);
+});

@@ -1,0 +1,20 @@
+/** What the classes carry, and what it is worth. */
+import { parseObject } from "#core/data/json";
+import { Tools } from "#core/data/tools";
+import type { MagicalRecord } from "../schema";
+import { MagicalPto } from "./magical_pto";
+
+/** The id in a class's slot of a kind (1 weapon, 2 armour, 3 accessory); empty when there is none. */
+export const carriedId = (fightType: number, kind: number): string =>
+  [MagicalPto.atkSbs, MagicalPto.defSbs, MagicalPto.decSbs][kind - 1]?.[fightType - 1] ?? "";
+
+/** Weapon, armour and accessory of a class. */
+export const carriedBy = (fightType: number): (MagicalRecord | null)[] =>
+  [1, 2, 3].map((kind) => MagicalPto.getMagicalById(carriedId(fightType, kind)));
+
+export function baseOf({ extra }: MagicalRecord): { attack: number; hp: number } {
+  const { attack = 0, hp = 0 } = parseObject<{ attack?: number; hp?: number }>(extra) ?? {};
+  return { attack, hp };
+}
+
+export const forceOf = (magical: MagicalRecord | null): number => (magical ? Tools.getInt64(magical.force) : 0);
