@@ -1,6 +1,6 @@
 import { OuterBorderWallId, OuterBuildingMinBid, OuterCenterWallId, OuterDoorId, WALL_ID } from "#battle/game_obj_const";
 import { DEFENSE_PLACE_BUILIDNG_MIN_ROW } from "#battle/grid";
-import type { BuildingInfo, DefenceUnit } from "#pve/schema";
+import type { BuildingInfo, DefenceUnit } from "#pve/city/schema";
 
 /** What a visitor sees and an attacker meets. */
 export interface City {

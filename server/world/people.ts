@@ -7,9 +7,10 @@ import { reckonPower, teamOf } from "../features/generals/lineup";
 import { weaponsOf } from "../features/growth/forge";
 import lord from "../features/player/lord";
 import playerFeature from "../features/player/player";
+import { cityOf } from "../features/pve/city/defense";
 import type { GameServer } from "../game_server";
 import { theCast } from "./cast";
-import { type City, city } from "./city";
+import type { City } from "./city";
 import type { Host } from "./hosts";
 import { legionOf } from "./legions";
 
@@ -48,7 +49,7 @@ export function personOf(player: Player): Person {
     host: player.host,
     team: teamOf(player),
     weapons: [1, 2, 3, 4].map((fightType) => weaponsOf(player, fightType)),
-    city: city(grade),
+    city: cityOf(player),
     awayFor: player.awayFor,
     player,
   };

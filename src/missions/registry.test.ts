@@ -6,7 +6,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
-import { BuildingPto } from "#pve/building_pto";
+import { BuildingPto } from "#pve/city/building_pto";
 import { give } from "#server/features/items/items";
 import missions, { addMissions, sendMissions } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
@@ -82,7 +82,7 @@ test("trackers that count add only what their mission is about, and never pass i
 test("a value that meets the target from the start is announced twice, and may still fall back before that", () => {
   const heard = achievements();
   const building = { tmpId: 1005, grade: 1, canUpGrade: 1, upCompleteTime: -1, achRec: [], extra: "" };
-  BuildingPto.buildings = [building];
+  BuildingPto.buidingMap.set(building.tmpId, building);
   const mission = track("BuildingUpgradeTemplate", { tmpId: 1005, amount: 1 });
   expect([heard.length, isRed(RedDotConfig.LEGION_MISSION_RECEIVE)]).toEqual([1, true]);
   const after = (canUpGrade: number) => {

@@ -1,12 +1,8 @@
 import { BattleType } from "#battle/battle_const";
 import { registerBattleMode } from "#battle/battle_modes";
 import { ViewConfig } from "#core/catalogues/view_config";
-import { ServerClock } from "#core/time/server_clock";
-import { getTodayTime } from "#core/time/time_texts";
-import { TipsManager } from "#core/tips/tips_manager";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { AlienInvadePto } from "./alien_invade_pto";
-import { DefenceWarPto } from "./defence_war_pto";
 import { PvePto } from "./pve_pto";
 
 const starsToPass = (): number => PvePto.getPassTable(PvePto.pveInfo?.curId ?? 1)?.pass_star ?? 3;
@@ -31,33 +27,6 @@ registerBattleMode(BattleType.PvEUnify, {
   next: fightStage,
   // The map has something to show only when a chapter is over.
   reopen: ({ stars, goId }) => (!goId && stars >= starsToPass() && (isCampaignOver() || opensChapter()) ? [{ view: ViewConfig.PASS }] : []),
-});
-
-registerBattleMode(BattleType.FightSelf, {
-  reopen: () => [{ view: ViewConfig.MILITARY_VIEW }, { view: ViewConfig.DEFENCE_FORMAT_EDITOR }],
-});
-
-/** Seconds before midnight in which no wave begins. */
-const LAST_MINUTES = 300;
-
-registerBattleMode(BattleType.DefensePavilion, {
-  caption() {
-    const wave = DefenceWarPto.InfoLayer(Math.min(DefenceWarPto.getDefenseInfo()?.curLayerId ?? 1, DefenceWarPto.InfoMisc()!.maxLayerId));
-    return wave ? `第${wave.cid}章-第${wave.layerIdx}波` : "";
-  },
-  buttons({ won, ext }) {
-    const { curLayerId = 1, dayNo } = DefenceWarPto.getDefenseInfo() ?? {};
-    const endsChapter = (curLayerId - 1) % DefenceWarPto.InfoMisc()!.chapterLayerNum === 0;
-    const goesOn = won && !endsChapter && dayNo && ext.crossDay !== 1;
-    return goesOn ? { next: { text: "下一关", countdown: 5 } } : {};
-  },
-  confirmNext(go) {
-    if (Math.floor(getTodayTime(24) / 1000 - ServerClock.serverTime) > LAST_MINUTES) go();
-    else TipsManager.Instance.showTips("跨天前5分钟不能挑战");
-  },
-  canNext: () => DefenceWarPto.dayNo !== 0,
-  next: () => DefenceWarPto.rpc_server_defence_war_fight(DefenceWarPto.dayNo),
-  reopen: () => [{ view: ViewConfig.DEFENSE_PAVILION_VIEW }],
 });
 
 registerBattleMode(BattleType.AlienInvade, {

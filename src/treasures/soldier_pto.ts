@@ -11,6 +11,11 @@ export class SoldierPto {
     return this.soldiers.get(id);
   }
 
+  /** Called once the military feature is open: from then on the soldiers' red dot shows. */
+  static doInitEvents(): void {
+    this.condUnlockDot = this._condUnlockDot;
+  }
+
   private static _condUnlockDot = false;
 
   /** A new kind of soldier can be unlocked. */

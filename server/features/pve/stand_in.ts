@@ -1,6 +1,6 @@
 import { BattleType } from "#battle/battle_const";
 import { int64ToNumArr } from "#core/text/number_text";
-import { alienInvadeCalls, defenceWarCalls, pveAdventureCalls, pveCalls } from "#pve/schema";
+import { alienInvadeCalls, pveAdventureCalls, pveCalls } from "#pve/schema";
 import { feature, type Player } from "#server/feature";
 import { startOfDay } from "#server/world/time";
 import { fightSample } from "../battle/fight_sample";
@@ -8,15 +8,10 @@ import { fightSample } from "../battle/fight_sample";
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
   name: "pve_stand_in",
-  calls: [pveCalls, defenceWarCalls, alienInvadeCalls, pveAdventureCalls],
+  calls: [pveCalls, alienInvadeCalls, pveAdventureCalls],
   unheard: ["rpc_server_pve_info"],
   handlers: {
     rpc_server_pve_start_fight: ({ player }) => fightSample(player, BattleType.PvEUnify),
-    rpc_server_defence_war_fight: ({ player }) => fightSample(player, BattleType.DefensePavilion),
-    rpc_server_defence_war_info({ send, player: { worldDay, isVeteran } }) {
-      const passed = isVeteran ? 36 : 0;
-      send.rpc_client_defence_war_info({ dayNo: worldDay, curLayerId: passed + 1, maxPassLayerId: passed, selectPropCnt: 0 });
-    },
     rpc_server_alien_invade_info: ({ send, server, player }) =>
       send.rpc_client_alien_invade_info({
         bossIdx: 1,

@@ -10,10 +10,10 @@ const TYPES = [FundType.LEVEL, FundType.FORGE, FundType.DEFENCE, FundType.CAMPAI
 const [FREE_TRACK, PAID_TRACK] = [0, 1];
 
 /** The standing that each fund follows, and where a player is as long as no feature has that standing. */
-const MEASURES: Record<FundType, [standing: string, otherwise: (player: Player) => number]> = {
+const MEASURES: Record<FundType, [standing: string, otherwise?: (player: Player) => number]> = {
   [FundType.LEVEL]: ["LvUpTemplate", () => 1],
   [FundType.FORGE]: ["BoxLvUpTemplate", (player) => player.of(forge).grade.grade],
-  [FundType.DEFENCE]: ["DefenceMaxLayerTemplate", ({ isVeteran }) => (isVeteran ? 36 : 0)],
+  [FundType.DEFENCE]: ["DefenceMaxLayerTemplate"],
   [FundType.CAMPAIGN]: ["PvePassTemplate", ({ isVeteran }) => (isVeteran ? 18 : 0)],
 };
 
@@ -64,7 +64,7 @@ function stepsOf(player: Player, type: FundType): { rewardId: number; level: num
 function progressOf(player: Player, type: FundType): number {
   const [name, otherwise] = MEASURES[type];
   const standing = player.server.features.find(({ standings }) => standings?.[name])?.standings![name];
-  const own = standing ? standing(player, 1, { type: 0, description: "", sort: 0, reward: {} }) : otherwise(player);
+  const own = standing ? standing(player, 1, { type: 0, description: "", sort: 0, reward: {} }) : (otherwise?.(player) ?? 0);
   return Math.max(own, fundOf(player, type).least);
 }
 

@@ -1,7 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
-import { DefenceWarPto } from "#pve/defence_war_pto";
+import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { Rank_Type } from "./rank_type";
 import type { RankEntry } from "./schema";
 

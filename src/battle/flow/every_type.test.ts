@@ -4,7 +4,7 @@ import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
 import { ViewManager } from "#core/views/view_manager";
-import { DefenceWarPto } from "#pve/defence_war_pto";
+import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/pve_pto";
 import { useGame } from "#tests/game";
 import { BattleState, BattleType } from "../battle_const";

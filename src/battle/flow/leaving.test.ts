@@ -13,7 +13,7 @@ import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { AlienInvadePto } from "#pve/alien_invade_pto";
-import { DefenceWarPto } from "#pve/defence_war_pto";
+import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/pve_pto";
 import { scriptedBattle } from "#tests/battle";
 import { useGame } from "#tests/game";

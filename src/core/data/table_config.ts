@@ -23,6 +23,7 @@ export const TableConfig = {
   INFO_PASS: "info_pve_pass",
   INFO_PASS_CHAPTER: "info_pve_chapter",
   INFO_PASS_MISC: "info_pve_misc",
+  INFO_TROOPS_COUNT: "info_troops_count",
   INFO_TROOPS_UNLOCK: "info_troops_unlock",
   INFO_PVP_DAILY_WIN_REWARD: "info_pvp_daily_win_reward",
   INFO_PVP_MISC: "info_pvp_misc",

@@ -2,7 +2,7 @@ import { GeneralLookRecord, GeneralPropertyRecord } from "#generals/schema";
 import { MagicalRecord } from "#growth/schema";
 import { HorseRecord } from "#horses/schema";
 import { calls, int, int64Pair, list, record, str, type Rec } from "#net/schema_dsl";
-import { BuildingInfo, DefenceUnit } from "#pve/schema";
+import { BuildingInfo, DefenceUnit } from "#pve/city/schema";
 
 /** A player's public card. */
 export const ViewedPlayer = record("ViewedPlayer", {

@@ -30,7 +30,7 @@ import "./set_up_view";
 import "../visit/visit_defence_view";
 import "../visit/visit_generals_layer";
 import { VisitPto } from "../visit/visit_pto";
-import "#pve/visit_defence_layer";
+import "#pve/layout/visit_defence_layer";
 
 const game = useGame({ server: true, mayStay: /sure_tip_view|bg_mask_zl01|item_tips/ });
 const account = () => game.server.playerOf("liu");
@@ -284,7 +284,7 @@ test("a visit shows who defends the city, and the next one begins anew", async (
   await open(ViewConfig.VISIT_DEFENCE);
   const text = game.text("fighterList").split("\n");
   expect([game.get("fighterList").getComponent(List)!.count, text.includes("守门人")]).toEqual([3, true]);
-  expect(game.get("format_obj_layer").children.filter(({ name }) => name.startsWith("head_"))).toHaveLength(3);
+  expect(game.get("format_obj_layer").children.filter((node) => node.getComponent("General"))).toHaveLength(3);
   ViewManager.Instance.closeView(ViewConfig.VISIT_DEFENCE);
   game.step(0.5);
   expect([VisitPto.getGenerals(), VisitPto.getBuildings(), VisitPto.getDefenceUnits()]).toEqual([[], [], []]);

@@ -2,7 +2,7 @@ import { EventManager } from "#core/events/event_manager";
 import type { GeneralLookRecord } from "#generals/schema";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import type { BuildingInfo, DefenceUnit } from "#pve/schema";
+import type { BuildingInfo, DefenceUnit } from "#pve/city/schema";
 import type { ViewedPlayer, visitCalls } from "../cards/schema";
 
 type Calls = typeof visitCalls;

@@ -7,14 +7,10 @@ declare module "#core/data/table_manager" {
     alien_invade_misc: { fightTimes: number; stepOverStep: number; stepOverReward: number };
     /** The row's id is the number of rewards. */
     alien_invade_hurt_reward: { needDamage: Int64Pair };
-    defence_war_misc: { maxLayerId: number; chapterLayerNum: number };
-    defence_war_layer: { cid: number; layerIdx: number };
   }
 }
 
 const damages = [1, 3, 5, 8, 10, 20, 30, 50, 80, 120, 160, 200, 400, 700, 1000, 2000, 4000, 6000, 8000, 10000];
-const WAVES = 400;
-const OF_A_CHAPTER = 10;
 
 export default [
   table("pve_misc", { 1: { max_buy_quick_hook: 6, max_lv: 820, next_show_lv: 7, jump_next_time: 5 } }),
@@ -22,12 +18,5 @@ export default [
   table(
     "alien_invade_hurt_reward",
     Object.fromEntries(damages.map((tenThousands, i) => [i + 1, { needDamage: [0, tenThousands * 10000] }])),
-  ),
-  table("defence_war_misc", { 1: { maxLayerId: WAVES, chapterLayerNum: OF_A_CHAPTER } }),
-  table(
-    "defence_war_layer",
-    Object.fromEntries(
-      Array.from({ length: WAVES }, (_, i) => [i + 1, { cid: Math.floor(i / OF_A_CHAPTER) + 1, layerIdx: (i % OF_A_CHAPTER) + 1 }]),
-    ),
   ),
 ];

@@ -11,7 +11,7 @@ import type { Vec2 } from "#engine/scene/geometry";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
-import type { BuildingResRow, BuildingRow } from "#pve/tables/building";
+import type { BuildingResRow, BuildingRow } from "#pve/city/tables/building";
 import type { OuterBuildingExtra } from "../../commands";
 import { BASECAMP_ID, BuildingType, FightType, OuterBuildingMinBid, OuterBuildingMinTid } from "../../game_obj_const";
 import type { Tile } from "../../grid";
@@ -25,7 +25,7 @@ const FIRE_TAG = "building";
 const BURNS_AT = 0.5;
 
 /** Buildings look grander from grade 31 on, and again from 61. */
-const tierOf = (grade: number): number => Math.max(1, Math.min(3, Math.ceil(grade / 30)));
+export const tierOf = (grade: number): number => Math.max(1, Math.min(3, Math.ceil(grade / 30)));
 
 /** A building on the map or in the editor of a defence: it smokes when hit, burns when half gone and leaves a ruin. */
 @component("Building")

@@ -1,10 +1,9 @@
 import { prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Frame } from "#core/pieces/frames";
+import { CityMap } from "#pve/layout/pieces/city_map";
 
 const W = 606;
-const GRID = 660;
-const scale = W / GRID;
 
 const General = () => (
   <node name="cell" w={130} h={190} script="VisitGeneralItem">
@@ -38,8 +37,7 @@ export default prefab(
     <node name="pnlContent" w={646} h={920}>
       <sprite frame={kit("frame_tip")} y={80} w={W + 12} h={W + 12} />
       <mask y={80} w={W} h={W}>
-        <sprite frame="ui/personal_info/visit_ground" w={W} h={W} />
-        <node name="format_obj_layer" x={-W / 2} y={-W / 2} w={GRID} h={GRID} ax={0} ay={0} scale={scale} script="VisitDefenceLayer" />
+        <CityMap script="VisitDefenceLayer" y={-8} scale={0.84} />
       </mask>
       <node name="generals" y={-340} w={W} h={190} script="VisitGeneralsLayer" props={{ fighterList: ref("fighterList", "List") }}>
         <list name="fighterList" w={W} h={190} direction="horizontal" gap={28} elastic={false} select="none">

@@ -1,5 +1,6 @@
 import { BuildingType } from "#battle/game_obj_const";
 import { table } from "#content/table";
+import type { RewardMap } from "#core/data/records";
 
 export interface BuildingRow {
   name: string;
@@ -15,6 +16,10 @@ export interface BuildingRow {
   /** The base camp: the player's level that an upgrade needs, by grade. */
   upGradeCond?: Record<number, number>;
   costItemId?: number;
+  /** What the next upgrade costs, by grade. */
+  costItemNum?: Record<number, number>;
+  /** Rewards for reaching a grade; the base camp has none. */
+  achievement?: Record<number, RewardMap>;
   /** The cannon's blast in tiles; the fire tower's attacks for each level of its beam. */
   kwargs?: { skill_args?: number[]; per?: number };
 }
@@ -31,12 +36,27 @@ export interface BuildingResRow {
   hurtEffect?: string;
 }
 
+/** How many buildings of each `BuildingType` may stand in a defence, from the base camp's grade that is the row's id. */
+export interface BuildingAmountRow {
+  building_amount: Record<number, number>;
+}
+
 declare module "#core/data/table_manager" {
   interface TableRows {
     building: BuildingRow;
+    building_amount: BuildingAmountRow;
     building_res: BuildingResRow;
   }
 }
+
+const steps = (first: number, last: number, step: number): number[] =>
+  Array.from({ length: (last - first) / step + 1 }, (_, i) => first + i * step);
+const MILESTONES = [...steps(10, 160, 10), ...steps(200, 1000, 50)];
+const costs = (factor: number) => Object.fromEntries([1, ...MILESTONES].map((grade) => [grade, factor * (2 + Math.floor(grade / 10))]));
+const achievement = Object.fromEntries(MILESTONES.map((grade) => [grade, { 101000: 20 + grade, 103003: grade }]));
+const amounts = (towers: number, walls: number): BuildingAmountRow => ({
+  building_amount: { [BuildingType.BaseCamp]: 1, [BuildingType.Defence]: towers, [BuildingType.Wall]: walls },
+});
 
 const own = (name: string, buildingType: BuildingType, side: number, openCond: number): BuildingRow => ({
   name,
@@ -46,6 +66,8 @@ const own = (name: string, buildingType: BuildingType, side: number, openCond: n
   openCond,
   maxLV: 1000,
   costItemId: 103003,
+  costItemNum: costs(side),
+  ...(buildingType !== BuildingType.BaseCamp && { achievement }),
 });
 const tower = (name: string, openCond: number, maxAmount: number): BuildingRow => ({
   ...own(name, BuildingType.Defence, 2, openCond),
@@ -78,6 +100,16 @@ export default [
     9001: outer("外围城门", BuildingType.OuterDoor, 4),
     9002: outer("外围中间城墙", BuildingType.OuterCenterWall, 3),
     9003: outer("外围边界城墙", BuildingType.OuterBorderWall, 2),
+  }),
+  table<BuildingAmountRow>("building_amount", {
+    1: amounts(0, 0),
+    11: amounts(2, 24),
+    21: amounts(4, 30),
+    31: amounts(6, 36),
+    41: amounts(6, 42),
+    51: amounts(6, 48),
+    61: amounts(6, 54),
+    71: amounts(6, 60),
   }),
   table<BuildingResRow>("building_res", {
     1000: { isShowBase: 0, res: "img_wall%d_%d" },

@@ -1,0 +1,91 @@
+import { BASECAMP_ID, WALL_ID, BuildingType } from "#battle/game_obj_const";
+import { getFloorValue } from "#core/data/map_tools";
+import { feature, type Player } from "#server/feature";
+import { advance } from "#server/features/missions/missions";
+import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
+import { type DefenceUnit, defenseCalls } from "#pve/city/schema";
+import { countPlaced, isGeneral, isOuter, isRemovable, tileOf } from "#pve/layout/defence_layout";
+import { isOutside, LayoutGrid } from "#pve/layout/layout_grid";
+import { type City, city } from "#server/world/city";
+import { buildingsOf, gradeOf, isOpened } from "./buildings";
+
+const [FIRST_PLAN, RECOMMENDED_PLAN] = [0, 1];
+const BOW_TOWER = 1002;
+
+/** The layout of the city, against which every attack on it is fought. */
+const defense = feature({
+  name: "defense",
+  calls: defenseCalls,
+  state: (owner): { units: DefenceUnit[] } => ({ units: planFor(owner, FIRST_PLAN) }),
+  handlers: {
+    rpc_server_defense_info: ({ state, send }) => send.rpc_client_defense_info(state.units),
+    rpc_server_defense_save({ player: owner, state, send }, units) {
+      if (!isAllowed(owner, units)) return;
+      const outer = new Map(state.units.filter(isOuter).map((unit) => [unit.bid, unit]));
+      state.units = units.map((unit) => outer.get(unit.bid) ?? unit);
+      advance(owner, "DefenseUpdateTemplate");
+      send.rpc_client_defense_info(state.units);
+    },
+    rpc_server_fetch_cur_recommend_defense({ player: owner, state, send }) {
+      const units = planFor(owner, RECOMMENDED_PLAN);
+      // Until the editor opens, the city grows by itself.
+      if (!isUnlocked(owner, "CF")) send.rpc_client_defense_info((state.units = units));
+      send.rpc_client_recommend_info(units);
+    },
+    rpc_server_apply_formation: ({ player: owner, state, send }) =>
+      send.rpc_client_defense_info((state.units = planFor(owner, RECOMMENDED_PLAN))),
+  },
+  onEnter: ({ state, send }) => send.rpc_client_defense_info(state.units),
+});
+export default defense;
+
+export const cityOf = (owner: Player): City => ({ buildings: buildingsOf(owner), units: owner.of(defense).units });
+
+function isWithinLimits(owner: Player, units: readonly DefenceUnit[]): boolean {
+  const most = getFloorValue(gradeOf(owner, BASECAMP_ID), serverTable("info_building_amount"))!.building_amount;
+  const { walls, towers, kinds } = countPlaced(units);
+  return (
+    walls <= most[BuildingType.Wall]! &&
+    towers <= most[BuildingType.Defence]! &&
+    units.filter(isRemovable).every(({ tmpId }) => isOpened(owner, tmpId)) &&
+    Object.entries(kinds).every(([tmpId, count]) => count <= serverTable("info_building")[tmpId]!.maxAmount!)
+  );
+}
+
+/** As much of a plan as the base camp allows, with bow towers for the kinds that are not open. */
+function planFor(owner: Player, plan: number): DefenceUnit[] {
+  const units: DefenceUnit[] = [];
+  for (const unit of city(1, plan).units) {
+    const isMissing = isRemovable(unit) && unit.tmpId !== WALL_ID && !isOpened(owner, unit.tmpId);
+    units.push(isMissing ? { ...unit, tmpId: BOW_TOWER } : unit);
+    if (!isWithinLimits(owner, units)) units.pop();
+  }
+  return units;
+}
+
+/** One camp, the outer wall as it is, no more than the limits, and no building on another or outside. */
+function isAllowed(owner: Player, units: readonly DefenceUnit[]): boolean {
+  const outerOf = (all: readonly DefenceUnit[]): string =>
+    all
+      .filter(isOuter)
+      .map(({ bid, tmpId, pos }) => [bid, tmpId, pos].join())
+      .sort()
+      .join();
+  const grid = new LayoutGrid();
+  const stands = (unit: DefenceUnit): boolean => {
+    if (isGeneral(unit)) return unit.bid < 0 && unit.bid >= -4 && !isOutside({ ...tileOf(unit), width: 1, height: 1 });
+    const [width, height] = serverTable("info_building")[unit.tmpId]!.size;
+    const block = { ...tileOf(unit), width, height };
+    if (isOutside(block) || !grid.isFree(block)) return false;
+    grid.mark(block, unit.bid);
+    return true;
+  };
+  return (
+    new Set(units.map(({ bid }) => bid)).size === units.length &&
+    units.filter((unit) => !isGeneral(unit) && unit.tmpId === BASECAMP_ID).length === 1 &&
+    outerOf(units) === outerOf(owner.of(defense).units) &&
+    isWithinLimits(owner, units) &&
+    units.every(stands)
+  );
+}

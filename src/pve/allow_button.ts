@@ -1,0 +1,8 @@
+import { Sprite } from "#engine/drawing/sprite";
+import { Button } from "#engine/input/button";
+
+/** A button that can't be pressed is grey. */
+export function allowButton(button: Button, allowed: boolean): void {
+  button.interactable = allowed;
+  button.getComponent(Sprite)!.gray = !allowed;
+}

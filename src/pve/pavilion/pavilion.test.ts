@@ -1,0 +1,104 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { Button } from "#engine/input/button";
+import { ItemPto } from "#items/item_pto";
+import { useGame } from "#tests/game";
+import { playGuide } from "#tests/guides";
+import { DefenceWarPto } from "./defence_war_pto";
+import { defenceWarCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+
+const open = () => game.open(ViewConfig.DEFENSE_PAVILION_VIEW);
+const held = () => DefenceWarPto.getCurPropList();
+const left = () => game.text("lblLeftSelct");
+
+async function press(...buttons: string[]): Promise<void> {
+  for (const button of buttons) {
+    game.tap(button);
+    await game.play(0.6);
+  }
+}
+
+test.each([
+  [1, 0, 0, "第1章-第1波", "首次通关奖励", "挑战", 0],
+  [1, 10, 2, "第1章-第1波", "通关奖励", "快速挑战", 1],
+  [11, 10, 1, "第2章-第1波", "首次通关奖励", "选择加成", 1],
+  [401, 400, 0, "第40章-第10波", "通关奖励", "已通关", 0],
+])("wave %i, best %i, %i choices", async (curLayerId, maxPassLayerId, selectPropCnt, ...shown) => {
+  await open();
+  await game.play(0.2);
+  game.net.push(defenceWarCalls, "rpc_client_defence_war_info", { dayNo: 12, curLayerId, maxPassLayerId, selectPropCnt });
+  await game.play(0.2);
+  const red = RedDotManager.Instance.getRedPointCnt(RedDotConfig.DEFENSE_PAVILION);
+  expect([...["lblLevel", "lblPassTip", "btnMenu"].map((name) => game.text(name)), red]).toEqual(shown);
+  expect(game.get("btnMenu").getComponent(Button)!.interactable).toBe(maxPassLayerId < 400);
+});
+
+test("holding a boss wave pays, moves the record and brings a choice", async () => {
+  await game.command("$wave 40");
+  const jade = ItemPto.getItemCounts(103005);
+  await open();
+  game.tap("btnMenu");
+  await game.until(() => game.find("btnExit"), "The wave never ended", 150);
+  expect([DefenceWarPto.getDefenseInfo(), ItemPto.getItemCounts(103005) - jade]).toEqual([{ dayNo: 12, curLayerId: 41, maxPassLayerId: 40, selectPropCnt: 1 }, 20]);
+});
+
+test("the next day begins with a fast fight; its choices are taken, refused and given up", async () => {
+  await game.jump({ days: 1 });
+  await game.toMain();
+  const stones = ItemPto.getItemCounts(103001);
+  await open();
+  await press("btnMenu");
+  await game.toMain();
+  await open();
+  expect([game.text("lblLevel"), ItemPto.getItemCounts(103001) - stones, held()]).toEqual(["第4章-第1波", 216, []]);
+  await press("btnMenu");
+  const offer = DefenceWarPto.getPropSelectList()[1];
+  game.tap(game.cell("listSelect", 1));
+  await press("btnConfirm");
+  expect([held(), left()]).toEqual([[offer], "剩余次数:2"]);
+  await press("btnCancel", "btnSure");
+  expect([held().length, left()]).toEqual([1, "剩余次数:1"]);
+  game.net.refuse(defenceWarCalls, "rpc_server_defence_war_select_prop", "rpc_client_defence_war_select_prop", 0, 0);
+  await press("btnConfirm");
+  expect([game.toasts.at(-1), left()]).toEqual(["选择失败，请重试", "剩余次数:1"]);
+});
+
+test("with all slots taken a new addition replaces a marked one, and the same one is sent at once", async () => {
+  await game.command("$wave 5");
+  await game.command("$additions 2");
+  await open();
+  await press("btnMenu");
+  const offer = DefenceWarPto.getPropSelectList()[0];
+  await press("btnConfirm");
+  game.tap(game.cell("listAddition", 5));
+  await press("btnConfirm");
+  expect(game.toasts.at(-1)).toBe("请选择要替换的加成效果");
+  game.tap(game.cell("listAddition", 1));
+  await press("btnConfirm");
+  expect([held()[1], game.find("pavilion_add_swap_view"), left()]).toEqual([offer, null, "剩余次数:1"]);
+  game.net.push(defenceWarCalls, "rpc_client_defence_war_can_select_props", [held()[0]!]);
+  await game.play(0.2);
+  expect(game.find("imgLevelUp")).not.toBeNull();
+  await press("btnConfirm");
+  expect(game.net.sent(defenceWarCalls, "rpc_server_defence_war_select_prop")).toEqual([[0, 12]]);
+});
+
+test("presets are arranged and switched on, and then choose without a screen", async () => {
+  await game.command("$additions 2");
+  await open();
+  await press("btnSetting", "btnTickJ", "select3/btnClick", "闪 避", "btnStart");
+  expect([DefenceWarPto.sd!.sets[1], !!game.find("openAct")]).toEqual([{ attrIds: ["", "WJSX1008"], isSet: 1 }, true]);
+  await press("btnMenu");
+  expect([game.find("pavilion_add_sel_view"), game.text("btnMenu")]).toEqual([null, "挑战"]);
+  await press("btnSetting");
+  expect([game.text("lblBtn"), game.text("select3")]).toEqual(["关闭预设", "闪 避"]);
+});
+
+test("the guide leads to the first fight", async () => {
+  await playGuide(game, 29);
+  expect(game.net.sent(defenceWarCalls, "rpc_server_defence_war_fight")).toEqual([[12]]);
+});
