@@ -4,7 +4,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
-import { give, take } from "#server/features/items/items";
+import { take } from "#server/features/items/items";
 import { useGame } from "#tests/game";
 import { BuildingPto } from "./building_pto";
 import { DefensePto } from "./defense_pto";
@@ -19,7 +19,7 @@ const red = () => RedDotManager.Instance.getRedPointCnt(RedDotConfig.MILITARY_BU
 test("a rising base camp opens buildings before it is announced itself", async () => {
   await game.beginAs("newcomer");
   const heard = vi.fn();
-  EventManager.Instance.on(EventConfig.BUILDING_INFO_UPDATE, heard);
+  EventManager.Instance.on(EventConfig.BUILDING_INFO_UPDATE, heard, BuildingPto);
   await game.command("$camp 21");
   expect(heard.mock.calls.map(([tmpId]) => tmpId)).toEqual([1000, 1002, 1003, 1001]);
   expect(BuildingPto.getBuildingList(true).map(({ tmpId }) => tmpId)).toEqual([1000, 1001, 1002, 1003]);
@@ -29,12 +29,12 @@ test("the red dot follows unclaimed rewards and the items for an upgrade", async
   for (const { tmpId, grade } of BuildingPto.getBuildingList())
     for (let reached = 10; reached <= grade; reached += 10) BuildingPto.rpc_server_building_get_achievement_reward(tmpId, reached);
   game.step();
-  const spend = () => take(game.player, { [TIMBER]: ItemPto.getItemCounts(TIMBER) });
   await game.play(0.2);
-  spend();
-  game.step();
+  take(game.player, { [TIMBER]: ItemPto.getItemCounts(TIMBER) });
+  await game.play(1);
   expect(red()).toBe(0);
   await game.command(`$give ${TIMBER} 8`);
+  await game.play(1);
   expect(red()).toBe(1);
   for (const _ of [1, 2]) BuildingPto.rpc_server_building_upgrade(1004);
   game.step();
@@ -52,7 +52,7 @@ test.each<[string, (units: DefenceUnit[]) => DefenceUnit[], number]>([
   ["no gate", (units) => units.filter(({ tmpId }) => tmpId !== 9001), 0],
 ])("a save with %s", (_, change, confirmations) => {
   const counted = vi.fn();
-  EventManager.Instance.on(EventConfig.DEFENSE_UPDATE_MISSION, counted);
+  EventManager.Instance.on(EventConfig.DEFENSE_UPDATE_MISSION, counted, DefensePto);
   DefensePto.sendDefenseSave(change(DefensePto.getDefenseData()));
   game.step();
   expect(counted).toHaveBeenCalledTimes(confirmations);

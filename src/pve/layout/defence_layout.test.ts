@@ -25,7 +25,14 @@ test("a general holds four by four tiles but needs only three by three, and take
   layout.lift(general);
   expect([layout.grid.holderOf({ col: 7, row: 22 }), layout.grid.holderOf({ col: 4, row: 19 })]).toEqual([tower.bid, 0]);
   const outside = (col: number, row: number) => layout.isOutside(general, { col, row });
-  expect([outside(21, 20), outside(5, 35), outside(0, 20), outside(5, 14), outside(20, 34), outside(1, 15)]).toEqual([true, true, true, true, false, false]);
+  expect([outside(21, 20), outside(5, 35), outside(0, 20), outside(5, 14), outside(20, 34), outside(1, 15)]).toEqual([
+    true,
+    true,
+    true,
+    true,
+    false,
+    false,
+  ]);
 });
 
 test("new towers line up from the upper left, until nothing is free", () => {
@@ -41,7 +48,12 @@ test("a wall that is held over another and removed leaves that one standing", ()
   expect(layout.grid.getWallNearStatus(held.tile)).toEqual([1, 0, 1, 0]);
   layout.lift(held);
   held.tile = left.tile;
-  expect([layout.fits(held), layout.remove(held), layout.grid.wallAt(left.tile), layout.grid.holderOf(left.tile)]).toEqual([false, true, 1, 1]);
+  expect([layout.fits(held), layout.remove(held), layout.grid.wallAt(left.tile), layout.grid.holderOf(left.tile)]).toEqual([
+    false,
+    true,
+    1,
+    1,
+  ]);
 });
 
 test("a reset keeps what isn't shown, and no new building gets its id", () => {
@@ -50,5 +62,11 @@ test("a reset keeps what isn't shown, and no new building gets its id", () => {
   const camp = { bid: 1, tmpId: CAMP, width: 4, height: 4, tile: { col: 0, row: 20 } };
   layout.reset([camp, build(layout, BOW, 12, 20), layout.general(1, 202001)]);
   build(layout, WALL, 0, 20);
-  expect(layout.units).toEqual([unit(1, CAMP, 9, 32), unit(2, 1004, 8, 20), unit(99001, 9001, 9, 14), unit(-2, -2, 14, 19), unit(3, WALL, 0, 20)]);
+  expect(layout.units).toEqual([
+    unit(1, CAMP, 9, 32),
+    unit(2, 1004, 8, 20),
+    unit(99001, 9001, 9, 14),
+    unit(-2, -2, 14, 19),
+    unit(3, WALL, 0, 20),
+  ]);
 });

@@ -20,8 +20,15 @@ const at = (col: number, row: number) => layer().node.toWorld({ x: col * 30 + 15
 const pull = (col: number, row: number, cols: number, rows: number) => drag(at(col, row), { x: cols * 31, y: rows * 31 }, { steps: 2 });
 const counts = () => [game.text("lblDefenceLeft"), game.text("lblWallLeft")];
 const choose = (cell: number) => game.tap(game.cell("listBuilding", cell));
-const saved = (tmpId: number) => DefensePto.getDefenseData().filter((unit) => unit.tmpId === tmpId).map(({ pos }) => pos);
-const shapes = () => layer().node.getComponentsInChildren(Wall).sort((a, b) => a.node.x - b.node.x).map((wall) => wall["_wallType"]);
+const saved = (tmpId: number) =>
+  DefensePto.getDefenseData()
+    .filter((unit) => unit.tmpId === tmpId)
+    .map(({ pos }) => pos);
+const shapes = () =>
+  layer()
+    .node.getComponentsInChildren(Wall)
+    .sort((a, b) => a.node.x - b.node.x)
+    .map((wall) => wall["_wallType"]);
 
 async function answer(button: string, reply: string): Promise<void> {
   game.tap(button);
@@ -41,16 +48,27 @@ test("walls are painted and a tower is dragged; the trial is fought against what
   choose(1);
   pull(0, 33, 3, -4);
   tap(at(10, 28));
-  expect([shapes(), counts()]).toEqual([[0, 0, 0], ["1/6", "3/54"]]);
+  expect([shapes(), counts()]).toEqual([
+    [0, 0, 0],
+    ["1/6", "3/54"],
+  ]);
   tap(at(10, 16));
   expect([shapes(), game.find("btnTry")]).toEqual([[1, 3, 2], null]);
 
   await answer("btnSave", "btnSure");
   expect([game.toasts.at(-1), saved(1002), saved(1001), saved(1000).length]).toEqual(["保存成功", [[3, 29]], [[9, 32]], 3]);
   game.tap("btnTry");
-  const fought = () => game.find("objectLayer")?.getComponentsInChildren(Building).filter(({ isOuter }) => !isOuter) ?? [];
+  const fought = () =>
+    game
+      .find("objectLayer")
+      ?.getComponentsInChildren(Building)
+      .filter(({ isOuter }) => !isOuter) ?? [];
   await game.until(() => fought().length);
-  expect(fought().map(({ tid, node }) => `${tid} ${node.x} ${node.y}`).sort()).toEqual(["1000 285 855", "1000 315 855", "1000 345 855", "1001 330 1020", "1002 120 900"]);
+  expect(
+    fought()
+      .map(({ tid, node }) => `${tid} ${node.x} ${node.y}`)
+      .sort(),
+  ).toEqual(["1000 285 855", "1000 315 855", "1000 345 855", "1001 330 1020", "1002 120 900"]);
   expect(GameConst.IS_EDITOR).toBe(false);
 });
 
@@ -99,7 +117,10 @@ test.each(["lost", "answered with the old layout"])("a save that is %s says so a
   expect([game.toasts, !!game.find("btnSave"), counts()]).toEqual([["保存失败，请重试"], true, ["6/6", "26/54"]]);
 });
 
-test.each([["保存并退出", [5, 31]], ["退出", [18, 25]]])("leaving by %s", async (reply, thunderTower) => {
+test.each([
+  ["保存并退出", [5, 31]],
+  ["退出", [18, 25]],
+])("leaving by %s", async (reply, thunderTower) => {
   await open();
   game.tap("btnRecom");
   await game.play(0.2);

@@ -43,7 +43,10 @@ test("holding a boss wave pays, moves the record and brings a choice", async () 
   await open();
   game.tap("btnMenu");
   await game.until(() => game.find("btnExit"), "The wave never ended", 150);
-  expect([DefenceWarPto.getDefenseInfo(), ItemPto.getItemCounts(103005) - jade]).toEqual([{ dayNo: 12, curLayerId: 41, maxPassLayerId: 40, selectPropCnt: 1 }, 20]);
+  expect([DefenceWarPto.getDefenseInfo(), ItemPto.getItemCounts(103005) - jade]).toEqual([
+    { dayNo: 12, curLayerId: 41, maxPassLayerId: 40, selectPropCnt: 1 },
+    20,
+  ]);
 });
 
 test("the next day begins with a fast fight; its choices are taken, refused and given up", async () => {
