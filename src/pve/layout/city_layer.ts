@@ -14,6 +14,9 @@ import type { BuildingInfo, DefenceUnit } from "../city/schema";
 import { DefenceLayout, isGeneral, isWall, type Piece, tileOf } from "./defence_layout";
 import { neighboursOf } from "./layout_grid";
 
+/** As large as in a battle, and as the three tiles that a general needs. */
+const GENERAL_SCALE = 0.75;
+
 /** A piece with the battle's object that shows it. */
 export interface Placed<T extends Building | General = Building | General> {
   piece: Piece;
@@ -74,6 +77,7 @@ export class CityLayer extends Component {
     const piece = this.layout.general(slot, gTmpId);
     const object = instantiate(this.generalPrefab).addComponent(General);
     object.initGeneral(0, gTmpId, name, grade, star, headSkinId, piece.tile);
+    object.node.scale = GENERAL_SCALE;
     this.node.addChild(object.node);
     return { piece, object };
   }

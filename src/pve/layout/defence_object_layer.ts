@@ -193,6 +193,8 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     if (!placed) return;
     placed.object.editorSelected(true, fits);
     placed.object.node.siblingIndex = Infinity;
+    // Below the body the red mark would hardly be seen.
+    placed.object.node.childByName("spEditorUnFit")!.siblingIndex = Infinity;
   }
 
   private placeCurSelectNode(): void {

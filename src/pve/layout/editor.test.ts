@@ -5,6 +5,7 @@ import { Wall } from "#battle/objects/buildings/wall";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
 import { useGame } from "#tests/game";
+import { Node } from "#engine/scene/node";
 import { drag, tap } from "#tests/finger";
 import { BuildingPto } from "../city/building_pto";
 import { DefensePto } from "../city/defense_pto";
@@ -133,4 +134,21 @@ test("a base camp that can't be upgraded yet stands in the city", async () => {
   await game.beginAs("newcomer");
   await open();
   expect([BuildingPto.getBaseCampInfo()!.canUpGrade, !!layer().getBuildingNode(BASECAMP_ID), counts()]).toEqual([0, true, ["0/0", "0/0"]]);
+});
+
+test("a layer that only shows the city follows confirmed saves, and new grades when it is shown again", async () => {
+  await open();
+  const { buildingPrefab, generalPrefab } = layer();
+  const node = new Node("shown");
+  const shown = Object.assign(node.addComponent(DefenceObjectLayer), { buildingPrefab, generalPrefab });
+  shown.setLayerStatus(false);
+  game.get("cityMap").addChild(node);
+  await game.play(0.2);
+  expect(shown.getBuildingNode(1002)).not.toBeNull();
+  game.tap("btnReset");
+  await answer("btnSave", "btnSure");
+  await game.command("$camp 71");
+  shown.onShowView();
+  expect([shown.getBuildingNode(1002), shown.getBuildingNode(BASECAMP_ID)!.getComponent(Building)!.grade]).toEqual([null, 71]);
+  expect(game.net.sent(defenseCalls, "rpc_server_fetch_cur_recommend_defense")).toEqual([]);
 });

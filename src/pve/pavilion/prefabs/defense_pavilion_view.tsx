@@ -11,7 +11,7 @@ const Wave = () => (
   <node name="layerView" w={710} h={1220} script="PavilionLayerView">
     <sprite frame={kit("frame_tip")} y={232} w={330} h={60} />
     <label name="lblLevel" y={232} w={300} h={46} size={32} color={ink.gold} align="center" />
-    <sprite name="nodeBoss" frame={kit("badge")} x={176} y={254} w={76} h={38} hidden>
+    <sprite name="nodeBoss" frame={kit("badge")} y={272} w={76} h={38} hidden>
       <label text="首领" size={22} color="#ffffff" />
     </sprite>
     <SectionTitle text="敌人信息" name="lblEnemies" y={164} w={620} />
@@ -39,7 +39,7 @@ export default prefab(
   "prefab/defense_pavilion/defense_pavilion_view",
   <node w={750} h={1340} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} script="DefensePavilionView">
     <sprite frame="main_scene/ui/bg_dark" w={750} h={1624} comps={[{ type: "BlockInput" }]} />
-    <Frame name="common" y={-12} w={750} h={1260} title="守卫剑阁" />
+    <Frame name="common" y={-12} w={732} h={1260} title="守卫剑阁" />
     <node name="pnlContent" w={710} h={1220}>
       <Wave />
       <IconButton name="btnRank" icon="ranking" text="排行榜" x={-288} y={470} />
