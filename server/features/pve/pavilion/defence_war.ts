@@ -46,9 +46,10 @@ const defenceWar = feature({
     setting: { sets: Array.from({ length: 4 }, () => ({ attrIds: ["", ""], isSet: 0 })) },
   }),
   handlers: {
-    rpc_server_defence_war_info({ player, state, send }): void {
+    rpc_server_defence_war_info(session): void {
+      const { player, state, send } = session;
       send.rpc_client_defence_war_setting_info(Number(state.usesPresets), state.setting);
-      tell(player);
+      tell(player, session);
     },
     rpc_server_defence_war_fight({ player, state, send }, dayNo): void {
       const allowed = mayAct(player, dayNo) && !state.choices && state.wave <= misc().maxLayerId;
@@ -167,11 +168,11 @@ function reach(player: Player, passed: number): void {
   followStanding(player);
 }
 
-function tell(player: Player): void {
+function tell(player: Player, line: Pick<Player, "push"> = player): void {
   const { wave, best, choices, held, offers } = player.of(defenceWar);
-  player.push(defenceWarCalls, "rpc_client_defence_war_selected_props", held);
-  player.push(defenceWarCalls, "rpc_client_defence_war_can_select_props", offers);
-  player.push(defenceWarCalls, "rpc_client_defence_war_info", {
+  line.push(defenceWarCalls, "rpc_client_defence_war_selected_props", held);
+  line.push(defenceWarCalls, "rpc_client_defence_war_can_select_props", offers);
+  line.push(defenceWarCalls, "rpc_client_defence_war_info", {
     dayNo: player.worldDay,
     curLayerId: wave,
     maxPassLayerId: best,
