@@ -31,6 +31,7 @@ async function edit(play: Play): Promise<void> {
   await play.tap("btnTry");
   await play.passUntil("objectLayer", 30);
   await play.gone("lblLoading");
+  await play.pass(2);
   await play.look("city-trial", undefined, { allow: /objectLayer|fightLayer/ });
 }
 
