@@ -7,7 +7,7 @@ import { Label } from "#engine/text/label";
 import { Node } from "#engine/scene/node";
 import { build, instantiate } from "#engine/scene/prefab";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
-import { TalentPto } from "#growth/talent_pto";
+import { TalentPto } from "#growth/talents/talent_pto";
 import { AttItem } from "#core/widgets/att_item";
 import { AttLabelItem } from "#core/widgets/att_label_item";
 import type { BuffTipParams } from "#core/tips/buff_tip_view";
@@ -160,7 +160,7 @@ test("drop-downs fold each other, refuse locked options and show the choice", as
   expect([one.selectView.active, two.selectView.active, page.active]).toEqual([false, true, true]);
 
   MagicBoxPto.boxGrade = { grade: 3, stage: 1, endTime: 0, legionHelpFlag: 0, upStageGameCnt: 0 };
-  TalentPto.warTalentInfo = { grade: 2 };
+  TalentPto.warTalentInfo = { grade: 2, exp: 0, score: 0, totalDrawCnt: 0 };
   game.tap(two.content.children[2]!);
   expect(toast.mock.calls).toEqual([["锻造台达到Lv.5解锁"]]);
   expect([two.selectView.active, chosen.mock.calls.length]).toEqual([true, 0]);

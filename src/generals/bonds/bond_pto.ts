@@ -6,7 +6,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { ZhanfaPto } from "#growth/zhanfa_pto";
+import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";

@@ -10,7 +10,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { ZhanfaPto } from "#growth/zhanfa_pto";
+import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { drawStars } from "#items/icons/star_row";
 import { BasicPto } from "#player/basic_pto";

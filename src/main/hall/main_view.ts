@@ -34,7 +34,7 @@ import { GeneralNameItem } from "#generals/general_name_item";
 import { GeneralPto } from "#generals/general_pto";
 import { BoxItem } from "#growth/slots/box_item";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
-import { TalentPto } from "#growth/talent_pto";
+import { TalentPto } from "#growth/talents/talent_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPanel } from "#missions/tasks/mission_panel";

@@ -10,7 +10,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { MatchPto } from "#arenas/match_pto";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { GeneralTap } from "#generals/general_const";
-import { TalentPage } from "#growth/talent_pto";
+import { TalentPage } from "#growth/talents/talent_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
 import { PvePto } from "#pve/pve_pto";

@@ -8,7 +8,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 import type { PrefabAsset } from "#engine/assets/assets";
-import { TalentPto } from "#growth/talent_pto";
+import { TalentPto } from "#growth/talents/talent_pto";
 import { Button, ButtonEvent } from "#engine/input/button";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";

@@ -1,0 +1,113 @@
+import { atlas, images } from "#content/art/api";
+import type { Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { lettering, panel, roundButton } from "#content/art/kit";
+import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
+import { haze, pagoda, range, sun } from "#content/art/scenery";
+import { tactics, tacticSymbols } from "#items/tables/catalogue/arms";
+import { brushTitle } from "../../talents/art/talents";
+
+const QUALITIES = [2, 3, 4, 5, 8];
+/** By class: a shield, a tally, a pennant, a fan. */
+const OUTLINES = [
+  "M55 8 Q76 18 96 16 V56 Q94 88 55 104 Q16 88 14 56 V16 Q34 18 55 8 Z",
+  "M55 5 L94 26 V84 L55 105 L16 84 V26 Z",
+  "M14 10 H96 L92 56 L98 102 L55 88 L12 102 L18 56 Z",
+  "M5 38 Q55 -22 105 38 L82 94 Q55 108 28 94 Z",
+];
+
+/** The higher qualities wear ribbons, the highest also rays. */
+function emblem(fightType: number, quality: number, symbol: string): Picture {
+  const tones = [0.15, 0.6].map((share) => mix(qualityColor(quality), "#2b1a14", share));
+  const ribbons =
+    quality < 5
+      ? ""
+      : `<path d="M30 60 L2 96 L18 94 L22 108 L55 70 L88 108 L92 94 L108 96 L80 60 Z" fill="${vertical(...lacquer)}" stroke="${gold[1]}" stroke-width="1.5"/>`;
+  const rays =
+    quality < 8 ? "" : `<path d="M2 4 L34 20 L55 0 L76 20 L108 4 L94 40 L110 62 L55 70 L0 62 L16 40 Z" fill="${vertical(...gold)}"/>`;
+  const body = `<path d="${OUTLINES[fightType - 1]}" fill="${vertical(...tones)}" stroke="${vertical(...gold)}" stroke-width="4" stroke-linejoin="round" filter="${shadow()}"/>`;
+  return picture(110, 110, ribbons + rays + body + icon(symbol, { x: 26, y: 23, size: 58, color: "#fff3d6" }));
+}
+
+/** A hanging scroll on which a draw's prize is shown. */
+function hangingScroll(quality: number): Picture {
+  const rod = (y: number) => `<rect x="1" y="${y}" width="130" height="12" rx="6" fill="${vertical(...gold)}"/>`;
+  const silk = vertical(mix(qualityColor(quality), "#2b1a14", 0.15), mix(qualityColor(quality), "#2b1a14", 0.7));
+  return picture(
+    132,
+    240,
+    `<rect x="7" y="6" width="118" height="228" fill="${silk}"/><rect x="13" y="20" width="106" height="200" fill="none" stroke="${gold[0]}" stroke-opacity="0.5" stroke-width="1.5"/>${rod(0)}${rod(228)}`,
+  );
+}
+
+const row = (count: number, draw: (i: number) => string): string => Array.from({ length: count }, (_, i) => draw(i)).join("");
+const hall = (): string =>
+  `<rect width="750" height="1624" fill="${vertical("#2a1610", ["#5a3420", 0.35], ["#1c100a", 1])}"/>` +
+  row(15, (i) => `<rect x="${i * 54}" width="2" height="1624" fill="#140a06" opacity="0.3"/>`) +
+  row(2, (i) => `<rect x="${i * 722}" width="28" height="1624" fill="${vertical(...lacquer)}"/>`);
+const lantern = (x: number, y: number): string =>
+  `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
+  icon("asian-lantern", { x: x - 42, y: y - 42, size: 84, color: "#ffc878" });
+
+/** A moon window, and before it a desk with bamboo slips spread out. */
+function study(): Picture {
+  const peaks = [200, 380, 540].map((x, i) => ({ x, height: i === 1 ? 110 : 190, reach: 170 }));
+  const view = `<rect x="120" y="380" width="510" height="510" fill="${vertical("#4a3060", "#e0905a", "#f0c98a")}"/>${sun(450, 560, 44)}${range(peaks, { width: 750, base: 800, bottom: 900, fill: "#6a3440" })}${pagoda(270, 830, 110, 4, "#3a1824")}`;
+  const slip = (i: number) =>
+    `<rect x="${167 + i * 32}" y="800" width="30" height="210" rx="4" fill="${vertical("#f0d9a0", "#c8a060")}" stroke="#7a5428"/>` +
+    row(4, (k) =>
+      lettering(
+        "兵者国之大事死生之地存亡之道不可不察也故经之以五事校之以计而索其情一曰道二曰天三曰地四曰将五曰法道者令民"[(12 - i) * 4 + k]!,
+        { x: 182 + i * 32, y: 858 + k * 38, size: 25, fill: "#4a2c16" },
+      ),
+    );
+  const svg = [
+    hall(),
+    `<clipPath id="moon"><circle cx="375" cy="630" r="240"/></clipPath><g clip-path="url(#moon)">${view}</g>`,
+    `<circle cx="375" cy="630" r="246" fill="none" stroke="#2a1408" stroke-width="22"/><circle cx="375" cy="630" r="236" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
+    lantern(90, 640) + lantern(660, 640),
+    `<path d="M70 930 H680 L750 1050 H0 Z" fill="${vertical("#7a2814", "#a8351f")}"/><path d="M0 1050 H750 V1084 H690 V1300 H650 V1084 H100 V1300 H60 V1084 H0 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
+    haze(375, 900, 260, 130, "#ffe0a0", 0.5),
+    row(13, slip),
+    row(2, (i) => `<rect x="160" y="${820 + i * 168}" width="430" height="3" fill="#8a2a14"/>`),
+    icon("scroll-quill", { x: 606, y: 930, size: 90, color: "#f0d9a0" }) +
+      icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
+  ];
+  return picture(750, 1624, svg.join(""));
+}
+
+export default [
+  ...images("ui/zhanfa", { bg_library: picture(750, 1624, hall() + haze(375, 440, 330, 110, "#ffb860", 0.35)), bg_study: study() }),
+  atlas("ui/zhanfa/atlas/zhanfa", {
+    ...Object.fromEntries(
+      tactics.map(({ id, fightType, quality }, i) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSymbols[fightType - 1]![i % 8]!)]),
+    ),
+    ...Object.fromEntries(
+      QUALITIES.map((quality) => [
+        `frame_zhanfa_lv${quality}`,
+        picture(
+          64,
+          64,
+          `<circle cx="32" cy="32" r="32" fill="${radial([qualityColor(quality), 0.4, 0.7], [qualityColor(quality), 1, 0])}"/>`,
+        ),
+      ]),
+    ),
+    ...Object.fromEntries(
+      ["round-shield", "broadsword", "bow-arrow", "handheld-fan"].map((symbol, i) => [
+        `icon_zhanfa_sign0${i + 1}`,
+        roundButton(52, symbol),
+      ]),
+    ),
+    font_zhanfa_01: brushTitle("战 法"),
+    font_zhanfa_02: brushTitle("研 究"),
+    font_zhanfa_get: picture(400, 100, lettering("研究所得", { x: 200, y: 76, size: 80, fill: cream, edge: lacquer[1], line: 10 })),
+    bg_zhanfa_active01: roundButton(64, "", ["#8b7a68", "#4c4035"]),
+    bg_zhanfa_active02: roundButton(64),
+    shelf: panel("#1a0e08", "#8a5a2c", { radius: 6, line: 4, opacity: 0.75 }),
+  }),
+  atlas(
+    "ui/treasure/atlas/identify",
+    Object.fromEntries(QUALITIES.map((quality, i) => [`img_identify_bg0${i + 1}`, hangingScroll(quality)])),
+  ),
+];

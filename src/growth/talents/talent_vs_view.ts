@@ -1,0 +1,163 @@
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
+import { playClick } from "#core/audio/click_sound";
+import type { ViewEntry } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { getInt64, getNumberSimplify } from "#core/text/number_text";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
+import { BasicPto } from "#player/basic_pto";
+import { setType } from "#player/player_settings";
+import { TalentDrawResult } from "./schema";
+import type { TalentRow } from "./tables/talents";
+import { TalentItem } from "./talent_item";
+import { showTalentLines } from "./talent_labal_item";
+import { showTalentName } from "./talent_look";
+import { OpenTalentState, TalentPto } from "./talent_pto";
+
+/** A new talent beside the one in its slot; works through the waiting results and closes after the last. */
+@component("TalentVsView")
+export class TalentVsView extends BaseView {
+  @BindView() selfNode!: Node;
+  @BindView() otherNode!: Node;
+  @BindView(TalentItem) selfItem!: TalentItem;
+  @BindView(TalentItem) otherItem!: TalentItem;
+  @BindView(Label) boxName0!: Label;
+  @BindView(Label) boxName1!: Label;
+  @BindView() attList0!: Node;
+  @BindView() attList1!: Node;
+  @BindView() new!: Node;
+  @BindView(Label) addLabel!: Label;
+  @BindView() forceLabel!: Node;
+  @BindView(Button) btnChange!: Button;
+  @BindView(Label) changeLabel!: Label;
+  @BindView(Button) btnOut!: Button;
+  @BindView(Button) btnTick!: Button;
+  @BindView() tick!: Node;
+
+  private result?: TalentDrawResult;
+  private row?: TalentRow;
+  private worn = 0;
+  private offered = 0;
+  /** The power that the offered talent has more than the worn one. */
+  private gain = 0;
+  private changed = false;
+
+  /** It follows the answers also while it hides behind its question. */
+  override onLoad(): void {
+    super.onLoad();
+    EventManager.Instance.on(EventConfig.TALENT_CHANGE, this.afterSwap, this);
+    EventManager.Instance.on(EventConfig.TALENT_ITEM_SHOW, this.afterSale, this);
+  }
+
+  override onDisable(): void {
+    if (this.viewInfo) EventManager.Instance.emit(EventConfig.ON_VIEW_CLOSE, this.viewInfo, this.node.name);
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    EventManager.Instance.removeAll(this);
+  }
+
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    this.tick.active = BasicPto.isTalentTick;
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.TALENT_RED, 0);
+    this.showNext();
+  }
+
+  override closeView(): void {
+    this.result = undefined;
+    super.closeView();
+    if (this.changed && this.row) EventManager.Instance.emit(EventConfig.TALENT_EQUIP_CHANGE, this.row.fightType, this.row.index);
+  }
+
+  private showNext(): void {
+    this.changed = false;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const result = TalentPto.retInfo.toSorted((a, b) => a.index - b.index).find(({ openId }) => TalentPto.getTalentInfo(openId));
+    this.result = result;
+    this.row = result && TalentPto.getTalentTable(TalentPto.getTalentInfo(result.openId)!.tfTmpId);
+    this.worn = (this.row && TalentPto.getEquipTalents(this.row.fightType)[this.row.index - 1]) || 0;
+    this.offered = result ? result.swapId || result.openId : 0;
+    this.gain = result && this.worn ? getInt64(result.swapForce) - getInt64(result.fmtForce) : 0;
+
+    const { worn, offered } = this;
+    this.selfNode.active = this.btnOut.node.active = !!worn;
+    this.otherNode.active = !!result;
+    this.otherNode.x = worn ? -this.selfNode.x : 0;
+    this.btnChange.node.x = worn ? -this.btnOut.node.x : 0;
+    this.new.active = !result?.swapId;
+    this.changeLabel.text = worn ? "替 换" : "装 备";
+    this.showGain(worn || !result ? this.gain : getInt64(result.fmtForce));
+    this.selfItem.updateData(worn, false, true);
+    this.otherItem.updateData(offered, false, true);
+    showTalentName(this.boxName0, worn, true);
+    showTalentName(this.boxName1, offered, true);
+    showTalentLines(this.attList0, worn);
+    showTalentLines(this.attList1, offered, worn);
+  }
+
+  private showGain(gain: number): void {
+    this.addLabel.node.active = this.forceLabel.active = gain !== 0;
+    this.addLabel.text = `${gain > 0 ? "+" : ""}${getNumberSimplify(gain)}`;
+    this.addLabel.color = gain > 0 ? "#19980B" : "#e54121";
+  }
+
+  private afterSwap(): void {
+    if (!this.result) return;
+    if (!TalentPto.getDrawTalentId()) return this.closeView();
+    if (!this.worn) return this.showNext();
+    const { offered, gain } = this;
+    this.refresh();
+    // After a refusal the new talent is still the one on offer, and must not be sold.
+    if (this.worn !== offered) this.changed = false;
+    else if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
+  }
+
+  private afterSale(reason?: string): void {
+    if (reason !== "sell" || !this.result) return;
+    if (TalentPto.getDrawTalentId()) this.showNext();
+    else this.closeView();
+  }
+
+  private sell(ask: boolean): void {
+    if (!this.result) return this.closeView();
+    const { index } = this.result;
+    if (!ask) return TalentPto.sellTalent([index]);
+    this.node.active = false;
+    SureTipView.openSureTip({
+      text: "当前出售的天赋战力较高，是否确定出售？",
+      sureFun: () => TalentPto.sellTalent([index]),
+      closeFun: () => void (this.isValid && (this.node.active = true)),
+    });
+  }
+
+  private equip(): void {
+    if (!this.result) return this.closeView();
+    this.changed = true;
+    TalentPto.changeTalent(this.result);
+    AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);
+  }
+
+  override onClickHandler(button: Button): void {
+    if (button === this.btnTick) {
+      this.tick.active = !this.tick.active;
+      BasicPto.setUp(setType.TALENT_VS_TICK, `${this.tick.active}`);
+    } else if (TalentPto.state === OpenTalentState.SELL || TalentPto.state === OpenTalentState.CHANGE) return;
+    else if (button === this.btnChange) return this.equip();
+    else this.sell(this.gain > 0);
+    playClick();
+  }
+}

@@ -1,0 +1,47 @@
+import { walk } from "../../page";
+
+export default walk("Talents by hand and by themselves, war tactics and their research", async (play) => {
+  await play.command("$card 2");
+  await play.open("TALENT");
+  await play.look("talent-slots", "第22层");
+  await play.tap("slot2/btnClick");
+  await play.look("talent-detail", "天赋详情");
+  await play.close();
+  await play.tap("badge2");
+  await play.look("talent-suits", "剑将天赋技能");
+  await play.close();
+  await play.tap("btnLevel");
+  await play.look("talent-potential", "Lv.2600");
+  await play.tap("btnBuy");
+  await play.close();
+  await play.tap("btnAuto");
+  await play.tap("btnNumTick");
+  await play.tap("select0/btnClick");
+  await play.look("talent-settings", "红色以上");
+  await play.tap("select0/btnClick");
+  await play.tap("btnStart");
+  await play.look("talent-compare", "新天赋");
+
+  await play.toMain();
+  await play.open("TALENT", 1);
+  await play.look("tactic-shelves", "盾将战法");
+  await play.tapCell("list1", 1);
+  await play.look("tactic-detail", "上阵效果");
+  await play.tap("btnSkill");
+  await play.look("tactic-grades", "级时生效");
+  await play.close();
+  await play.close();
+  await play.tap("equipNode/slot1");
+  await play.look("tactic-equip", "已上阵");
+  await play.close();
+  await play.tap("btnShield");
+  await play.look("tactic-sets", "套装属性");
+  await play.close();
+  await play.tapCell("tapList", 2);
+  await play.look("tactic-research", "本次免费");
+  await play.tap("five/btnRecurit");
+  await play.look("tactic-results", "点击空白处关闭");
+  await play.toMain();
+  await play.open("WAR_DRAW");
+  await play.tap("btnBack");
+});
