@@ -4,6 +4,7 @@ import { random } from "#engine/time/time";
 import { CollectType } from "#generals/general_const";
 import { RESEARCH_AD, ZhanfaDrawInfo, ZhanfaRecord, zhanfaCalls } from "#growth/tactics/schema";
 import { FIGHT_TYPES } from "#growth/talents/talent_rules";
+import { onAdvert } from "#server/deliveries";
 import { type Player, feature } from "#server/feature";
 import { bondMembers } from "#server/features/generals/bonds";
 import { sendPower } from "#server/features/generals/lineup";

@@ -69,6 +69,8 @@ export const brushTitle = (text: string): Picture => picture(200, 64, lettering(
 
 export default [
   image("ui/talent/bg_talent", terrace()),
+  atlas("common/atlas/array", { frame_array_10: panel("#ffffff", "#ffffff") }),
+  atlas("common/atlas/box", { bg_unbox_02: panel(diagonal(...rainbow), "#ffffff") }),
   atlas("ui/talent/atlas/talent", {
     ...Object.fromEntries(Array.from({ length: 13 }, (_, i) => [`btn_talent_lv${i + 1}`, plaque(i + 1)])),
     ...Object.fromEntries(

@@ -1,0 +1,102 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { getInt64 } from "#core/text/number_text";
+import { GeneralPto } from "#generals/general_pto";
+import { ItemPto } from "#items/item_pto";
+import { BasicPto } from "#player/basic_pto";
+import talents from "#server/features/growth/talents";
+import { useGame } from "#tests/game";
+import { playGuide } from "#tests/guides";
+import { talentCalls } from "./schema";
+import { OpenTalentState, TalentPto } from "./talent_pto";
+
+const game = useGame({ player: "veteran" });
+
+const STONE = 103001;
+const power = (): number => GeneralPto.teamGenerals.reduce((sum, { force }) => sum + getInt64(force), 0);
+const automate = (qua: number, ticks = {}, amount = 1): void => TalentPto.sendTalentSetting({ qua, amount, extra: JSON.stringify(ticks) });
+const draws = () => game.net.sent(talentCalls, "rpc_server_talent_draw").flat();
+
+/** A talent of this quality waits for the first slot, which holds one of quality 6. */
+async function offer(qua: number): Promise<void> {
+  const state = game.player.of(talents);
+  state.owned.set(900, { tid: 900, tfTmpId: 250001, qua, lv: 12, props: [{ id: "TFXM1005", args: [1234] }] });
+  state.offers = [{ index: 2, openId: 900, swapId: 0 }];
+  await game.reconnect();
+  TalentPto.retInfo.unshift({ index: 1, openId: 0, swapId: 0, fmtForce: [0, 5], swapForce: [0, 1] });
+  await game.open(ViewConfig.TALENT);
+  await game.see("新天赋");
+  await game.play(0.5);
+}
+
+test("the weights of every score add up, and there are none above the highest", () => {
+  const sums = Array.from({ length: 10001 }, (_, score) => Object.values(TalentPto.getTalentQua(score)!).reduce((a, b) => a + b));
+  expect([new Set(sums), TalentPto.getTalentQua(10001)]).toEqual([new Set([10000]), undefined]);
+});
+
+test("the comparison skips an empty result; a better talent raises the power, and the tick sells the old one", async () => {
+  await offer(9);
+  expect(game.text("talent_vs_view")).toMatch(/12\.34%[^]*\+576/);
+  const before = power();
+  if (!BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
+  game.tap("talent_vs_view/btnChange");
+  await game.until(() => !game.find("talent_vs_view"));
+  expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([576, [], 900]);
+});
+
+test("a better talent is sold only after a question", async () => {
+  await offer(9);
+  game.tap("talent_vs_view/btnOut");
+  await game.see("当前出售的天赋战力较高");
+  await game.play(0.5);
+  game.tap("btnCancel");
+  await game.see("新天赋");
+  expect(game.net.sent(talentCalls, "rpc_server_talent_sell")).toEqual([]);
+});
+
+test("the automatic mode comprehends several at once, and pauses on a result that qualifies", async () => {
+  automate(5, { dz: ["1"] }, 5);
+  await game.until(() => TalentPto.isEought);
+  expect([draws(), game.toasts.at(-1), TalentPto.state]).toEqual([[5], "满足条件，自动领悟已暂停", OpenTalentState.END]);
+});
+
+test("a thousand automatic rounds outlast refusals, lost requests and cut lines", { timeout: 180_000 }, async () => {
+  const state = game.player.of(talents);
+  state.worn.set(250012, 11);
+  await game.command(`$give ${STONE} ${1000 - ItemPto.getItemCounts(STONE)}`);
+  const before = state.info.totalDrawCnt;
+  const mishaps = [
+    () => game.net.refuse(talentCalls, "rpc_server_talent_draw", "rpc_client_talent_draw", 1, 0),
+    () => game.net.refuse(talentCalls, "rpc_server_talent_draw"),
+    () => game.net.refuse(talentCalls, "rpc_server_talent_sell"),
+  ];
+  automate(13);
+  for (const [i, mishap] of mishaps.entries()) {
+    await game.play(3 + i * 0.8);
+    await game.reconnect();
+    expect(TalentPto.isRepeat).toBe(true);
+    mishap();
+    await game.until(() => !TalentPto.isRepeat);
+    expect(TalentPto.state).toBe(OpenTalentState.WAIT);
+    if (TalentPto.retInfo.length) TalentPto.sellTalent([1]);
+    await game.play(0.3);
+    automate(13);
+  }
+  await game.play(0.3);
+  for (let left = 10_000; left && TalentPto.isRepeat; left--) {
+    game.step(0.7);
+    await game.settle();
+  }
+  expect([state.info.totalDrawCnt - before, ItemPto.getItemCounts(STONE), state.offers, state.owned.size]).toEqual([1000, 0, [], 11]);
+});
+
+test("the guides lead to the first talent, the potential and the first research", async () => {
+  game.player.of(talents).worn.clear();
+  await game.reconnect();
+  await playGuide(game, 26);
+  expect([1, 2, 3, 4].some((fightType) => TalentPto.getLv(fightType))).toBe(true);
+  expect(TalentPto.warTalentInfo!.score).toBe(2685);
+  await game.toMain();
+  await playGuide(game, 28);
+  await game.see("点击空白处关闭");
+});
