@@ -95,6 +95,7 @@ test("the guides lead to the first talent, the potential and the first research"
   await game.reconnect();
   await playGuide(game, 26);
   expect([1, 2, 3, 4].some((fightType) => TalentPto.getLv(fightType))).toBe(true);
+  await playGuide(game, 27);
   expect(TalentPto.warTalentInfo!.score).toBe(2685);
   await game.toMain();
   await playGuide(game, 28);

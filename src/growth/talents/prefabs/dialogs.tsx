@@ -21,7 +21,7 @@ const Lines = ({ name, y, w }: { name: string; y?: number; w: number }) => (
 
 /** Names in the colours of the qualities need a dark ground. */
 const NamePlate = ({ name, y, w }: { name: string; y?: number; w: number }) => (
-  <sprite frame={kit("res_bg")} y={y} w={w} h={48}>
+  <sprite frame={kit("frame_tip")} y={y} w={w} h={48}>
     <label name={name} w={w - 20} h={36} size={26} {...onScene} outlineWidth={2} />
   </sprite>
 );
@@ -53,7 +53,9 @@ const compare = (
       <RedButton name="btnOut" text="出 售" x={-154} />
       <MainButton name="btnChange" text="替 换" textName="changeLabel" x={154} />
     </node>
-    <TickButton name="btnTick" tick="tick" text="替换后自动出售" />
+    <node w={606} h={56}>
+      <TickButton name="btnTick" tick="tick" text="替换后自动出售" x={-112} />
+    </node>
   </Popup>
 );
 
@@ -118,7 +120,7 @@ const potential = (
       ))}
       <node name="bg0">
         {SIX.map((y) => (
-          <sprite as="SpriteExtends" y={y} w={576} h={52} mode="sliced" alpha={70} />
+          <sprite as="SpriteExtends" y={y} w={576} h={52} mode="sliced" alpha={36} />
         ))}
       </node>
       <Odds name="lb2" x={-190} />
@@ -164,7 +166,7 @@ const suits = (
       <sprite frame={kit("frame_common_extend01")} w={606} h={130} ay={1} script="TalentBuffItem" props={{ adaptiveSize: true }}>
         <sprite name="lock" frame="ui/offices/offices:bg_position01" w={606} h={130} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
         <label name="buffName" x={-286} y={-28} ax={0} size={26} />
-        <label name="lv" x={-170} y={-28} ax={0} size={24} {...onScene} outlineWidth={2} />
+        <label name="lv" x={-170} y={-28} ax={0} size={24} color="#a8702a" />
         <label name="lockLabel" x={286} y={-28} ax={1} size={22} color="#686868" />
         <rich name="desc" y={-50} ay={1} w={572} size={24} lineHeight={34} align="left" comps={[{ type: "ClickEventHandler" }]} />
       </sprite>
