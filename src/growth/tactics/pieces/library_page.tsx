@@ -51,7 +51,7 @@ export const libraryPage = prefab(
       <sprite frame={tacticArt("shelf")} y={shelfY(c)} w={718} h={198}>
         <sprite frame={tacticArt(`icon_zhanfa_sign0${c + 1}`)} x={-320} y={62} w={52} h={52} />
         <label text={`${word}将战法`} x={-286} y={62} ax={0} font="title" size={34} color={ink.gold} />
-        <button name={button} frame={kit("btn_second_small")} x={264} y={62} w={170} h={60}>
+        <button name={button} frame={kit("btn_second_small")} x={264} y={62} w={170} h={64}>
           <label text="套装" x={-36} size={24} color={ink.button} />
           <label text="阶" x={46} size={24} color={ink.button} />
         </button>
