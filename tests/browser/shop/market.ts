@@ -18,6 +18,7 @@ async function buy(play: Play): Promise<void> {
 async function welfare(play: Play): Promise<void> {
   await play.open("WELFARE", { selectType: 1 });
   await play.look("shop-sign-month", "累计签到");
+  await play.scroll("itemTap", "end");
   await play.tap("黑 市");
   await play.look("shop-black-market", "金钱购买");
   await play.tapCell("list", 3, "item_0/btnGet");
