@@ -1,5 +1,7 @@
 import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BaseView } from "#core/views/base_view";
@@ -9,7 +11,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import type { AtlasType } from "../general_const";
+import { AtlasType } from "../general_const";
 import { CardPto } from "./card_pto";
 import { bonusRows, EMBLEMS } from "./codex_look";
 import { thresholdsOf } from "./codex_rules";
@@ -45,10 +47,22 @@ export class AtlasAwardView extends BaseView {
   @BindView(SpriteExtends) img!: SpriteExtends;
   @BindView(Label) totalNum!: Label;
 
+  private kind = AtlasType.GENERAL;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.CARD_UPDATE, (kind: AtlasType) => kind === this.kind && this.showLevels(), this);
+  }
+
   override initView(viewInfo: ViewEntry, kind: AtlasType): void {
     super.initView(viewInfo, kind);
+    this.kind = kind;
     this.bgCommon.setCloseCallBack(this.closeView, this);
     this.img.loadSpriteFrame(EMBLEMS[kind], UrlConfig.GENERAL_ATLAS);
+    this.showLevels();
+  }
+
+  private showLevels(): void {
+    const { kind } = this;
     this.totalNum.text = CardPto.getCardInfo(kind)?.curHonor ?? 0;
     const thresholds = thresholdsOf(CardPto.getLevels(kind));
     this.awardList.onRender = (cell, i) => cell.getComponent(AtlasAwardItem)!.updateData(thresholds[i]!, kind, i + 1);

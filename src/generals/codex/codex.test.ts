@@ -47,6 +47,13 @@ test.each([
   expect(["totalNum", "proNum", "attNode"].map((name) => game.text(name).replaceAll("\n", " "))).toEqual(shown);
 });
 
+test("the table of levels follows an honor record that comes while it is open", async () => {
+  await game.open(ViewConfig.ATLAS_AWARD, AtlasType.HORSE);
+  game.net.push(cardCalls, "rpc_client_card_honor_update", { type: AtlasType.HORSE, curHonor: 5, lastAttrHonor: 4 });
+  await game.play(0.2);
+  expect([game.text("totalNum"), game.text(game.cell("awardList", 0)).includes("已激活")]).toEqual(["5", true]);
+});
+
 test("two questions for the full power each get their own answer", async () => {
   const answers: number[][] = [];
   for (const id of [220101, 220501]) CardPto.getMaxInfo(AtlasType.TREASURE, id, (force) => answers.push([id, getInt64(force)]));

@@ -76,6 +76,15 @@ test("ten cards show their own entries, keep the guarantee and earn the count re
   ]);
 });
 
+test("no other draw is asked for until the first is answered", async () => {
+  await game.command(`$give ${TOKEN} 13`);
+  await game.play(7);
+  game.tap("btn1");
+  game.tap("btn10");
+  await game.see(EXIT);
+  expect(draws()).toEqual([[1, 1]]);
+});
+
 test("too few tokens lead to the quick purchase, and guides find the button itself", async () => {
   await tap("btn10");
   expect([draws(), !!game.find("item_fast_buy_view")]).toEqual([[], true]);

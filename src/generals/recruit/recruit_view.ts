@@ -100,7 +100,7 @@ export class RecruitView extends BaseView {
     super.onLoad();
     for (const [button, count] of this.draws) {
       button.updateData(count);
-      button.bindCallBack(this.draw, this, button, count);
+      button.bindCallBack(this.draw, this, count);
     }
     this.res.bindCallBack(() => show(ViewConfig.ITEM_FAST_BUY, { itemId: this.costId, fastBuyKey: "", counts: 1 }));
     this.tapList.onRender = (cell, i) => cell.getComponent(RecruitTap)!.updateInfo(this.pools[i]!);
@@ -184,10 +184,11 @@ export class RecruitView extends BaseView {
     this.lblAd.text = `${left}/${RewardAdPto.getAdTabel(RECRUIT_AD)?.count ?? 0}`;
   }
 
-  private draw(button: RecruitBtn, count: number): void {
+  private draw(count: number): void {
     if (!this.info || this.pending || !RecruitPto.canDraw(this.recruitId, count, true)) return;
     RecruitPto.recruitId = this.recruitId;
-    awaitAnswer(button.btnRecurit, "rpc_client_recruit");
+    // Both rest, or the second draw's result would take the place of the first.
+    for (const [button] of this.draws) awaitAnswer(button.btnRecurit, "rpc_client_recruit");
     RecruitPto.rpc_server_recruit(this.recruitId, count);
   }
 
