@@ -84,7 +84,7 @@ const MOST_AT_ONCE = 10_000_000;
 
 /** What one piece of an item brings that is no box. */
 const effects: Record<number, RewardMap> = {
-  103017: { 103016: 60 },
+  103017: { 103016: 14 },
   107001: { 101001: 24000, 102000: 40 },
   107002: { 101001: 72000, 102000: 120 },
 };

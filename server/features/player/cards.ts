@@ -33,6 +33,13 @@ const cards = feature({
 });
 export default cards;
 
-/** A number that nobody has is a robot's, of the level of the one who asks. */
+const robotMakers: ((uid: number) => Person | undefined)[] = [];
+
+/** A mode whose robots are fixed tells who they are, when its module loads. */
+export const knowRobots = (make: (uid: number) => Person | undefined): void => void robotMakers.push(make);
+
+/** Any other number that nobody has is a robot's, of the level of the one who asks. */
 export const personFor = (owner: Player, uid: number): Person =>
-  findPerson(owner.server, uid) ?? robot(uid, owner.of(player).info.grade, owner.host);
+  findPerson(owner.server, uid) ??
+  robotMakers.map((make) => make(uid)).find(Boolean) ??
+  robot(uid, owner.of(player).info.grade, owner.host);

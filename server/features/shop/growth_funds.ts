@@ -14,7 +14,7 @@ const MEASURES: Record<FundType, [standing: string, otherwise?: (player: Player)
   [FundType.LEVEL]: ["LvUpTemplate", () => 1],
   [FundType.FORGE]: ["BoxLvUpTemplate", (player) => player.of(forge).grade.grade],
   [FundType.DEFENCE]: ["DefenceMaxLayerTemplate"],
-  [FundType.CAMPAIGN]: ["PvePassTemplate", ({ isVeteran }) => (isVeteran ? 18 : 0)],
+  [FundType.CAMPAIGN]: ["PvePassTemplate"],
 };
 
 /** The growth funds. One goes into its second phase when all of the first is claimed. */

@@ -5,7 +5,6 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
 import { ViewManager } from "#core/views/view_manager";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
-import { PvePto } from "#pve/pve_pto";
 import { useGame } from "#tests/game";
 import { BattleState, BattleType } from "../battle_const";
 import { BattleManager } from "../battle_manager";
@@ -45,7 +44,6 @@ test.each<[keyof typeof BattleType, string, string?]>([
   ["DUNGEON_PLAYER", "退 出"],
 ])("%s is won, fought again where it can be, and left by taps", { timeout: 120_000 }, async (name, exit, next) => {
   const type = BattleType[name];
-  PvePto.pveInfo = { ...PvePto.pveInfo!, curId: 12, curStar: 3 };
   DefenceWarPto.rpc_server_defence_war_info();
   const music = vi.spyOn(AudioManager.ins, "playMusic");
   await game.command(`$fight ${type} win`);

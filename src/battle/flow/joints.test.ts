@@ -9,7 +9,7 @@ import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import missions from "#server/features/missions/missions";
 import { fightGeneral, scriptedBattle } from "#tests/battle";
 import { useGame } from "#tests/game";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { MultiProgressBar } from "#core/widgets/multi_progress_bar";
-import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { fightGeneral, type Script, scriptedBattle } from "#tests/battle";
 import { useGame } from "#tests/game";
 import { BattleCmd, BattleType, HurtFromType, HurtType } from "../battle_const";

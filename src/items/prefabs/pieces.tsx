@@ -51,10 +51,10 @@ export const ItemHead = ({ name = "item" }: { name?: string }) => (
 );
 
 /** Sets how many, for a `CountDialog`: minus, slider, plus, and the number below. */
-export const CountSlider = () => (
+export const CountSlider = ({ minus = "reduceBtn", plus = "plusBtn" }) => (
   <column name="count" gap={4} align="center">
     <row gap={30} align="center">
-      <SignButton sign="minus" name="reduceBtn" />
+      <SignButton sign="minus" name={minus} />
       <slider
         name="slider"
         w={BAR}
@@ -65,7 +65,7 @@ export const CountSlider = () => (
         <sprite frame={kit("bar_bg")} w={BAR} h={26} />
         <sprite name="bar" frame={kit("bar_fill")} x={4 - BAR / 2} ax={0} w={BAR - 8} h={18} />
       </slider>
-      <SignButton sign="plus" name="plusBtn" />
+      <SignButton sign="plus" name={plus} />
     </row>
     <label name="lblNum" text="数量：1" w={300} h={40} size={26} color={ink.title} align="center" />
   </column>

@@ -11,7 +11,7 @@ import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/mine_reward_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { MarketPto } from "#shop/market/market_pto";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
 

@@ -16,7 +16,7 @@ import { SysOpenPto } from "#main/preview/sys_open_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { MarketPto } from "#shop/market/market_pto";
 import type { reserveCalls } from "../schema";
 import { UserCmdPto } from "./user_cmd_pto";

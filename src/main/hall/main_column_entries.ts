@@ -10,7 +10,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { TargetLotteryPto } from "#draws/target_lottery_pto";
 import { ThornsPto } from "#draws/thorns_pto";
 import { LegionAllyPto } from "#legion_events/legion_ally_pto";
-import { PveAdventureRankPto } from "#pve/pve_adventure_rank_pto";
+import { PveAdventureRankPto } from "#pve/progress_rank/pve_adventure_rank_pto";
 import { ActivityDailyRewardPto } from "#shop/daily_reward/activity_daily_reward_pto";
 import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 import { GiftFirstPayPto } from "#shop/first_pay/gift_first_pay_pto";

@@ -13,7 +13,7 @@ import { GeneralTap } from "#generals/general_const";
 import { TalentPage } from "#growth/talents/talent_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { gotoVoucher } from "#sdk/goto_voucher";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 
@@ -51,9 +51,7 @@ export const openers = {
   gotoPassOnhook: () => allowed(UnLockConfig.GJ) && (PvePto.pveInfo?.isHook ? show(ViewConfig.PASS_ONHOOK) : refuse("功能未开启")),
   gotoQuickHook(): boolean {
     if (!allowed(UnLockConfig.GJ) || !PvePto.pveInfo?.isHook || !PvePto.pveHookInfo) return false;
-    const left = (PvePto.pveMiscInfo?.max_buy_quick_hook ?? 0) - PvePto.pveHookInfo.quickHookTime;
-    const byAdvert = ClientConfig.isSupportAds && RewardAdHandler.getAdLeftPlayCnt(QUICK_CLAIM_AD) > 0;
-    return left > 0 || byAdvert ? show(ViewConfig.ONHOOK_BUY) : refuse("今日购买已达上限");
+    return PvePto.hasQuickClaim ? show(ViewConfig.ONHOOK_BUY) : refuse("今日购买已达上限");
   },
   goToCapture: () => open(UnLockConfig.GCLD, ViewConfig.CAPTURE),
   goToPvpMatch(): boolean {

@@ -15,7 +15,7 @@ import { Node } from "#engine/scene/node";
 import { GeneralPto } from "#generals/general_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { JumpViewUtils } from "./jump_view_utils";
 

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { component } from "#engine/scene/component";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
-import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import type { ModeInfo } from "./copy_item";
 import { ModeListView } from "./mode_list_view";

@@ -15,7 +15,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { ItemPto } from "#items/item_pto";
 import { MinePto } from "#mines/mine_pto";
-import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { TrialMingjiangPto } from "#treasures/trial_mingjiang_pto";
 

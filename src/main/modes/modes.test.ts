@@ -9,7 +9,7 @@ import { Tools } from "#core/data/tools";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
-import { AlienInvadePto } from "#pve/alien_invade_pto";
+import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import "./copy_activity_view";
 import { CopyItem } from "./copy_item";

@@ -25,7 +25,7 @@ import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/mine_reward_pto";
 import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { BasicPto } from "#player/basic_pto";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
 import { DailyRechargePto } from "#shop/daily_recharge/daily_recharge_pto";
 import { GiftChaozhiPto } from "#shop/packs/gift_chaozhi_pto";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { BattleType } from "#battle/battle_const";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { scriptedBattle } from "#tests/battle";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";

@@ -15,7 +15,7 @@ import { BasicPto } from "#player/basic_pto";
 import { LordPto } from "#player/lord/lord_pto";
 import { BuildingPto } from "#pve/city/building_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { SoldierPto } from "#treasures/soldier_pto";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
 import { TrialMingjiangPto } from "#treasures/trial_mingjiang_pto";

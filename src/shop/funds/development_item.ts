@@ -12,7 +12,7 @@ import { Label } from "#engine/text/label";
 import { DevelopmentAwardItem } from "#main/preview/development_award_item";
 import { awaitAnswer } from "#net/await_answer";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { canClaim } from "./funds";
 import { GiftGrowPto } from "./gift_grow_pto";
 import { FundType, type GrowthFundReward } from "./schema";

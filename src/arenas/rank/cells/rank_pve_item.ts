@@ -1,4 +1,4 @@
-import { PvePto } from "#pve/pve_pto";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";

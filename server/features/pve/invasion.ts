@@ -1,0 +1,102 @@
+import { Rank_Type } from "#arenas/rank/rank_type";
+import { BattleType } from "#battle/battle_const";
+import { rewardsToArray } from "#core/data/map_tools";
+import type { RewardMap } from "#core/data/records";
+import { int64ToNumArr } from "#core/text/number_text";
+import { random } from "#engine/time/time";
+import { chiefs } from "#generals/tables/roster/others";
+import { stepAt, thresholdsOf } from "#pve/invasion/damage_steps";
+import { alienInvadeCalls } from "#pve/invasion/schema";
+import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
+import { feature, type Player } from "#server/feature";
+import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
+import { add, give } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
+import { sendMail } from "#server/features/social/mail";
+import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
+import { MINUTE, startOfDay } from "#server/world/time";
+
+/** Fights stop so long before midnight, when the places are paid. */
+const SETTLING = 10 * MINUTE;
+/** The boss's force in the attacker's. */
+const BOSS_STRENGTH = 0.6;
+
+const misc = () => serverTable("info_alien_invade_misc")["1"]!;
+const untouched = () => ({ tries: 0, best: 0, total: 0 });
+
+/** The daily boss. */
+const invasion = feature({
+  name: "invasion",
+  calls: alienInvadeCalls,
+  state: ({ isVeteran }) => (isVeteran ? { tries: 2, best: 386_000, total: 712_000 } : untouched()),
+  handlers: {
+    rpc_server_alien_invade_info: ({ player }): void => sendInvasion(player),
+    rpc_server_alien_invade_fight({ player, send }): void {
+      const allowed = spendTry(player);
+      send.rpc_client_alien_invade_fight(Number(allowed));
+      if (allowed) fight(player);
+    },
+    rpc_server_alien_invade_mop_up({ player, state, send }): void {
+      if (!state.best || !spendTry(player)) return send.rpc_client_alien_invade_mop_up([0, 0], [], 0);
+      const rewards = score(player, state.best);
+      give(player, "alienInvade.mopReward", rewards);
+      advance(player, "FightCountsTemplate", 1, BattleType.AlienInvade);
+      send.rpc_client_alien_invade_mop_up(int64ToNumArr(state.best), rewardsToArray(rewards), 1);
+    },
+  },
+  newDay(state, player): void {
+    const rank = rankBoardOf(player, Rank_Type.ALIEN_INVADE).mine.rankOrder;
+    const row = Object.values(serverTable("info_alien_invade_reward")).find(({ scope: [first, last] }) => first <= rank && rank <= last);
+    if (row) sendMail(player, { title: "蛮族入侵排行奖励", text: `主公讨伐蛮族，伤害名列第${rank}名，请查收奖励。`, reward: row.reward });
+    Object.assign(state, untouched());
+  },
+});
+export default invasion;
+
+const bossOfToday = ({ worldDay }: Player): number => (worldDay % Object.keys(serverTable("info_alien_invade_boss")).length) + 1;
+const endOfToday = ({ server }: Player): number => startOfDay(server.today() + 1) - SETTLING;
+
+function sendInvasion(player: Player): void {
+  const { tries, best } = player.of(invasion);
+  const info = { bossIdx: bossOfToday(player), fightTimes: tries, maxDamage: int64ToNumArr(best), endTime: endOfToday(player) };
+  player.push(alienInvadeCalls, "rpc_client_alien_invade_info", info);
+}
+
+function spendTry(player: Player): boolean {
+  const state = player.of(invasion);
+  const isOpen = isUnlocked(player, "MZRQ") && player.server.now() < endOfToday(player);
+  if (!isOpen || isFighting(player) || state.tries >= misc().fightTimes) return false;
+  state.tries++;
+  return true;
+}
+
+function fight(player: Player): void {
+  const attack = armyOf(player);
+  const { image } = serverTable("info_alien_invade_boss")[bossOfToday(player)]!;
+  const chief = chiefs.find(({ key }) => image === `body_${key}`)!;
+  startFight(player, {
+    type: BattleType.AlienInvade,
+    attack,
+    defence: boss(chief.id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
+    goal: { bossLayers: Infinity },
+    settle: ({ damage }) => ({ rewards: score(player, damage), ext: { totalDamage: damage } }),
+  });
+}
+
+/** Counts a fight's damage, and draws a reward for each threshold that it has reached. */
+function score(player: Player, damage: number): RewardMap {
+  const state = player.of(invasion);
+  state.best = Math.max(state.best, damage);
+  state.total += damage;
+  sendInvasion(player);
+  const drops = Object.values(serverTable("info_alien_invade_reward_list"));
+  const rewards: RewardMap = {};
+  for (let left = stepAt(damage, thresholdsOf(serverTable("info_alien_invade_hurt_reward")), misc()).rewards; left > 0; left--) {
+    let at = random() * drops.reduce((sum, { weight }) => sum + weight, 0);
+    add(rewards, drops.find(({ weight }) => (at -= weight) < 0)!.reward);
+  }
+  return rewards;
+}
+
+rankBy(Rank_Type.ALIEN_INVADE, { value: (player) => player.of(invasion).total, cast: [40_000, 6_000_000] });

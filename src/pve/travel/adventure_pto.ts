@@ -1,0 +1,66 @@
+import type { RewardEntry } from "#core/data/records";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { c2s } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import type { adventureCalls } from "./schema";
+
+type Calls = typeof adventureCalls;
+
+/** Travels, and the strength that they cost; only the server changes that. */
+export class AdventurePto {
+  private static _nextUpdateTS = 0;
+  private static _leftStrength = 0;
+  private static _maxStrength = 0;
+
+  @c2s() static rpc_server_adventure_info: Send<Calls, "rpc_server_adventure_info">;
+  @c2s() static rpc_server_adventure: Send<Calls, "rpc_server_adventure">;
+  @c2s() static rpc_server_adventure_add_energy: Send<Calls, "rpc_server_adventure_add_energy">;
+
+  /** Seconds until the next point of strength; may be negative. */
+  static get leftTime(): number {
+    return this._nextUpdateTS - ServerClock.serverTime;
+  }
+  static get leftStrength(): number {
+    return this._leftStrength;
+  }
+  static get maxStrength(): number {
+    return this._maxStrength;
+  }
+
+  static get misc() {
+    return TableManager.Instance.getTable(TableConfig.INFO_ADVENTURE_MISC, 1)!;
+  }
+
+  static getPlace(id: number | string) {
+    return TableManager.Instance.getTable(TableConfig.INFO_ADVENTURE_PLACE, id);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_adventure_info(nextUpdateTs: number, strength: number, maxStrength: number): void {
+    this._nextUpdateTS = nextUpdateTs;
+    this._leftStrength = strength;
+    this._maxStrength = maxStrength;
+    EventManager.Instance.emit(EventConfig.ADVENTURE_INFO);
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.MAIN_PLAY_ADVENTURE, Number(!Tools.openLock(UnLockConfig.YL) && strength > 0));
+  }
+
+  @s2c<Calls>()
+  static rpc_client_adventure_add_energy(strength: number, result: number): void {
+    if (!result) return;
+    this._leftStrength = strength;
+    EventManager.Instance.emit(EventConfig.ADVENTURE_INFO);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_adventure(isTen: number, placeId: number, rewards: RewardEntry[], result: number): void {
+    EventManager.Instance.emit(EventConfig.ADVENTURE_RESULT, result === 1, isTen === 1, placeId, rewards);
+  }
+}
