@@ -99,4 +99,4 @@ function score(player: Player, damage: number): RewardMap {
   return rewards;
 }
 
-rankBy(Rank_Type.ALIEN_INVADE, { value: (player) => player.of(invasion).total, cast: [40_000, 6_000_000] });
+rankBy(Rank_Type.ALIEN_INVADE, { value: (player) => player.of(invasion).total, cast: [40_000, 900_000] });

@@ -15,10 +15,6 @@ import { LegionPto } from "#legion/legion_pto";
 import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { gotoVoucher } from "#sdk/goto_voucher";
-import { RewardAdHandler } from "#sdk/reward_ad_handler";
-
-/** Rewarded advert for a quick claim of the idle income. */
-const QUICK_CLAIM_AD = 10;
 
 function refuse(why: string): false {
   TipsManager.Instance.showTips(why);

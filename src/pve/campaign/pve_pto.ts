@@ -10,7 +10,7 @@ import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
-import { c2s } from "#net/decorators";
+import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { QUICK_CLAIM_AD } from "../taxes/tax_rules";
@@ -168,6 +168,9 @@ export class PvePto {
     if (this._quilkRewardFlag && info.quickHookTime > before.quickHookTime) {
       this._quilkRewardFlag = false;
       events.emit(EventConfig.PASS_QUICK_REWARD_MISSION);
+    } else if (this._quilkRewardFlag && info.quickHookTime >= this.pveMiscInfo!.max_buy_quick_hook) {
+      this._quilkRewardFlag = false;
+      TipsManager.Instance.showTips("今日购买已达上限");
     }
     if (info.onHookTs > 0) this.onhookLoop();
   }

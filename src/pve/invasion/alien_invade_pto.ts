@@ -12,7 +12,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
-import { c2s } from "#net/decorators";
+import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { BossStep } from "#battle/boss_steps";
 import { stepAt, thresholdsOf } from "./damage_steps";

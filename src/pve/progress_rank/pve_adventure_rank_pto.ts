@@ -3,6 +3,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { s2c } from "#net/decorators";
 import type { AdventureRankInfo, pveAdventureCalls } from "./schema";
 
 type Calls = typeof pveAdventureCalls;

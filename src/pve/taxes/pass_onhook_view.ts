@@ -41,6 +41,8 @@ export class PassOnhookView extends BaseView {
   @BindView() nodeEmpty!: Node;
   /** The rate of the next chapter. */
   @BindView() upNode!: Node;
+  /** Gives way to it. */
+  @BindView() lblNote!: Node;
   @BindView(Button) btnUp!: Button;
   @BindView(Button) btnAward!: Button;
   @BindView(Button) btnAdd!: Button;
@@ -53,13 +55,13 @@ export class PassOnhookView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    this.upNode.active = false;
+    this.showNextRate(false);
     PvePto.rpc_server_pve_hook_info();
   }
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnUp) this.upNode.active = !this.upNode.active;
+    if (button === this.btnUp) this.showNextRate(!this.upNode.active);
     else if (button === this.btnAdd) void ViewManager.Instance.showView(ViewConfig.PASS_BUY_TIME);
     else if (button === this.btnTips) {
       const reward = PvePto.current.chapter.extra_rewards_show;
@@ -69,6 +71,11 @@ export class PassOnhookView extends BaseView {
         title: "每小时可获得一份列表中的奖励",
       });
     } else if (button === this.btnClose || PvePto.getOnhookAward()) this.closeView();
+  }
+
+  private showNextRate(shown: boolean): void {
+    this.upNode.active = shown;
+    this.lblNote.active = !shown;
   }
 
   private fill(): void {

@@ -8,7 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
-import { c2s } from "#net/decorators";
+import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { adventureCalls } from "./schema";
 

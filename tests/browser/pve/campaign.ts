@@ -1,5 +1,7 @@
-import { ViewConfig } from "#core/catalogues/view_config";
 import { type Play, walk } from "../../page";
+
+/** The path goes on beyond the screen. */
+const BEYOND = { allow: /^"?\d+ - \d+/ };
 
 async function receive(play: Play): Promise<void> {
   await play.find("item_get_view");
@@ -11,7 +13,7 @@ async function road(play: Play): Promise<void> {
   await play.tap("btnPass");
   await play.find("btnBattle");
   await play.pass(5);
-  await play.look("pve-map", "第二章 - 广宗");
+  await play.look("pve-map", "第二章 - 广宗", BEYOND);
   await play.tap("btnBattle");
   await play.look("pve-challenge", "第9关");
   await play.close();
@@ -34,14 +36,14 @@ async function road(play: Play): Promise<void> {
   await play.command("$stage 30");
   await play.find("chapter_tip_view");
   await play.pass(1);
-  await play.look("pve-interlude", "第三章-虎牢关", { allow: /./ });
+  await play.look("pve-interlude", "第三章-虎牢关", BEYOND);
   await play.tap("chapter_tip_view/btnClose");
   await play.command("$stage 56");
   await play.pass(2);
-  await play.look("pve-map-boss", "3 - 30");
+  await play.look("pve-map-boss", "3 - 30", BEYOND);
   await play.toMain();
 
-  await play.open(ViewConfig.ADVENTURE_RANK);
+  await play.open("ADVENTURE_RANK");
   await play.look("pve-progress-rank", "我的排名");
   await play.tap("btnReward");
   await play.look("pve-progress-rewards", "4~5");
@@ -49,7 +51,7 @@ async function road(play: Play): Promise<void> {
 }
 
 async function invasion(play: Play): Promise<void> {
-  await play.open(ViewConfig.ALIEN_INVADE);
+  await play.open("ALIEN_INVADE");
   await play.look("pve-invasion", "3/5");
   await play.tap("btnReward");
   await play.look("pve-invasion-rewards", "4 ~ 10");
@@ -63,7 +65,9 @@ async function invasion(play: Play): Promise<void> {
 }
 
 async function travel(play: Play): Promise<void> {
-  await play.open(ViewConfig.ADVENTURE_VIEW);
+  await play.command("$level 120");
+  await play.toMain();
+  await play.open("ADVENTURE_VIEW");
   await play.look("pve-travel", "体力：");
   await play.tap("btnPlace7");
   await play.look("pve-travel-place", "奖励");
@@ -77,7 +81,7 @@ async function travel(play: Play): Promise<void> {
   await play.passUntil("adventure_found_view", 10);
   await play.look("pve-travel-found", "真是个好地方");
   await play.dismiss();
-  await play.open(ViewConfig.ADVENTURE_FOUND_SP_VIEW, { placeId: 1, reward: { id: 103010, amount: 1 } });
+  await play.open("ADVENTURE_FOUND_SP_VIEW", { placeId: 1, reward: { id: 103010, amount: 1 } });
   await play.look("pve-travel-meeting", "很高兴能在这里遇见你");
 }
 

@@ -55,7 +55,7 @@ export default image(
       shade(298, 534, 110, 20, 0.4) +
       times(26, () => tuft(chance.span(0, W), chance.span(450, 630), "#4f6434")) +
       at(W / 2, 0, both(at(226, 490, totem) + at(196, 590, brazier(0, 0), { scale: 1.5 }) + palm(310, -14, 92) + palm(316, 650, 176))) +
-      flag(150, 446, 190, "#2f6440", { sign: "蛮", wind: -1 }) +
-      flag(446, 446, 190, "#2f6440", { sign: "蛮" }),
+      flag(112, 440, 130, "#2f6440", { sign: "蛮" }) +
+      flag(484, 440, 130, "#2f6440", { sign: "蛮", wind: -1 }),
   ),
 );

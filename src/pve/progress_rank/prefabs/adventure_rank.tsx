@@ -31,7 +31,7 @@ const Tab = ({ name, text }: { name: string; text: string }) => (
     as="SpriteExtends"
     frame="ui/activity/atlas/activity:btn_value_tab01"
     w={299}
-    h={62}
+    h={64}
     zoom={1}
     text={text}
     textSize={26}

@@ -24,12 +24,12 @@ const taxes = (
         <sprite frame={kit("frame_tip")} x={130} w={290} h={130}>
           <label name="nowPass" y={28} w={150} h={44} size={34} color={ink.gold} align="center" />
           <Rate icon="resIcon0" label="nowNum" y={-28} />
-          <button name="btnUp" frame={kit("btn_round")} x={112} y={32} w={56} h={56} hidden>
+          <button name="btnUp" frame={kit("btn_round")} x={110} y={30} w={64} h={64} hidden>
             <sprite frame={kit("icon_sign_up02")} w={24} h={28} />
           </button>
         </sprite>
       </Landscape>
-      <label text="一统天下进度影响征收赋税收益" y={76} size={24} color={ink.body} />
+      <label name="lblNote" text="一统天下进度影响征收赋税收益" y={76} size={24} color={ink.body} />
       <sprite frame={kit("frame_tip")} y={10} w={606} h={68}>
         <label name="onhookNum" x={-282} ax={0} w={270} h={36} size={26} color={ink.light} align="left" />
         <label name="maxTime" x={226} ax={1} w={220} h={36} size={26} color={ink.quiet} align="right" />
@@ -40,7 +40,7 @@ const taxes = (
       <RewardRow name="itemList" y={-188} size={110} />
       <EmptyHint text="赋税正在征收，稍后再来" y={-188} />
       <MainButton name="btnAward" text="领 取" y={-326} />
-      <sprite name="upNode" frame={kit("frame_tip")} x={130} y={160} w={290} h={112} hidden>
+      <sprite name="upNode" frame={kit("frame_tip")} x={130} y={106} w={290} h={106} hidden>
         <label name="nextPass" y={24} w={260} h={36} size={26} color="#b8f08a" align="center" />
         <Rate icon="resIcon1" label="nextNum" y={-22} />
       </sprite>

@@ -10,7 +10,8 @@ import { CountSlider, Divider } from "#items/prefabs/pieces";
 import { Landscape } from "../../campaign/pieces";
 import { MAP, PROVINCES } from "../provinces";
 
-const CLOSE_HINT = "点击空白处关闭界面";
+const CloseHint = ({ y }: { y: number }) => (
+<sprite name="lblHint" frame={kit("frame_tip")} y={y} w={280} h={48}><label text="点击空白处关闭界面" size={24} color={ink.light} /></sprite>);
 
 const map = (
   <Popup script="AdventureView" title="游历" padding={[76, 40, 40, 40]}>
@@ -81,7 +82,7 @@ const found = (
         <ItemCell />
       </list>
     </sprite>
-    <label name="lblHint" text={CLOSE_HINT} y={-256} size={24} color={ink.light} outlineColor={ink.outline} outlineWidth={2} />
+    <CloseHint y={-256} />
   </node>
 );
 
@@ -96,7 +97,7 @@ const meeting = (
       <label name="lblContent" y={58} w={600} h={42} size={28} color={ink.title} align="center" />
       <ItemCell name="itemReward" y={-44} />
     </sprite>
-    <label text={CLOSE_HINT} y={-412} size={24} color={ink.light} outlineColor={ink.outline} outlineWidth={2} />
+    <CloseHint y={-412} />
   </node>
 );
 

@@ -1,0 +1,60 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { getInt64 } from "#core/text/number_text";
+import { ServerClock } from "#core/time/server_clock";
+import { ViewManager } from "#core/views/view_manager";
+import { expect, test } from "vitest";
+import { useGame } from "#tests/game";
+import { isLit } from "#tests/shopping";
+import { AlienInvadePto } from "./alien_invade_pto";
+import { alienInvadeCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+
+async function open(): Promise<void> {
+  await game.open(ViewConfig.ALIEN_INVADE);
+  await game.play(0.5);
+}
+
+test("sweeps spend the tries and show their result; the next day needs a real fight first", async () => {
+  await open();
+  for (const _ of [1, 2, 3]) {
+    expect(isLit(RedDotConfig.ALIEN_INVADE_FIGHT)).toBe(true);
+    game.tap("btnMopup");
+    await game.play(0.5);
+    game.tap("btnSure");
+    await game.until(() => ViewManager.Instance.isOpen(ViewConfig.SKIP_FIGHT_RESULT.viewName));
+    await game.play(1);
+    ViewManager.Instance.closeView(ViewConfig.SKIP_FIGHT_RESULT);
+    await game.play(0.5);
+  }
+  game.tap("btnFight");
+  expect([game.toasts.at(-1), game.find("btnMopup"), isLit(RedDotConfig.ALIEN_INVADE_FIGHT)]).toEqual(["今日挑战次数已用尽", null, false]);
+  await game.jump({ days: 1 });
+  await game.see("5/5");
+  expect(game.find("btnMopup")).toBeNull();
+});
+
+test("a fight counts its damage", { timeout: 120_000 }, async () => {
+  await game.jump({ days: 1 });
+  await game.toMain();
+  await open();
+  game.tap("btnFight");
+  await game.until(() => AlienInvadePto.triesLeft === 4, undefined, 120);
+  expect(getInt64(AlienInvadePto.alienInvade!.maxDamage)).toBeGreaterThan(10_000);
+});
+
+test("at the boss's end the dot goes out without a message, and no fight is asked for", async () => {
+  await open();
+  AlienInvadePto.rpc_client_alien_invade_info({ ...AlienInvadePto.alienInvade!, endTime: Math.floor(ServerClock.serverTime) + 3 });
+  await game.until(() => !isLit(RedDotConfig.ALIEN_INVADE_FIGHT));
+  await game.see("停止挑战，奖励结算中");
+  game.tap("btnFight");
+  expect(game.net.sent(alienInvadeCalls, "rpc_server_alien_invade_fight")).toEqual([]);
+});
+
+test("a refused sweep shows no result", async () => {
+  AlienInvadePto.rpc_client_alien_invade_mop_up([0, 0], [], 0);
+  await game.play(0.5);
+  expect(ViewManager.Instance.isOpen(ViewConfig.SKIP_FIGHT_RESULT.viewName)).toBe(false);
+});

@@ -1,0 +1,37 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { ServerClock } from "#core/time/server_clock";
+import { expect, test, vi } from "vitest";
+import { useGame } from "#tests/game";
+import { PveAdventureRankPto } from "./pve_adventure_rank_pto";
+
+const game = useGame({ player: "veteran" });
+
+test("a contest that isn't open on arrival is announced once, by its unlock", () => {
+  const [events, heard] = [EventManager.Instance, vi.fn()];
+  events.on(EventConfig.PVE_ADVENTURE_RANK, heard, {});
+  const now = Math.floor(ServerClock.serverTime);
+  for (const _ of [1, 2]) PveAdventureRankPto.rpc_client_pve_adventure_main({ beginTime: now - 9, endTime: now });
+  events.emit(EventConfig.FUNC_OPEN, UnLockConfig.YL);
+  expect([PveAdventureRankPto.isOpen(), heard.mock.calls.length]).toEqual([false, 0]);
+  for (const _ of [1, 2]) events.emit(EventConfig.FUNC_OPEN, UnLockConfig.MXCB);
+  expect(heard).toHaveBeenCalledOnce();
+});
+
+test("the board follows the campaign, and the countdown ends", async () => {
+  await game.command("$stage 300");
+  await game.open(ViewConfig.ADVENTURE_RANK);
+  await game.see("我的排名：1");
+  expect(game.text("No1")).toContain("8~50");
+  await game.jump({ days: 8 });
+  await game.see("已结束");
+});
+
+test("an empty board has no podium and no own place", async () => {
+  await game.command("$board empty");
+  await game.open(ViewConfig.ADVENTURE_RANK);
+  await game.see("未上榜");
+  expect(game.find("No1")).toBeNull();
+});

@@ -1,0 +1,64 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { Toggle } from "#engine/input/toggle";
+import { expect, test } from "vitest";
+import { useGame } from "#tests/game";
+import { isLit } from "#tests/shopping";
+import { take } from "#server/features/items/items";
+import { AdventurePto } from "./adventure_pto";
+import { adventureCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+
+async function openWith(strength: number): Promise<void> {
+  take(game.player, { 103016: AdventurePto.leftStrength - strength });
+  await game.open(ViewConfig.ADVENTURE_VIEW);
+  await game.play(0.5);
+}
+
+test("ten travels at once are remembered, cost ten, and take no second tap", async () => {
+  await game.command("$level 120");
+  await game.toMain();
+  await openWith(14);
+  expect(game.find("lblTime")).toBeNull();
+  for (const name of ["tgBatch", "btnAdventure", "btnAdventure"]) game.tap(name);
+  await game.see("真是个好地方");
+  expect([AdventurePto.leftStrength, game.host.storage.get(`adventure_batch_${game.player.uid}`)]).toEqual([4, "1"]);
+});
+
+test("without strength nothing is sent; time and pills bring it back", async () => {
+  await openWith(0);
+  game.tap("btnAdventure");
+  expect([game.toasts.at(-1), isLit(RedDotConfig.MAIN_PLAY_ADVENTURE)]).toEqual(["体力不足", false]);
+  await game.jump({ minutes: 31 });
+  await game.see("体力：1/14");
+  game.tap("btnAddStrength");
+  await game.play(0.5);
+  for (const name of ["btnSub", "btnAdd", "btnUse"]) game.tap(name);
+  await game.see("体力：29/14");
+});
+
+test.each([
+  [0, "adventure_found_sp_view"],
+  [1, "adventure_found_view"],
+])("the jackpot with the flag %i opens %s", async (isTen, view) => {
+  await openWith(5);
+  AdventurePto.rpc_client_adventure(isTen, 1, [{ id: 103010, amount: 1 }], 1);
+  await game.until(() => game.find(view));
+});
+
+test("a lost result doesn't lock the map", async () => {
+  await openWith(5);
+  game.net.lose(adventureCalls, "rpc_client_adventure");
+  game.tap("btnAdventure");
+  await game.play(6);
+  game.tap("btnAdventure");
+  await game.play(0.1);
+  expect(game.net.sent(adventureCalls, "rpc_server_adventure")).toHaveLength(2);
+});
+
+test("a low rank can't choose ten travels", async () => {
+  await openWith(5);
+  game.tap("tgBatch");
+  expect([game.toasts.at(-1), game.get("tgBatch").getComponent(Toggle)!.checked]).toEqual(["达到虎贲中郎将(下)解锁十连游历", false]);
+});
