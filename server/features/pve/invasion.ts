@@ -6,7 +6,7 @@ import { int64ToNumArr } from "#core/text/number_text";
 import { random } from "#engine/time/time";
 import { chiefs } from "#generals/tables/roster/others";
 import { stepAt, thresholdsOf } from "#pve/invasion/damage_steps";
-import { alienInvadeCalls } from "#pve/invasion/schema";
+import { alienInvadeCalls, type AlienInvadeInfo } from "#pve/invasion/schema";
 import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
@@ -31,7 +31,7 @@ const invasion = feature({
   calls: alienInvadeCalls,
   state: ({ isVeteran }) => (isVeteran ? { tries: 2, best: 386_000, total: 712_000 } : untouched()),
   handlers: {
-    rpc_server_alien_invade_info: ({ player }): void => sendInvasion(player),
+    rpc_server_alien_invade_info: ({ player, send }): void => send.rpc_client_alien_invade_info(infoOf(player)),
     rpc_server_alien_invade_fight({ player, send }): void {
       const allowed = spendTry(player);
       send.rpc_client_alien_invade_fight(Number(allowed));
@@ -45,6 +45,8 @@ const invasion = feature({
       send.rpc_client_alien_invade_mop_up(int64ToNumArr(state.best), rewardsToArray(rewards), 1);
     },
   },
+  // A veteran's first day must end too, whether or not anybody has looked at it.
+  newPlayer: (player): void => void player.of(invasion),
   newDay(state, player): void {
     const rank = rankBoardOf(player, Rank_Type.ALIEN_INVADE).mine.rankOrder;
     const row = Object.values(serverTable("info_alien_invade_reward")).find(({ scope: [first, last] }) => first <= rank && rank <= last);
@@ -57,10 +59,9 @@ export default invasion;
 const bossOfToday = ({ worldDay }: Player): number => (worldDay % Object.keys(serverTable("info_alien_invade_boss")).length) + 1;
 const endOfToday = ({ server }: Player): number => startOfDay(server.today() + 1) - SETTLING;
 
-function sendInvasion(player: Player): void {
+function infoOf(player: Player): AlienInvadeInfo {
   const { tries, best } = player.of(invasion);
-  const info = { bossIdx: bossOfToday(player), fightTimes: tries, maxDamage: int64ToNumArr(best), endTime: endOfToday(player) };
-  player.push(alienInvadeCalls, "rpc_client_alien_invade_info", info);
+  return { bossIdx: bossOfToday(player), fightTimes: tries, maxDamage: int64ToNumArr(best), endTime: endOfToday(player) };
 }
 
 function spendTry(player: Player): boolean {
@@ -89,7 +90,7 @@ function score(player: Player, damage: number): RewardMap {
   const state = player.of(invasion);
   state.best = Math.max(state.best, damage);
   state.total += damage;
-  sendInvasion(player);
+  player.push(alienInvadeCalls, "rpc_client_alien_invade_info", infoOf(player));
   const drops = Object.values(serverTable("info_alien_invade_reward_list"));
   const rewards: RewardMap = {};
   for (let left = stepAt(damage, thresholdsOf(serverTable("info_alien_invade_hurt_reward")), misc()).rewards; left > 0; left--) {

@@ -131,9 +131,11 @@ export class PvePto {
   static onhookLoop(): void {
     if (this.loopFlag || Tools.openLock(UnLockConfig.GJ)) return;
     this.loopFlag = true;
-    GlobalSchedule.Instance.schedule(() => {
-      if (this.pveHookInfo) RedDotManager.Instance.setRedPointCnt(RedDotConfig.RES_HOOK, Number(this.accrued.share >= 1));
-    }, 1);
+    GlobalSchedule.Instance.schedule(PvePto.watchCap, 1);
+  }
+
+  private static watchCap(): void {
+    if (PvePto.pveHookInfo) RedDotManager.Instance.setRedPointCnt(RedDotConfig.RES_HOOK, Number(PvePto.accrued.share >= 1));
   }
 
   /** Shows whether a quick claim for an advert is left. */

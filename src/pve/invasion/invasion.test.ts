@@ -40,7 +40,8 @@ test("a fight counts its damage", { timeout: 120_000 }, async () => {
   await game.toMain();
   await open();
   game.tap("btnFight");
-  await game.until(() => AlienInvadePto.triesLeft === 4, undefined, 120);
+  await game.until(() => game.find("btnExit"), undefined, 120);
+  expect(AlienInvadePto.triesLeft).toBe(4);
   expect(getInt64(AlienInvadePto.alienInvade!.maxDamage)).toBeGreaterThan(10_000);
 });
 

@@ -20,13 +20,16 @@ test("a contest that isn't open on arrival is announced once, by its unlock", ()
   expect(heard).toHaveBeenCalledOnce();
 });
 
-test("the board follows the campaign, and the countdown ends", async () => {
+test("the board follows the campaign, the countdown ends, and the reward is mailed", async () => {
   await game.command("$stage 300");
   await game.open(ViewConfig.ADVENTURE_RANK);
   await game.see("我的排名：1");
   expect(game.text("No1")).toContain("8~50");
   await game.jump({ days: 8 });
   await game.see("已结束");
+  await game.toMain();
+  game.tap("btnMail");
+  await game.see("一统天下冲榜奖励");
 });
 
 test("an empty board has no podium and no own place", async () => {

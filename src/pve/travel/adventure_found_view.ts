@@ -37,6 +37,7 @@ export class AdventureFoundView extends BaseView {
     if (rewards.length === 1) return this.itemReward.updateData(rewards[0]!.id, rewards[0]!.amount);
     this.list.columns = Math.min(rewards.length, COLUMNS);
     this.list.node.setSize(this.list.columns * ROW - this.list.gapX, rows * ROW);
+    this.list.node.y = this.itemReward.node.y - ((rows - 1) * ROW) / 2;
     showRewards(this.list, rewards);
   }
 }

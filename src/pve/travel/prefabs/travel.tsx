@@ -78,7 +78,7 @@ const found = (
       </Landscape>
       <label name="lblContent" y={-322} w={600} h={42} size={28} color={ink.title} align="center" />
       <ItemCell name="itemReward" y={-428} />
-      <list name="list" y={-366} ay={1} w={482} h={124} columns={4} gap={14} padTop={7} select="none" elastic={false}>
+      <list name="list" y={-428} w={482} h={124} columns={4} gap={14} padTop={7} select="none" elastic={false}>
         <ItemCell />
       </list>
     </sprite>
