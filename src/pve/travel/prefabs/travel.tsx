@@ -11,7 +11,10 @@ import { Landscape } from "../../campaign/pieces";
 import { MAP, PROVINCES } from "../provinces";
 
 const CloseHint = ({ y }: { y: number }) => (
-<sprite name="lblHint" frame={kit("frame_tip")} y={y} w={280} h={48}><label text="点击空白处关闭界面" size={24} color={ink.light} /></sprite>);
+  <sprite name="lblHint" frame={kit("frame_tip")} y={y} w={280} h={48}>
+    <label text="点击空白处关闭界面" size={24} color={ink.light} />
+  </sprite>
+);
 
 const map = (
   <Popup script="AdventureView" title="游历" padding={[76, 40, 40, 40]}>
