@@ -3,6 +3,8 @@ import { app, AppEvent } from "#engine/scene/app";
 
 /** For so many frames a decoded picture waits to be drawn; after that it was only fetched ahead. */
 const PATIENCE = 300;
+/** So many bytes of them may wait at once, the newest first: whole bundles are fetched ahead behind the main screen. */
+const WAITING_BYTES = 24e6;
 
 /** Pictures whose pixels the graphics card hasn't taken yet, each with the same picture still packed. */
 const waiting = new Map<TextureSource, { decoded: ImageBitmap; packed: HTMLImageElement; since: number }>();
@@ -41,9 +43,13 @@ function packedImage(file: Blob): Promise<HTMLImageElement> {
 }
 
 function dropDecoded(): void {
-  for (const [source, { decoded, packed, since }] of waiting) {
+  let room = WAITING_BYTES;
+  for (const [source, { decoded, packed, since }] of [...waiting].reverse()) {
     const drawn = Object.values(source._gpuData).some(Boolean);
-    if (!drawn && !source.destroyed && app.frame - since < PATIENCE) continue;
+    if (!drawn && !source.destroyed && app.frame - since < PATIENCE) {
+      room -= decoded.width * decoded.height * 4;
+      if (room >= 0) continue;
+    }
     if (!source.destroyed) source.resource = packed;
     decoded.close();
     waiting.delete(source);
