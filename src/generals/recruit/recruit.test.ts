@@ -1,5 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { EffectManager } from "#core/effects/effect_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -83,6 +86,22 @@ test("no other draw is asked for until the first is answered", async () => {
   game.tap("btn10");
   await game.see(EXIT);
   expect(draws()).toEqual([[1, 1]]);
+});
+
+test.each([
+  [[201001, 999999], "01"],
+  [[201001, 202003], "02"],
+  [[202003, 302012], "03"],
+])("the light over the altar tells the best of %j", async (ids, variant) => {
+  const showEft = vi.spyOn(EffectManager.Instance, "showEft");
+  EventManager.Instance.emit(
+    EventConfig.UPDATE_RECRUIT_RESULT,
+    ids.map((id) => ({ id, amount: 1 })),
+  );
+  const [name] = showEft.mock.calls[0]!;
+  showEft.mockRestore();
+  expect(name).toBe(`tx_ui_dj_ck2_${variant}`);
+  await game.see(EXIT);
 });
 
 test("too few tokens lead to the quick purchase, and guides find the button itself", async () => {
