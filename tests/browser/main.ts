@@ -55,6 +55,9 @@ async function modes(play: Play): Promise<void> {
     await play.pass(1);
     await play.page.mouse.click(375, 1000);
   }
+  // The invasion's guide follows the notice.
+  await play.pass(2);
+  await play.toMain();
   for (const [button, text, picture] of [
     ["btnCopy", "挑战次数：", "modes-hub"],
     ["btnCulture", "领 地", "modes-growth"],

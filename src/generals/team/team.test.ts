@@ -104,6 +104,9 @@ test("the switch list is in order, and its choice takes the slot, the camp's mar
 test("locked horses leave the line-up open, and closing it clears the mark for converting", async () => {
   await game.beginAs("newcomer");
   await game.command("$mission 5");
+  // That opens the campaign, whose guide would stand in the way.
+  await game.play(1);
+  await game.toMain();
   await game.restart();
   await openTeam(1);
   await tap("坐 骑");
