@@ -9,7 +9,7 @@ import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
-import { MineRewardPto } from "#mines/mine_reward_pto";
+import { MineRewardPto } from "#mines/bowl/mine_reward_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { MarketPto } from "#shop/market/market_pto";

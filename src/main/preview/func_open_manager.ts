@@ -22,7 +22,7 @@ import { HorsePto } from "#horses/horse_pto";
 import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
-import { MineRewardPto } from "#mines/mine_reward_pto";
+import { MineRewardPto } from "#mines/bowl/mine_reward_pto";
 import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { BasicPto } from "#player/basic_pto";
 import { PvePto } from "#pve/campaign/pve_pto";

@@ -1,0 +1,4 @@
+export enum AreaType {
+  OWN = 1,
+  VISITED = 2,
+}
