@@ -22,7 +22,6 @@ import { type MineAutoSelect, type MineResLevels, resLevelsOf } from "./auto/aut
 import { isUnseenRobbery, isMineOpen, setMineDots } from "./mine_red_dots";
 import {
   MINE_ADVERT,
-  type MINE_DIS_FROM,
   MINE_DIS_RET,
   MINE_RPC_OP,
   type MineDispatch,

@@ -4,7 +4,10 @@ async function dispatch(play: Play, point: string, more: number, picture?: strin
   await play.tap(point);
   await play.see("资源详情");
   for (let i = 0; i < more; i++) await play.tap("btnPlus");
-  if (picture) await play.look(picture);
+  if (picture) {
+    await play.pass(4);
+    await play.look(picture);
+  }
   await play.tap("btnDispatch");
   await play.gone("mine_collect_view");
 }

@@ -44,6 +44,7 @@ export interface MineStage {
 export class MineItem1 extends ListItem {
   @BindView(ItemBase) item!: ItemBase;
   @BindView(Label) lblCollTime!: Label;
+  @BindView() bgTime!: Node;
   @BindView() imgArrow!: Node;
   @BindView(Label) lblLv!: Label;
   @BindView() red!: Node;
@@ -96,7 +97,7 @@ export class MineItem1 extends ListItem {
     this._ownActor = group(this._ownActor, info.dispatchNum, stage.nodeActorOwner, -half - ACTOR_MARGIN_BOTTOM);
     this._robActor = group(this._robActor, info.robNum, stage.nodeActorRob, stage.nodeActorRob.height / 2 + ACTOR_MARGIN_TOP, robber);
 
-    this.lblCollTime.node.active = this.imgArrow.active = this.working;
+    this.lblCollTime.node.active = this.bgTime.active = this.imgArrow.active = this.working;
     if (this.working) this.glide(info, stage, reach);
     else this.removeLine();
     EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, node);
@@ -104,7 +105,7 @@ export class MineItem1 extends ListItem {
 
   private glide(info: MinePoint, { nodeLine }: MineStage, reach: number): void {
     const way = info.totalSpeed < 0 ? 1 : -1;
-    this.lblCollTime.node.y = 66 * way;
+    this.lblCollTime.node.y = this.bgTime.y = 66 * way;
     this.imgArrow.y = 97 * way;
     this.imgArrow.angle = way < 0 ? 90 : 270;
     const line = (this._line ??= new WorkLine(nodeLine));

@@ -162,7 +162,8 @@ export class MineView extends BaseView {
 
     const { infos = [], antiInfos = [] } = MinePto.getMatchInfo() ?? {};
     const { icon, avaFrame, grade } = { ...[...infos, ...antiInfos].find((entry) => entry.oneId === oneId), ...owner };
-    this.headImg1.loadHeadSpriteFrame(icon);
+    if (icon === undefined) this.headImg1.src = "";
+    else this.headImg1.loadHeadSpriteFrame(icon);
     this.imgFrame.node.active = !!avaFrame;
     if (avaFrame) this.imgFrame.loadAvatarFrame(avaFrame);
     this.lblPlayerLv.text = grade ? `#${grade}` : "";

@@ -1,4 +1,4 @@
-import { type PartData } from "#engine/motion/skeleton_data";
+import type { PartData } from "#engine/motion/skeleton_data";
 import { atlas } from "#content/art/api";
 import { mix, vertical, picture } from "#content/art/paint";
 import { type DataSource, skeleton } from "#content/data";

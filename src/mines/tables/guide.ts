@@ -1,5 +1,5 @@
 import { table } from "#content/table";
-import { cellOf, closes, opens } from "#missions/guides/guide_rows";
+import { cellOf, closes, opens, presses } from "#missions/guides/guide_rows";
 import type { GuideRow } from "#missions/guides/tables/guide";
 
 const AREA = "mine_view";
@@ -10,7 +10,7 @@ export default table<GuideRow>("guide", {
   41: closes("派遣矿工", "mine_collect_view", "btnDispatch"),
   113: opens("打开矿区管理", AREA, "btnManage", MANAGER),
   114: opens("矿区管理指引雇佣", MANAGER, "btnBuy", "sure_tip_view"),
-  115: closes("确认雇佣矿工", "sure_tip_view", "btnSure"),
+  115: presses("确认雇佣矿工", "sure_tip_view", "btnSure"),
   117: closes("关闭矿区管理", MANAGER),
   42: opens("打开抢夺列表", AREA, "btnPlunder", "mine_rob_view"),
   43: opens("选择抢夺矿区", "mine_rob_view", cellOf("list", 2, "btnGo"), "mine_other_view"),

@@ -15,6 +15,7 @@ declare module "#core/data/table_manager" {
 const COUNT = 946;
 /** Guide to the forge. */
 const FORGE = [14];
+const MINES = [30, 31];
 /** The places whose guide starts by itself: the first sale, and the first level. */
 const SHOWN = [2, 5];
 
@@ -35,6 +36,9 @@ const lineUp = (amount: number, type: number): Task => ({
 /** The places at which the line leads to another feature; that must be open by then. */
 const MILESTONES: Record<number, Task> = {
   7: lineUp(1, ORANGE),
+  67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: MINES },
+  73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: MINES },
+  85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
   115: lineUp(2, ORANGE),
   235: lineUp(1, RED),
   355: lineUp(3, ORANGE),

@@ -19,7 +19,8 @@ const point = prefab(
     <sprite name="nodeOwn" frame={art("tag_red")} x={-14} y={46} w={76} h={28} hidden>
       <label text="专 属" size={20} color={ink.light} />
     </sprite>
-    <label name="lblCollTime" y={-66} size={22} {...outlined} outlineWidth={4} />
+    <sprite name="bgTime" frame={ore("plate")} w={96} h={28} />
+    <label name="lblCollTime" y={-66} size={20} color={ink.light} />
     <sprite name="imgArrow" frame={ore("arrow")} y={-97} />
     <RedDot x={40} y={50} />
   </button>,
@@ -32,7 +33,7 @@ const actor = prefab(
     <Man name="robActor" who="robber" x={-10} y={-32} />
     <sprite name="bgDispathch" frame={ore("plate")} w={32} h={30} />
     <label name="lblNum" size={22} color={ink.gold} />
-    <sprite name="bgName" frame={art("tag_red")} y={84} w={60} h={30} />
+    <sprite name="bgName" frame={art("tag_red")} y={84} ax={0.68} w={56} h={30} />
     <label name="lblName" y={84} size={22} color={ink.light} />
   </node>,
 );
@@ -122,7 +123,7 @@ export default [
           <label text={`${lv}级`} x={lv * 98 - 238} size={24} color={ink.title} />
         ))}
       </node>
-      <list name="list" w={606} h={210} gap={6} select="none">
+      <list name="list" w={606} h={140} gap={6} select="none">
         <sprite frame={kit("frame_inner")} w={606} h={64} script="MineLvItem">
           {[0, ...COLUMNS].map((lv) => (
             <label name={lv ? `lbl${lv}` : "lblLv"} x={lv * 98 - 238} size={24} color={ink.body} />

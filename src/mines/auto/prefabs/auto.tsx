@@ -10,6 +10,7 @@ import { Man, ore } from "../../prefabs/pieces";
 /** The overseer beside a heading; the children say how things stand. */
 const Overseer = ({ children }: { children?: Child }) => (
   <sprite frame={kit("frame_tip")} w={606} h={180}>
+    <sprite frame={ore("firelight")} x={-220} y={6} w={160} h={168} />
     <Man who="overseer_idle" x={-220} y={-76} scale={1.38} />
     <label text="矿政监工" x={-140} y={48} ax={0} font="title" size={42} color={ink.gold} />
     {children}
@@ -50,7 +51,7 @@ export default [
             <sprite name="tick" frame={kit("tick")} x={-34} y={4} />
             <label text="采集" x={20} size={24} color={ink.body} />
           </button>
-          <button name="btnLv" frame={kit("tab_off")} x={LEVEL_X} w={160} h={60}>
+          <button name="btnLv" frame={kit("tab_off")} x={LEVEL_X} w={160} h={64}>
             <label name="lblLv" x={-14} size={26} color={ink.button} />
             <sprite frame={ore("arrow")} x={50} w={24} h={24} angle={90} />
           </button>

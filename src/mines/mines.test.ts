@@ -1,0 +1,168 @@
+import { expect, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ClientConfig } from "#core/settings/client_config";
+import { ServerClock } from "#core/time/server_clock";
+import { ItemPto } from "#items/item_pto";
+import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import { useGame } from "#tests/game";
+import { playGuide } from "#tests/guides";
+import { buyWithVouchers, isLit, receive } from "#tests/shopping";
+import { pointReward } from "./mine_rows";
+import { MinePto } from "./mine_pto";
+import { MINE_ADVERT, mineCalls } from "./schema";
+import { nextHour } from "./work_rules";
+
+const game = useGame({ player: "veteran" });
+const own = () => MinePto.getMineInfo()!;
+
+async function tap(...names: string[]): Promise<void> {
+  for (const name of names) {
+    game.tap(name);
+    await game.play(0.6);
+  }
+}
+
+/** Visits the first area nearby; answers with the place of a point that nobody works. */
+async function visit(): Promise<number> {
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("btnPlunder");
+  game.tap(game.cell("list", 1).find("btnGo")!);
+  await game.play(1);
+  return MinePto.getOhterMineInfo()!.publicMines.findIndex(({ endTime }) => !endTime) + 1;
+}
+
+test("miners pull a point home as estimated, and the log tells of it", async () => {
+  await game.open(ViewConfig.MINE_VIEW);
+  const { id, amount } = pointReward(own().publicMines[1]!.mineTmp)!;
+  await tap("mine_2");
+  expect([game.text("lblCount"), game.text("lblTime")]).toEqual(["1/2", "采集时间: 00:55"]);
+  await tap("btnPlus", "btnPlus");
+  expect([game.text("lblCount"), game.text("lblTime")]).toEqual(["2/2", "采集时间: 00:28"]);
+  await tap("btnDispatch");
+  const before = ItemPto.getItemCounts(id);
+  await game.play(14);
+  expect([game.text("lblLeisure"), game.get("mine_2").y < -100]).toEqual(["[6]", true]);
+  await game.jump({ seconds: 20 });
+  expect([game.find("mine_2"), ItemPto.getItemCounts(id) - before, isLit(RedDotConfig.MINE_LOG)]).toEqual([null, amount, true]);
+  await tap("btnLog");
+  expect([game.text(game.cell("list", 0)), isLit(RedDotConfig.MINE_LOG)]).toEqual([expect.stringContaining("完整采集"), false]);
+});
+
+test("a refused dispatch keeps the dialog; the manager recalls and hires", async () => {
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("mine_1");
+  game.net.refuse(mineCalls, "rpc_server_mine_dispatch", "rpc_client_mine_dispatch", "", 3, 0);
+  await tap("btnDispatch");
+  expect(game.toasts).toEqual(["派遣失败"]);
+  await tap("btnDispatch", "btnManage", "btnRecall", "btnSure", "btnBuy", "btnSure");
+  expect(game.toasts).toEqual(expect.arrayContaining(["派遣成功", "已撤回所有矿工", "购买成功"]));
+  expect([game.text("lblCost"), game.text("lblLeisure"), game.text("nodeEmpty")]).toEqual(["0/600", "[9]", "暂无采集"]);
+});
+
+test("a robber lights the dot until he is seen, and becomes an enemy", async () => {
+  await game.command("$robbed 2");
+  const { robOneId } = own().publicMines[1]!;
+  expect(isLit(RedDotConfig.MINE_ROB)).toBe(true);
+  await game.open(ViewConfig.MINE_VIEW);
+  expect(isLit(RedDotConfig.MINE_ROB)).toBe(false);
+  await game.jump({ minutes: 1 });
+  await tap("btnPlunder");
+  expect(MinePto.getMatchInfo()!.antiInfos.at(-1)!.oneId).toBe(robOneId);
+});
+
+test("one point of an area can be robbed, which fills the bowl", async () => {
+  const place = await visit();
+  await tap(`mine_other_view/mine_${place}`, "btnDispatch", `mine_other_view/mine_${(place % 6) + 1}`);
+  expect(game.toasts).toContain("同个矿区同时仅能对一个资源点发起抢夺");
+  await game.jump({ seconds: own().disInfos[0]!.endTime - ServerClock.serverTime + 3 });
+  await game.play(2);
+  expect(own().robCount).toBe(20);
+  await tap("mine_other_view/btnClose", "btnReward", "btnGet");
+  await receive(game);
+  expect([game.text("nodeClaimed"), isLit(RedDotConfig.MINE_REWARD)]).toEqual(["已领取", false]);
+  await tap("白银");
+  await buyWithVouchers(game, "btnBuy");
+  expect([game.find("btnBuy"), own().totalMinerNum]).toEqual([null, 10]);
+});
+
+test("a visited point whose end the server does not tell asks for it once", async () => {
+  await visit();
+  const area = MinePto.getOhterMineInfo()!;
+  const point = { ...area.publicMines[0]!, dispatchNum: 1, endTime: ServerClock.serverTime + 5 };
+  MinePto.rpc_client_goto_mine_info(0, { ...area, publicMines: [point] }, 0);
+  game.net.lose(mineCalls, "rpc_server_goto_mine_info");
+  await game.jump({ seconds: 9 });
+  await game.play(3);
+  expect(game.net.sent(mineCalls, "rpc_server_goto_mine_info").filter(([, flag]) => flag)).toHaveLength(1);
+});
+
+test("an area that has not come shows no half-filled text", async () => {
+  await game.open(ViewConfig.MINE_OHTER_VIEW, { mineInfo: { oneId: "nobody" } });
+  expect(game.text("nodeOther")).toBe("……");
+});
+
+test("new neighbours take two questions while one is robbed, who stays; a visit that is off the list ends", async () => {
+  await tap(`mine_other_view/mine_${await visit()}`, "btnDispatch", "btnPlunder");
+  game.tap(game.cell("list", 2).find("btnGo")!);
+  await game.play(1);
+  await tap("btnPlunder", "btnRefresh", "btnSure");
+  await game.see("处于抢夺中的目标将继续保留在列表中");
+  await tap("btnSure");
+  expect([game.text("lblTime"), game.text(game.cell("list", 1))]).toEqual([
+    expect.stringMatching(/^1\d\d秒后刷新/),
+    expect.stringContaining("抢夺中"),
+  ]);
+  await tap("mine_rob_view/btnClose");
+  await game.see("当前目标已无法抢夺");
+  await tap("btnSure");
+  expect(game.find("mine_other_view")).toBeNull();
+});
+
+test("a refresh is announced for its price or its own advert, and not for another advert", async () => {
+  vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
+  await game.open(ViewConfig.MINE_VIEW);
+  const refreshes = (): number => game.toasts.filter((text) => text === "刷新成功").length;
+  const ingots = ItemPto.getItemCounts(101000);
+  await tap("btnRefresh", "btnSure");
+  expect([refreshes(), ingots - ItemPto.getItemCounts(101000)]).toEqual([1, 200]);
+  for (const advert of [MINE_ADVERT, 14]) {
+    RewardAdHandler.vipPlayAd(advert);
+    await game.play(1);
+  }
+  expect([refreshes(), game.text("lblAd"), game.text("nodeOwn")]).toEqual([2, "2/3", "专 属"]);
+});
+
+test("the hours of refresh are watched from the login on", async () => {
+  await game.jump({ seconds: nextHour(ServerClock.serverTime, [8]) - ServerClock.serverTime + 3 });
+  await game.play(2);
+  expect([isLit(RedDotConfig.MINE_REFRESH), game.net.sent(mineCalls, "rpc_server_mine_match_info").length]).toEqual([true, 1]);
+});
+
+test("the overseer collects for an hour and stops with his hire; what he looks for is remembered", async () => {
+  await game.open(ViewConfig.MINE_AUTO_COLLECT);
+  await tap("btnTrial", "btnStart");
+  expect([game.toasts, isLit(RedDotConfig.MINE_AUTO_COLLECT_EMPTY)]).toEqual([["请先设定需要采集的设定"], true]);
+  for (let row = 0; row < 6; row++) game.tap(game.cell("list", row).find("btnTick")!);
+  await tap("btnStart");
+  for (let minute = 0; minute < 60; minute++) await game.jump({ minutes: 1 });
+  expect([own().collCount > 46, own().robCount > 19]).toEqual([true, true]);
+  expect(
+    game.net
+      .received(mineCalls, "rpc_client_mine_multi_dispatch")
+      .flat(2)
+      .filter(({ ret }) => ret),
+  ).toEqual([]);
+  await game.jump({ days: 3 });
+  await game.play(2);
+  expect([MinePto.autoCollecting, own().autoEndTime]).toEqual([false, 0]);
+  await game.restart();
+  expect(MinePto.getAutoSelectData()[103012]).toEqual({ isSel: true });
+}, 60_000);
+
+test("the guides lead through dispatching, hiring and a visit", async () => {
+  await playGuide(game, 12);
+  await game.play(1);
+  await playGuide(game, 13);
+  expect([own().disInfos.length, own().buyMinerNum, !!game.find("mine_other_view")]).toEqual([1, 2, true]);
+});
