@@ -249,7 +249,7 @@ export class MissionPto {
     setDot(RedDotConfig.TASK_WEEK_MISSION, MissionPto.checkMissionRed(Mission_Type.WEEK_TASK));
   }
   static checkLegionMissionRed(): void {
-    setDot(RedDotConfig.LEGION_MISSION_RECEIVE, MissionPto.checkMissionRed(Mission_Type.LEGION_TASK));
+    setDot(RedDotConfig.LEGION_MISSION_RECEIVE, LegionPto.inLegion() && MissionPto.checkMissionRed(Mission_Type.LEGION_TASK));
   }
   static checkGuyHuntMissionRed(): void {
     setDot(RedDotConfig.GUY_HUNT_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_TASK));

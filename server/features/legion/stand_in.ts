@@ -1,3 +1,4 @@
+import { legionPerkCalls } from "#legion/perks/schema";
 import { legionCalls, type LegionMyStatus } from "#legion/schema";
 import { feature, type Player } from "#server/feature";
 import { helpUpgrade } from "#server/features/growth/upgrade";
@@ -24,7 +25,7 @@ function comrades({ server, uid }: Player): Person[] {
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
   name: "legion_stand_in",
-  calls: [legionCalls],
+  calls: [legionCalls, legionPerkCalls],
   unheard: ["rpc_server_legion_active_drawed", "rpc_server_legion_active_info"],
   newPlayer: (player) => void (player.isVeteran && enlist(player)),
   commands: {

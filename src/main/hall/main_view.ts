@@ -479,7 +479,7 @@ export class MainView extends BaseView implements ForgeNodes {
     btnChat: () => this.open(ViewConfig.CHAT),
     btnGameDesc: () => this.open(ViewConfig.GAME_DESC),
     btnLegionRedPacket: () => {
-      const [packet] = LegionPto.packIdList;
+      const packet = LegionPto.packIdList?.[0];
       if (!packet) return;
       awaitAnswer(this.btnLegionRedPacket, "rpc_client_legion_redpack_list");
       LegionPto.rpc_server_legion_redpack_draw(packet.packId);

@@ -4,6 +4,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { GameConst } from "#core/settings/game_const";
 import { FastBuyConfig } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -104,10 +105,8 @@ export class MarketPto {
     const products = this.getMarketInfo(type)?.mps;
     if (!products || type === ShopType.LEGION_BRAWL || Tools.openLock(UnLockConfig.SD)) return;
     const dot = type === ShopType.LEGION_ID ? RedDotConfig.LEGION_SHOP : `${RedDotConfig.SHOP}|${type}`;
-    setDot(
-      dot,
-      products.some((product) => isFree(product) && !isSoldOut(product)),
-    );
+    const isOpen = type !== ShopType.LEGION_ID || !!GameConst.LEGION_ID;
+    setDot(dot, isOpen && products.some((product) => isFree(product) && !isSoldOut(product)));
   }
 
   /** What ran short has been bought; what the player wanted it for goes on by itself. */
