@@ -1,21 +1,14 @@
 /** Item pictures: large in the folder "ui/items", small in the atlas of counters and costs. */
 import { atlas, images } from "#content/art/api";
 import { roundButton } from "#content/art/kit";
-import { mix } from "#content/art/paint";
-import { ItemCategory } from "../item_const";
 import { catalogue } from "../tables/catalogue/catalogue";
 import { iconOf } from "../tables/catalogue/entry";
 import { itemSymbol, tintOf } from "./symbol";
 
 const drawn = catalogue.filter((entry) => entry.symbol);
 
-/** Horses have the colour of their coat. */
-const coat = ({ category, tint }: (typeof drawn)[number]) => (category === ItemCategory.zuoqi ? mix(tint!, "#fff3d6", 0.45) : undefined);
-
 const draw = (entries: typeof drawn, size: number) =>
-  Object.fromEntries(
-    entries.map((entry) => [iconOf(entry), itemSymbol(entry.symbol!, tintOf(entry.tint, entry.quality), size, coat(entry))]),
-  );
+  Object.fromEntries(entries.map((entry) => [iconOf(entry), itemSymbol(entry.symbol!, tintOf(entry.tint, entry.quality), size)]));
 
 export default [
   ...images("ui/items", {
