@@ -1,5 +1,6 @@
 import { ActTalentPto } from "#activities/act_talent_pto";
 import { ActivityHorsePto } from "#activities/activity_horse_pto";
+import { WeeklyActPto } from "#activities/weekly_act_pto";
 import { provideFacts } from "#core/data/facts";
 import type { RewardMap } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -252,25 +253,37 @@ export class MissionPto {
     setDot(RedDotConfig.LEGION_MISSION_RECEIVE, LegionPto.inLegion() && MissionPto.checkMissionRed(Mission_Type.LEGION_TASK));
   }
   static checkGuyHuntMissionRed(): void {
-    setDot(RedDotConfig.GUY_HUNT_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_TASK));
+    setDot(RedDotConfig.GUY_HUNT_CHALLENGE, WeeklyActPto.checkGuyHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_TASK));
   }
   static checkTreaHuntMissionRed(): void {
-    setDot(RedDotConfig.TREA_HUNT_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_TASK));
+    setDot(RedDotConfig.TREA_HUNT_CHALLENGE, WeeklyActPto.checkTreaHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_TASK));
   }
   static checkWarSimMissionRed(): void {
-    setDot(RedDotConfig.WAR_SIM_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_TASK));
+    setDot(
+      RedDotConfig.WAR_SIM_CHALLENGE,
+      WeeklyActPto.checkWarSimulateIsOpen() && MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_TASK),
+    );
   }
   static checkMillionForgeMissionRed(): void {
     setDot(RedDotConfig.MILLION_FORGE_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.MILLION_FORGE_TASK));
   }
   static checkGuyHuntActiveMissionRed(): void {
-    setDot(RedDotConfig.GUY_HUNT_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_ACTIVE_TASK));
+    setDot(
+      RedDotConfig.GUY_HUNT_ACTIVE_MISSION,
+      WeeklyActPto.checkGuyHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_ACTIVE_TASK),
+    );
   }
   static checkTreaHuntActiveMissionRed(): void {
-    setDot(RedDotConfig.TREA_HUNT_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_ACTIVE_TASK));
+    setDot(
+      RedDotConfig.TREA_HUNT_ACTIVE_MISSION,
+      WeeklyActPto.checkTreaHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_ACTIVE_TASK),
+    );
   }
   static checkWarSimActiveMissionRed(): void {
-    setDot(RedDotConfig.WAR_SIM_ACTIVE_MISSION, MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_ACTIVE_TASK));
+    setDot(
+      RedDotConfig.WAR_SIM_ACTIVE_MISSION,
+      WeeklyActPto.checkWarSimulateIsOpen() && MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_ACTIVE_TASK),
+    );
   }
   static checkActTalentMissionRed(): void {
     setDot(RedDotConfig.ACT_TALENT_MISSION, ActTalentPto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_TALENT_TASK));

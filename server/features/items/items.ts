@@ -151,9 +151,11 @@ export function add(rewards: RewardMap, more: RewardMap): void {
   for (const [id, amount] of Object.entries(more)) rewards[id] = (rewards[id] ?? 0) + amount;
 }
 
-/** One thing out of a box, by the weights of its contents. */
-function draw(box: number): RewardMap {
-  const contents = serverTable("info_item_box")[box]?.rateReward ?? [];
+/** One thing out of a box. */
+const draw = (box: number): RewardMap => drawByWeight(serverTable("info_item_box")[box]?.rateReward ?? []);
+
+/** One of these rewards, each as likely as its weight says. */
+export function drawByWeight(contents: readonly (readonly [weight: number, reward: RewardMap])[]): RewardMap {
   let at = random() * contents.reduce((sum, [weight]) => sum + weight, 0);
   return contents.find(([weight]) => (at -= weight) < 0)?.[1] ?? {};
 }

@@ -94,5 +94,4 @@ export default table<ProductRow>("ios_iap", {
   dbdb_jbp: product("夺宝聚宝盆", 30, { productType: 25 }),
   ...packs("dblb", "夺宝礼包", SEVEN, { productType: 26, extra: { 101005: 0.5 } }),
   ...packs("pjlb", "披荆礼包", SEVEN, { productType: 27 }),
-  ...packs("blcb", "百炼礼包", SEVEN, { productType: 28, extra: { 103000: 10 } }),
 });

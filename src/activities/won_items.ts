@@ -1,0 +1,29 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import type { RewardEntry } from "#core/data/records";
+import { GameConst } from "#core/settings/game_const";
+import { GlobalSchedule } from "#core/time/global_schedule";
+import { ViewManager } from "#core/views/view_manager";
+
+/** Shows what draws have won in the rewards dialog, one list after the other, and never in place of what that dialog is showing. */
+export class WonItems {
+  private static readonly waiting: { items: RewardEntry[]; onShown?: () => void }[] = [];
+  private static isOpening = false;
+
+  /** From the next frame on, so that a screen may call it while it is closing. */
+  static show(items: RewardEntry[], onShown?: () => void): void {
+    if (!items.length) return;
+    this.waiting.push({ items, onShown });
+    GlobalSchedule.Instance.schedule(this.watchDialog);
+  }
+
+  private static readonly watchDialog = (): void => {
+    if (this.isOpening || GameConst.IS_IN_BATTLE || ViewManager.Instance.isOpen(ViewConfig.ITEM_GET_VIEW.viewName)) return;
+    const next = this.waiting.shift();
+    if (!this.waiting.length) GlobalSchedule.Instance.unschedule(this.watchDialog);
+    if (!next) return;
+    this.isOpening = true;
+    void ViewManager.Instance.showView(ViewConfig.ITEM_GET_VIEW, next.items)
+      .then(next.onShown, () => {})
+      .finally(() => (this.isOpening = false));
+  };
+}
