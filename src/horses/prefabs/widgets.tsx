@@ -1,0 +1,3 @@
+import { horseRender, horseSkillItem } from "../pieces/widgets";
+
+export default [horseRender, horseSkillItem];
