@@ -3,7 +3,8 @@ import type { ActTimeWindow } from "#activities/schema";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { UnLockConfig } from "#core/data/unlock_config";
-import { s2c } from "#net/decorators";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
 import type { legionAllyCalls } from "./schema";
 
 type Calls = typeof legionAllyCalls;
@@ -14,6 +15,10 @@ export class LegionAllyPto {
   static flag = 0;
   /** When it runs; nothing until the server has said. */
   static info?: ActTimeWindow;
+  /** The shared tent; nothing until the server has said. */
+  static allyInfo?: { lv: number };
+
+  @c2s() static rpc_server_legion_ally_info: Send<Calls, "rpc_server_legion_ally_info">;
 
   @s2c<Calls>()
   static rpc_client_legion_ally_area_combine(flag: number): void {

@@ -1,5 +1,7 @@
 import { type BossStep, stepsAround } from "#battle/boss_steps";
 import { getInt64 } from "#core/text/number_text";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -13,6 +15,13 @@ export class LegionBossPto {
   static bossInfo?: { newFightTime: number };
 
   @c2s() static rpc_server_legion_boss_info: Send<typeof legionBossCalls, "rpc_server_legion_boss_info">;
+
+  /** The player has left the legion. */
+  static cleanLegionBoss(): void {
+    this.bossInfo = undefined;
+    for (const path of [RedDotConfig.LEGION_BOSS_FIGHT, RedDotConfig.LEGION_BOSS_ACHIEVE, RedDotConfig.LEGION_BOSS_REWARD])
+      RedDotManager.Instance.setRedPointCnt(path, 0);
+  }
 
   /** The boss's rules. */
   static get legionBossMisc() {

@@ -25,6 +25,7 @@ export const legionBrawlCalls = calls("legion_brawl", {
 });
 
 export const legionAllyCalls = calls("legion_ally", {
+  rpc_server_legion_ally_info: [16600],
   rpc_client_legion_ally_area_combine: [16650, { flag: int }],
   rpc_client_legion_ally_time_info: [16651, { window: ActTimeWindow }],
 });

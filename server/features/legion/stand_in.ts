@@ -1,16 +1,10 @@
 import { legionPerkCalls } from "#legion/perks/schema";
-import { legionCalls, type LegionMyStatus } from "#legion/schema";
 import { feature, type Player } from "#server/feature";
 import { helpUpgrade } from "#server/features/growth/upgrade";
 import { give } from "#server/features/items/items";
-import { enlist, legionOf, membersOf } from "#server/world/legions";
+import { legionOf, membersOf } from "#server/world/legions";
 import type { Person } from "#server/world/people";
 import { HOUR } from "#server/world/time";
-
-function statusOf({ server, uid }: Player): LegionMyStatus {
-  const legion = legionOf(server, uid);
-  return { legionId: legion?.id ?? "", pos: legion?.members.get(uid) ?? 0, name: legion?.name ?? "", icon: legion?.icon ?? "", signCnt: 0 };
-}
 
 /** Two of the player's legion. */
 function comrades({ server, uid }: Player): Person[] {
@@ -25,24 +19,19 @@ function comrades({ server, uid }: Player): Person[] {
 /** What the main screen needs of this room as long as the room has no server of its own. */
 export default feature({
   name: "legion_stand_in",
-  calls: [legionCalls, legionPerkCalls],
-  unheard: ["rpc_server_legion_active_drawed", "rpc_server_legion_active_info"],
-  newPlayer: (player) => void (player.isVeteran && enlist(player)),
-  commands: {
-    legion: {
-      list: { 加入军团: "" },
-      run(player) {
-        enlist(player);
-        player.push(legionCalls, "rpc_client_legion_my_status", statusOf(player));
-      },
-    },
-  },
+  calls: [legionPerkCalls],
+  unheard: [
+    "rpc_server_legion_bargaining_info",
+    "rpc_server_legion_bargaining_data",
+    "rpc_server_legion_help_list",
+    "rpc_server_legion_active_drawed",
+    "rpc_server_legion_active_info",
+  ],
   state: (player) => ({
     packets: comrades(player).map(({ uid, name, avatar }, i) => ({ packId: i + 1, uid, name, avatar })),
     helped: false,
   }),
   handlers: {
-    rpc_server_legion_my_status: ({ send, player }) => send.rpc_client_legion_my_status(statusOf(player)),
     rpc_server_legion_redpack_draw({ player, send, state }, packId) {
       const packet = state.packets.findIndex((other) => other.packId === packId);
       if (packet < 0) return;
@@ -58,7 +47,6 @@ export default feature({
     },
   },
   onEnter({ player, send, server, state }) {
-    send.rpc_client_legion_my_status(statusOf(player));
     send.rpc_client_legion_redpack_list(3, state.packets);
     send.rpc_client_legion_help_info(
       state.helped

@@ -6,6 +6,7 @@ export default feature({
   name: "legion_events_stand_in",
   calls: [legionAllyCalls],
   unheard: [
+    "rpc_server_legion_ally_info",
     "rpc_server_legion_battle_act_time",
     "rpc_server_legion_battle_overview",
     "rpc_server_legion_boss_info",

@@ -86,7 +86,11 @@ const login = feature({
     rpc_server_enter_scene: (session, scene) => session.send.rpc_client_enter_scene(scene, 0),
     rpc_server_heartbeat: (session) => session.send.rpc_client_heartbeat(session.server.now()),
     rpc_server_fightd_reserve() {},
-    rpc_server_common_tips_click: ({ state }, key) => void state.tips.set(key, 0),
+    rpc_server_common_tips_click({ state, send }, key) {
+      state.tips.set(key, 0);
+      // The only mark that the client doesn't clear by itself.
+      if (key === CommonTipsConfig.LEGION_INTRO_CHANGE) send.rpc_client_common_tips(key, 0);
+    },
   },
   onJump: ({ send, server }) => send.rpc_client_heartbeat(server.now()),
   onDay: ({ send, player: { worldDay } }) => send.rpc_client_reserve_cross_day(0, JSON.stringify({ worldDay })),

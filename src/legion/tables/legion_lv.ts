@@ -19,6 +19,6 @@ const LEVELS = 16;
 export default table<LegionLvRow>(
   "legion_lv",
   Object.fromEntries(
-    Array.from({ length: LEVELS }, (_, i) => [i + 1, { memberAmount: 15 + i, costExp: i + 1 < LEVELS ? 2000 * (i + 1) ** 2 : undefined }]),
+    Array.from({ length: LEVELS }, (_, i) => [i + 1, { memberAmount: 15 + i, costExp: i + 1 < LEVELS ? 200 * (i + 1) : undefined }]),
   ),
 );

@@ -1,0 +1,158 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { getInt64 } from "#core/text/number_text";
+import { Legion_Op } from "#legion/positions";
+import { legionCalls, type LegionCreateRequest, type LegionEditRequest } from "#legion/schema";
+import { userCmdCalls } from "#login/schema";
+import { type Feature, feature, type Player, wholeNumber } from "#server/feature";
+import { take } from "#server/features/items/items";
+import login from "#server/features/login/login";
+import { tell } from "#server/features/social/channels";
+import type { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
+import { theCast } from "#server/world/cast";
+import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
+import { findPerson, type Person, personOf } from "#server/world/people";
+import { FORBIDDEN, legionToOperate, operate, rules } from "./operations";
+import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
+import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, sendStatus, welcome } from "./roster";
+
+/** Seconds until a leader of the cast accepts, and until the cast notices a new legion. */
+const [ACCEPT, NOTICED] = [30, 10];
+
+const find = (server: GameServer, id: string): Legion | undefined => legions(server).find((legion) => legion.id === id);
+const isEmblem = (name: string): boolean => Object.values(serverTable("info_legion_icon")).some(({ icon }) => icon === name);
+const termsOf = ({ icon, joinAuth, joinForce }: LegionEditRequest) => ({
+  icon,
+  joinAuth: joinAuth ? 1 : 0,
+  joinForce: getInt64(joinForce),
+});
+
+/** The result to answer with; the reason of a refusal is told. */
+function resultOf(player: Player, refusal: string | void): number {
+  if (refusal) tell(player, refusal);
+  return refusal ? 0 : 1;
+}
+
+function apply(server: GameServer, legion: Legion, { uid, force, host }: Person): string | void {
+  if (legionOf(server, uid)) return "您已加入军团";
+  if (legion.host !== host) return "无法加入其他服务器的军团";
+  if (force < legion.joinForce) return "战力未达到军团要求";
+  if (isFull(legion)) return "该军团已满员，无法申请";
+  if (!legion.joinAuth) return void admit(server, legion, uid);
+  legion.applicants.set(uid, server.now());
+  notify(server, legion, Legion_Op.Apply, uid);
+  server.after(ACCEPT, () => {
+    const leader = leaderOf(legion);
+    if (leader && !findPerson(server, leader)!.player && legion.applicants.has(uid)) admit(server, legion, uid);
+  });
+}
+
+/** Some of the cast who have no legion apply. */
+function attract(server: GameServer, legion: Legion): void {
+  const free = theCast().filter(({ uid, host }) => host === legion.host && !legionOf(server, uid));
+  if (legion.members.size) for (const person of free.slice(0, 3)) apply(server, legion, person);
+}
+
+function create(player: Player, request: LegionCreateRequest): string | void {
+  const { server, uid, host } = player;
+  const name = request.name.trim();
+  if (legionOf(server, uid)) return "您已加入军团";
+  if (!name || name.length > rules().maxNameLen || !isEmblem(request.icon)) return "军团名字不可用";
+  if (legions(server, host).some((other) => other.name === name)) return "该军团名字已被使用";
+  if (!take(player, rules().createCost)) return "元宝不足";
+  const legion = Object.assign(foundLegion(player, name, request.icon)!, termsOf(request));
+  welcome(server, legion, uid);
+  server.after(NOTICED, () => attract(server, legion));
+}
+
+function markNotice(player: Player, unread: number): void {
+  player.of(login).tips.set(CommonTipsConfig.LEGION_INTRO_CHANGE, unread);
+  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.LEGION_INTRO_CHANGE, unread);
+}
+
+function edit(player: Player, request: LegionEditRequest): string | void {
+  const legion = legionToOperate(player, Legion_Op.Edit);
+  if (!legion) return FORBIDDEN;
+  if (request.name.length > rules().maxIntroLen || !isEmblem(request.icon)) return "公告或徽记不可用";
+  const readers = request.name === legion.intro ? [] : playersOf(player.server, legion).filter((other) => other !== player);
+  Object.assign(legion, termsOf(request), { intro: request.name });
+  for (const reader of readers) markNotice(reader, 1);
+  notify(player.server, legion, Legion_Op.Edit);
+}
+
+function command(player: Player, word = "join", amount?: string): string | void {
+  const { server, uid } = player;
+  if (word === "leave") return dismiss(server, uid);
+  if (!legionOf(server, uid)) {
+    enlist(player);
+    welcome(server, legionOf(server, uid)!, uid);
+  }
+  const legion = legionOf(server, uid)!;
+  if (word === "leader") appoint(server, legion, uid, Post.LEADER, Legion_Op.Transfer);
+  else if (word === "deputy") {
+    if (leaderOf(legion) === uid) return "a leader hands the legion over first";
+    appoint(server, legion, uid, Post.DEPUTY, Legion_Op.Promotion);
+  } else if (word === "apply") {
+    legion.joinAuth = 1;
+    attract(server, legion);
+  } else if (word === "exp") addLegionExp(server, legion, wholeNumber(amount, 1, 1e6) ?? 1000);
+  else if (word !== "join") return "say join, leave, leader, deputy, apply or exp";
+}
+
+/** Finding, founding and running a legion. Leaders of the cast accept everybody after a while. */
+const membership: Feature<{ signCnt: number }, typeof legionCalls> = feature({
+  name: "legion",
+  calls: legionCalls,
+  state: () => ({ signCnt: 0 }),
+  newPlayer: (player) => void (player.isVeteran && enlist(player)),
+  newDay: (state) => void (state.signCnt = 0),
+  onEnter: ({ player }) => sendStatus(player),
+  onLegion: (player) => markNotice(player, 0),
+  handlers: {
+    rpc_server_legion_my_status: ({ player }) => sendStatus(player),
+    rpc_server_legion_detail({ player, server, send }, id) {
+      const legion = find(server, id);
+      if (legion) send.rpc_client_legion_detail(id, detailOf(server, legion));
+      else tell(player, "该军团已解散");
+    },
+    rpc_server_legion_member({ server, send }, id) {
+      const legion = find(server, id);
+      send.rpc_client_legion_member(id, legion ? memberListOf(server, legion) : []);
+    },
+    rpc_server_legion_search({ player, server, send }, query) {
+      const found = legions(server, player.host).filter(({ name }) => name.includes(query.name.trim()));
+      send.rpc_client_legion_search(
+        query,
+        found.map((legion) => entryOf(player, legion)),
+      );
+    },
+    rpc_server_legion_create: ({ player, send }, request) => send.rpc_client_legion_create(resultOf(player, create(player, request))),
+    rpc_server_legion_request_join({ player, server, send }, ids) {
+      const asked = ids.flatMap((id) => find(server, id) ?? []);
+      const refusals = asked.map((legion) => apply(server, legion, personOf(player)));
+      send.rpc_client_legion_update_item(asked.map((legion) => entryOf(player, legion)));
+      send.rpc_client_legion_request_join(resultOf(player, refusals.every(Boolean) ? (refusals[0] ?? "该军团已解散") : undefined));
+    },
+    rpc_server_legion_operate: ({ player, send }, op, uid, position) =>
+      send.rpc_client_legion_operate(resultOf(player, operate(player, op, uid)), op, uid, position),
+    rpc_server_legion_request_list({ player, server, send }) {
+      const legion = legionToOperate(player, Legion_Op.Agree);
+      send.rpc_client_legion_request_list(legion ? applicantsOf(server, legion) : []);
+    },
+    rpc_server_legion_edit: ({ player, send }, request) => send.rpc_client_legion_edit(resultOf(player, edit(player, request))),
+  },
+  commands: {
+    legion: {
+      list: {
+        加入军团: "join",
+        退出军团: "leave",
+        成为军团长: "leader",
+        成为副团长: "deputy",
+        有人申请入团: "apply",
+        军团经验: "exp 1000",
+      },
+      run: command,
+    },
+  },
+});
+export default membership;

@@ -1,0 +1,95 @@
+/** Changes of a legion, each told to all whom it concerns. */
+import { Legion_Op } from "#legion/positions";
+import { legionCalls } from "#legion/schema";
+import type { Player } from "#server/feature";
+import { recordLine, sendChannel } from "#server/features/social/channels";
+import type { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
+import { joinLegion, leaveLegion, type Legion, legionOf, legions, Post } from "#server/world/legions";
+import { findPerson } from "#server/world/people";
+import { ChatType } from "#social/chat/chat_const";
+import { chatCalls } from "#social/chat/schema";
+import membership from "./membership";
+
+/** Rows of "info_message_id". */
+const News = { JOINED: 21, LEFT: 24, LEADS: 33 };
+
+/** The members who have an account, in the game or not. */
+export const playersOf = (server: GameServer, { members }: Legion): Player[] => server.players.filter(({ uid }) => members.has(uid));
+const accountOf = (server: GameServer, uid: number): Player | undefined => server.players.find((player) => player.uid === uid);
+export const leaderOf = ({ members }: Legion): number | undefined => [...members].find(([, post]) => post === Post.LEADER)?.[0];
+
+export function sendStatus(player: Player): void {
+  const legion = legionOf(player.server, player.uid);
+  player.push(legionCalls, "rpc_client_legion_my_status", {
+    legionId: legion?.id ?? "",
+    pos: legion?.members.get(player.uid) ?? 0,
+    name: legion?.name ?? "",
+    icon: legion?.icon ?? "",
+    signCnt: player.of(membership).signCnt,
+  });
+}
+
+/** Of applications only the leader hears. */
+export function notify(server: GameServer, legion: Legion, op: Legion_Op, value = 0): void {
+  const forLeader = op === Legion_Op.Apply || op === Legion_Op.JoinAnother;
+  for (const player of playersOf(server, legion))
+    if (!forLeader || player.uid === leaderOf(legion)) player.push(legionCalls, "rpc_client_legion_operate_notice", legion.id, op, value);
+}
+
+function announce(server: GameServer, legion: Legion, template: number, uid: number): void {
+  const values = [findPerson(server, uid)!.name];
+  const line = recordLine(server, ChatType.LEGION, legion.id, { from: "system", template, values, links: { uid } });
+  for (const player of playersOf(server, legion)) player.push(chatCalls, "rpc_client_chat", ChatType.LEGION, [line]);
+}
+
+function tellChange(player?: Player): void {
+  if (!player) return;
+  sendStatus(player);
+  sendChannel(player, ChatType.LEGION);
+  for (const feature of player.server.features) feature.onLegion?.(player);
+}
+
+/** For somebody who has just become a member, or the founder. */
+export function welcome(server: GameServer, legion: Legion, uid: number): void {
+  for (const other of legions(server))
+    if (other.applicants.delete(uid) && other !== legion) notify(server, other, Legion_Op.JoinAnother, uid);
+  tellChange(accountOf(server, uid));
+  announce(server, legion, News.JOINED, uid);
+  notify(server, legion, Legion_Op.Agree, uid);
+}
+
+/** False when the legion is full, or the uid has one already. */
+export function admit(server: GameServer, legion: Legion, uid: number): boolean {
+  if (!joinLegion(server, legion, uid)) return false;
+  welcome(server, legion, uid);
+  return true;
+}
+
+export function dismiss(server: GameServer, uid: number, op: Legion_Op.Leave | Legion_Op.KickOut = Legion_Op.Leave): void {
+  const legion = legionOf(server, uid);
+  if (!legion) return;
+  const led = leaderOf(legion) === uid;
+  leaveLegion(server, uid);
+  tellChange(accountOf(server, uid));
+  announce(server, legion, News.LEFT, uid);
+  const heir = leaderOf(legion);
+  if (led && heir) appoint(server, legion, heir, Post.LEADER, Legion_Op.Transfer);
+  notify(server, legion, op, uid);
+}
+
+/** Whoever held a post above that of a member becomes one. */
+export function appoint(server: GameServer, legion: Legion, uid: number, post: number, op: Legion_Op): void {
+  const former = [...legion.members].filter(([other, held]) => other !== uid && held === post && post !== Post.MEMBER).map(([id]) => id);
+  for (const other of former) legion.members.set(other, Post.MEMBER);
+  legion.members.set(uid, post);
+  for (const player of playersOf(server, legion)) if ([uid, ...former].includes(player.uid)) sendStatus(player);
+  if (post === Post.LEADER) announce(server, legion, News.LEADS, uid);
+  notify(server, legion, op, uid);
+}
+
+export function addLegionExp(server: GameServer, legion: Legion, exp: number): void {
+  const cost = (): number => serverTable("info_legion_lv")[legion.lv]!.costExp ?? Infinity;
+  for (legion.exp += exp; legion.exp >= cost(); legion.lv++) legion.exp -= cost();
+  notify(server, legion, Legion_Op.AddExp, exp);
+}

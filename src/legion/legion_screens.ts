@@ -1,0 +1,64 @@
+/** What a change of the player's membership does to screens and red dots. */
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { TipsManager } from "#core/tips/tips_manager";
+import type { BaseView } from "#core/views/base_view";
+import { ViewManager } from "#core/views/view_manager";
+
+const MEMBERS_ONLY = [
+  "LEGION_SHOP",
+  "LEGION_BOSS",
+  "LEGION_HELP",
+  "LEGION_RED_PACKET",
+  "LEGION_MANAGER",
+  "LEGION_CHANGE_AVTAR",
+  "LEGION_INFO",
+  "LEGION",
+  "LEGION_BATTLE_REPORT",
+  "LEGION_BATTLE_INFO",
+  "LEGION_BATTLE_REWARD",
+  "LEGION_BATTLE_RESULT",
+  "LEGION_BATTLE_MAIN",
+  "LEGION_BHHM",
+  "LEGION_BHHM_AWARD",
+  "LEGION_BHHM_RANK",
+  "LEGION_BHHM_CJ",
+  "LEGION_BHHM_EXCHANGE",
+  "LEGION_BHHM_GIFT",
+  "LEGION_BHHM_MISSION",
+  "LEGION_APPLY",
+  "LEGION_GIFT",
+  "LEGION_MISSION",
+  "LEGION_BARGAINING",
+] as const;
+
+const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);
+
+function close(...entries: ViewEntry[]): void {
+  for (const entry of entries) if (isOpen(entry)) ViewManager.Instance.closeView(entry);
+}
+
+/** Whoever was looking for a legion and has found one comes to its camp. */
+export function enterHub(): void {
+  if (!isOpen(ViewConfig.LEGION_CREATE_MENU)) return;
+  const leaveMenu = (): void => close(ViewConfig.LEGION_CREATE, ViewConfig.LEGION_CREATE_MENU);
+  ViewManager.Instance.showView(ViewConfig.LEGION).then(leaveMenu, leaveMenu);
+}
+
+export const closeLegionViews = (): void => close(...MEMBERS_ONLY.map((key) => ViewConfig[key]));
+
+export function clearLegionDots(): void {
+  for (const [key, path] of Object.entries(RedDotConfig)) if (key.startsWith("LEGION")) RedDotManager.Instance.setRedPointCnt(path, 0);
+}
+
+/** A dialog that sends changes of the legion's settings. */
+export interface LegionEditor extends BaseView {
+  onEditAnswer(saved: boolean): void;
+}
+
+export function answerEditors(saved: boolean): void {
+  if (!saved) TipsManager.Instance.showTips("保存失败，请重试");
+  for (const { viewName } of [ViewConfig.LEGION_MANAGER, ViewConfig.LEGION_CHANGE_AVTAR].filter(isOpen))
+    (ViewManager.Instance.getView(viewName) as LegionEditor).onEditAnswer(saved);
+}
