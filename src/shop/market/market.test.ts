@@ -46,7 +46,7 @@ test("a gift is taken, goods are bought, and the shop is refreshed, first for no
   const price = Number(game.text("shop_buy_view/lblPrice"));
   game.tap("btnUse");
   await receive(game);
-  expect(ItemPto.getItemCounts(INGOTS)).toBe(ingots - price);
+  expect([ItemPto.getItemCounts(INGOTS), game.find("shop_buy_view")]).toEqual([ingots - price, null]);
 
   game.tap("btnRefresh");
   await game.play(0.5);
@@ -72,8 +72,11 @@ test("before its state has come the shop shows no goods", async () => {
 test("what is refused or unanswered never counts", async () => {
   const events = missionEvents();
   game.net.refuse(marketCalls, "rpc_server_market_update");
+  game.net.refuse(marketCalls, "rpc_server_market_buy");
   MarketPto.sendRefresh(1);
-  await game.play(0.1);
+  MarketPto.sendBuy(1, 10001, 1, 1);
+  // The page asks for the shop, which is as it was.
+  await open();
   push([], NO_REFRESH, 4);
   await game.play(11);
   push([]);
@@ -113,6 +116,44 @@ test("the dialog's largest count follows stock, purse and cap; who is short send
   game.tap("btnUse");
   await game.see("元宝不足，是否前往充值？");
   expect(game.net.sent(marketCalls, "rpc_server_market_buy")).toEqual([]);
+});
+
+test("the dialog waits for the sale: it sends once, keeps its count at a refusal, and goes with goods that have gone", async () => {
+  const buy = async (): Promise<string | null> => {
+    game.tap("btnUse");
+    await game.play(1);
+    return game.find("shop_buy_view") && game.text("shop_buy_view/lblNum").split("/")[0]!;
+  };
+  await open();
+  game.tap(game.cell("list", 3).find("btnGet")!);
+  await game.play(0.5);
+  game.tap("plusBtn");
+  game.net.refuse(marketCalls, "rpc_server_market_buy", "rpc_client_market_tips", 1);
+  expect([await buy(), await buy(), game.toasts]).toEqual(["2", "2", ["购买失败，请重新选购"]]);
+  expect(game.net.sent(marketCalls, "rpc_server_market_buy")).toHaveLength(1);
+
+  await game.play(5);
+  expect(await buy()).toBeNull();
+  await receive(game);
+
+  game.tap(game.cell("list", 1).find("item_1")!.find("btnGet")!);
+  await game.play(0.5);
+  await game.jump({ hours: 8 });
+  await game.play(6);
+  const coins = ItemPto.getItemCounts(COINS);
+  expect([await buy(), game.toasts.length, ItemPto.getItemCounts(COINS)]).toEqual([null, 2, coins]);
+});
+
+test("the late answer to a purchase leaves the dialog of other goods alone", async () => {
+  await open();
+  const { mps, ver } = MarketPto.getMarketInfo(1)!;
+  await game.open(ViewConfig.SHOP_BUY, [mps[1], 1, ver]);
+  const arrive = game.net.delay(marketCalls, "rpc_server_market_buy");
+  game.tap("btnUse");
+  await game.open(ViewConfig.SHOP_BUY, [mps[2], 1, ver]);
+  arrive();
+  await receive(game);
+  expect(game.find("shop_buy_view")).not.toBeNull();
 });
 
 test("every restock is asked for; without new goods five times, with pauses", async () => {

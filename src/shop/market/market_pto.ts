@@ -20,13 +20,21 @@ type Calls = typeof marketCalls;
 /** Milliseconds after which a shop's state no longer answers a request. */
 const PATIENCE = 10_000;
 
+/** A request that waits for its shop's state. */
+interface Pending {
+  since: number;
+  /** Its success changes the shop, so a state that repeats the last one doesn't answer it. */
+  leavesTrace: boolean;
+  onAnswer?: (accepted: boolean) => void;
+}
+
 /** The shops that sell for items; each is a `ShopType`. */
 export class MarketPto {
   private static readonly _marketData = new Map<number, MarketInfo>();
   private static _marketList: number[] = [];
-  /** By shop: when the refresh and the purchase were sent that still wait for its state. */
-  private static readonly _refreshFlag = new Map<number, number>();
-  private static readonly _buyFlag = new Map<number, number>();
+  /** By shop: the refresh and the purchase that still wait for its state. */
+  private static readonly _refreshFlag = new Map<number, Pending>();
+  private static readonly _buyFlag = new Map<number, Pending>();
   private static _hasInit = false;
 
   @c2s() static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
@@ -59,12 +67,14 @@ export class MarketPto {
   }
 
   static sendRefresh(type: number): void {
-    this._refreshFlag.set(type, clock.elapsed());
+    this._refreshFlag.set(type, { since: clock.elapsed(), leavesTrace: true });
     this.rpc_server_market_update(type);
   }
 
-  static sendBuy(type: number, pid: number, count: number, ver: number): void {
-    this._buyFlag.set(type, clock.elapsed());
+  /** `onAnswer` isn't called when the server stays silent. */
+  static sendBuy(type: number, pid: number, count: number, ver: number, onAnswer?: Pending["onAnswer"]): void {
+    const isLimited = !!this.getMarketInfo(type)?.mps.find((product) => product.pid === pid)?.totalAmount;
+    this._buyFlag.set(type, { since: clock.elapsed(), leavesTrace: isLimited, onAnswer });
     this.rpc_server_market_buy(type, pid, count, ver);
   }
 
@@ -77,13 +87,17 @@ export class MarketPto {
   @s2c<Calls>()
   static rpc_client_market_info(type: number, ver: number, mps: MarketProduct[], mu: MarketRefresh): void {
     const events = EventManager.Instance;
-    this._marketData.set(type, Object.assign(this._marketData.get(type) ?? {}, { type, ver, mps, mu }));
+    const state = { type, ver, mps, mu };
+    const changed = JSON.stringify(state) !== JSON.stringify(this._marketData.get(type));
+    const answers = (requests: Map<number, Pending>): boolean =>
+      (changed || !requests.get(type)?.leavesTrace) && settle(requests, type, true);
+    this._marketData.set(type, Object.assign(this._marketData.get(type) ?? {}, state));
     events.emit(EventConfig.MARKET_INFO_UPDATE, type);
-    if (answers(this._refreshFlag, type)) {
+    if (answers(this._refreshFlag)) {
       TipsManager.Instance.showTips("刷新成功");
       events.emit(EventConfig.MARKET_REFRESH_MISSION);
     }
-    if (answers(this._buyFlag, type) && type === ShopType.SECRET_ID) events.emit(EventConfig.MARKET_BUY_MISSION);
+    if (answers(this._buyFlag) && type === ShopType.SECRET_ID) events.emit(EventConfig.MARKET_BUY_MISSION);
     this.checkShopRed(type);
   }
 
@@ -91,7 +105,7 @@ export class MarketPto {
   @s2c<Calls>()
   static rpc_client_market_tips(): void {
     this._refreshFlag.clear();
-    this._buyFlag.clear();
+    for (const type of [...this._buyFlag.keys()]) settle(this._buyFlag, type, false);
   }
 
   /** Shows which shop gives something away. */
@@ -121,8 +135,10 @@ export class MarketPto {
 }
 
 /** Ends a shop's wait; true when there was one, and not too long ago. */
-function answers(pending: Map<number, number>, type: number): boolean {
-  const since = pending.get(type);
-  pending.delete(type);
-  return since !== undefined && clock.elapsed() - since < PATIENCE;
+function settle(requests: Map<number, Pending>, type: number, accepted: boolean): boolean {
+  const request = requests.get(type);
+  requests.delete(type);
+  if (!request || clock.elapsed() - request.since >= PATIENCE) return false;
+  request.onAnswer?.(accepted);
+  return true;
 }
