@@ -1,7 +1,5 @@
 import { onPurchase } from "#server/deliveries";
-import { feature, type Player } from "#server/feature";
-import { wholeNumber } from "#server/feature";
-import forge from "#server/features/growth/forge";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import { FundType, giftGrowCalls, type GrowFundInfo } from "#shop/funds/schema";
@@ -9,12 +7,12 @@ import { FundType, giftGrowCalls, type GrowFundInfo } from "#shop/funds/schema";
 const TYPES = [FundType.LEVEL, FundType.FORGE, FundType.DEFENCE, FundType.CAMPAIGN];
 const [FREE_TRACK, PAID_TRACK] = [0, 1];
 
-/** The standing that each fund follows, and where a player is as long as no feature has that standing. */
-const MEASURES: Record<FundType, [standing: string, otherwise?: (player: Player) => number]> = {
-  [FundType.LEVEL]: ["LvUpTemplate", () => 1],
-  [FundType.FORGE]: ["BoxLvUpTemplate", (player) => player.of(forge).grade.grade],
-  [FundType.DEFENCE]: ["DefenceMaxLayerTemplate"],
-  [FundType.CAMPAIGN]: ["PvePassTemplate"],
+/** The standing that each fund follows. */
+const MEASURES: Record<FundType, string> = {
+  [FundType.LEVEL]: "LvUpTemplate",
+  [FundType.FORGE]: "BoxLvUpTemplate",
+  [FundType.DEFENCE]: "DefenceMaxLayerTemplate",
+  [FundType.CAMPAIGN]: "PvePassTemplate",
 };
 
 /** The growth funds. One goes into its second phase when all of the first is claimed. */
@@ -62,9 +60,9 @@ function stepsOf(player: Player, type: FundType): { rewardId: number; level: num
 }
 
 function progressOf(player: Player, type: FundType): number {
-  const [name, otherwise] = MEASURES[type];
+  const name = MEASURES[type];
   const standing = player.server.features.find(({ standings }) => standings?.[name])?.standings![name];
-  const own = standing ? standing(player, 1, { type: 0, description: "", sort: 0, reward: {} }) : (otherwise?.(player) ?? 0);
+  const own = standing?.(player, 1, { type: 0, description: "", sort: 0, reward: {} }) ?? 0;
   return Math.max(own, fundOf(player, type).least);
 }
 

@@ -1,5 +1,4 @@
 import type { RewardMap } from "#core/data/records";
-import { onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { add, give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
@@ -7,6 +6,7 @@ import { DAY } from "#server/world/time";
 import { CardType } from "#shop/cards/schema";
 import { monthlySignCalls } from "#shop/sign_in/schema";
 import { hasCard } from "./cards";
+import { onRecharge } from "./recharges";
 
 const MOST_FREE_PATCHES = 10;
 const YUAN_PER_PATCH = 6;
@@ -120,9 +120,9 @@ function tell(player: Player): void {
   });
 }
 
-onPurchase((player, productId) => {
+onRecharge((player, yuan) => {
   const state = player.of(monthlySign);
-  state.yuan += serverTable("info_ios_iap")[productId]?.CNY ?? 0;
+  state.yuan += yuan;
   state.patches += Math.floor(state.yuan / YUAN_PER_PATCH);
   state.yuan %= YUAN_PER_PATCH;
   tell(player);

@@ -3,14 +3,14 @@ import type { Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { startOfDay } from "#server/world/time";
 
-/** The product type of the voucher doubling, which counts for no event. */
-const DOUBLED_VOUCHERS = 34;
+/** The product types of vouchers, plain and doubled: they count when they are spent, not when they are bought. */
+const VOUCHERS = [3, 34];
 
 /** Hears the price of every purchase that counts as a recharge; here also of those paid with vouchers. */
 export function onRecharge(count: (player: Player, yuan: number) => void): void {
   onPurchase((player, id) => {
     const { productType, CNY } = serverTable("info_ios_iap")[id]!;
-    if (productType !== DOUBLED_VOUCHERS) count(player, CNY);
+    if (!VOUCHERS.includes(productType)) count(player, CNY);
   });
 }
 
