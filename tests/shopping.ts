@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
+import type { Node } from "#engine/scene/node";
 import { give } from "#server/features/items/items";
 import type { Game } from "./game";
 
@@ -38,4 +39,13 @@ export function changeRow(table: string, id: string | number, changes: object): 
   const spy = vi.spyOn(tables as unknown as { getTable: typeof read }, "getTable");
   const before = spy.getMockImplementation() ?? read;
   spy.mockImplementation((name, key) => (name === table && key === id ? { ...before(name, key), ...changes } : before(name, key)));
+}
+
+/** Taps an offer's button, confirms the vouchers if asked, and closes the rewards. */
+export async function take(game: Game, button: Node | string): Promise<void> {
+  game.tap(button);
+  await game.settle();
+  if (game.find("voucher_tip_view")) game.tap("voucher_tip_view/btnSure");
+  await game.play(1);
+  await game.until(() => !game.find("item_get_view"));
 }

@@ -2,8 +2,7 @@ import { expect, test } from "vitest";
 import { TableConfig } from "#core/data/table_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { useGame } from "#tests/game";
-import { isLit } from "#tests/offers";
-import { buyWithVouchers, changeRow, openWelfare, receive } from "#tests/shopping";
+import { buyWithVouchers, changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { DailyDiscountPto } from "./daily_discount_pto";
 import { dailyDiscountCalls } from "./schema";
 

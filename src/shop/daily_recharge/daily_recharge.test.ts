@@ -2,8 +2,7 @@ import { expect, test, vi } from "vitest";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { shownBelow, useGame } from "#tests/game";
-import { isLit } from "#tests/offers";
-import { buyWithVouchers, openWelfare, receive } from "#tests/shopping";
+import { buyWithVouchers, isLit, openWelfare, receive } from "#tests/shopping";
 import { DailyRechargePto } from "./daily_recharge_pto";
 import { dailyRechargeCalls, type DailyRechargeInfo } from "./schema";
 

@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
+import { generalCalls } from "#generals/schema";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { giftFirstPayCalls } from "./schema";
@@ -43,4 +44,21 @@ test("the offer closes once, with its last day", async () => {
   await game.play(0.5);
   expect(emit.mock.calls.filter(([name]) => name === EventConfig.GIFT_FRIST_CLOSE)).toHaveLength(1);
   expect(game.text()).not.toContain("首充");
+});
+
+test("the detail button shows the general on the poster, unless the window has closed meanwhile", async () => {
+  await game.open(ViewConfig.NEW_PEOPLE);
+  game.tap("btnDetail");
+  await game.until(() => game.find("general_desc_view"));
+  expect(game.text("general_desc_view")).toContain("赵云");
+  await game.toMain();
+
+  await game.open(ViewConfig.NEW_PEOPLE);
+  const arrive = game.net.delay(generalCalls, "rpc_server_general_property_custom");
+  game.tap("btnDetail");
+  game.tap("btnClose");
+  await game.play(0.5);
+  arrive();
+  await game.play(1);
+  expect(game.find("general_desc_view")).toBeNull();
 });

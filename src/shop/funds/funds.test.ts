@@ -4,7 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import type { Node } from "#engine/scene/node";
 import { PayPto } from "#sdk/pay_pto";
 import { useGame } from "#tests/game";
-import { isLit, take } from "#tests/offers";
+import { isLit, take } from "#tests/shopping";
 import { GiftGrowPto } from "./gift_grow_pto";
 import { FundType, giftGrowCalls } from "./schema";
 
@@ -75,4 +75,10 @@ test.each([
 ])("fund %i begins at %s", async (type, text) => {
   await game.open(ViewConfig.DEVELOP, type);
   expect(game.text(part(0, "lblLv"))).toBe(text);
+});
+
+test("the funds follow the forge and the campaign", async () => {
+  await game.command("$forge 8");
+  await game.command("$stage 300");
+  expect([GiftGrowPto.curLevel(FundType.FORGE), GiftGrowPto.curLevel(FundType.CAMPAIGN)]).toEqual([8, 300]);
 });

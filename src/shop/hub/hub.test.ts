@@ -7,7 +7,7 @@ import { List } from "#engine/lists/list";
 import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { GiftGrowPto } from "../funds/gift_grow_pto";
-import { take } from "#tests/offers";
+import { take } from "#tests/shopping";
 import { fundButtons, lockOf, packButtons } from "./hub_buttons";
 
 const game = useGame({ player: "veteran" });

@@ -7,7 +7,7 @@ import { Mission_Type } from "#missions/mission_const";
 import { missionCalls } from "#missions/schema";
 import { addScore } from "#server/features/missions/chests";
 import { useGame } from "#tests/game";
-import { isLit, take } from "#tests/offers";
+import { isLit, take } from "#tests/shopping";
 import { StartupTargetPto } from "./startup_target_pto";
 
 const game = useGame({ player: "veteran" });

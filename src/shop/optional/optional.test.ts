@@ -6,7 +6,7 @@ import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
-import { isLit, take } from "#tests/offers";
+import { isLit, take } from "#tests/shopping";
 import { GiftOptionalPto } from "./gift_optional_pto";
 import { activityGiftOptionalCalls as calls } from "./schema";
 

@@ -4,7 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemId, ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
-import { isLit, take } from "#tests/offers";
+import { isLit, take } from "#tests/shopping";
 import { GiftChaozhiPto } from "./gift_chaozhi_pto";
 import { GiftNewbiePto } from "./gift_newbie_pto";
 

@@ -17,6 +17,8 @@ import { GiftFeedbackPto } from "./gift_feedback_pto";
 export class GiftFeedbackItem extends ListItem {
   @BindView(Button) btnGet!: Button;
   @BindView(Label) lblDay!: Label;
+  /** Stands in place of the button. */
+  @BindView(Label) lblState!: Label;
   @BindView(List) itemList!: List;
 
   updateData(day: number): void {
@@ -24,6 +26,7 @@ export class GiftFeedbackItem extends ListItem {
     const rewards = rewardsToArray(TableManager.Instance.getTable(TableConfig.INFO_GIFT_FEEDBACK, day)?.reward);
     this.lblDay.text = `第${day}天`;
     this.btnGet.node.active = state === AwardState.CLAIMABLE;
+    this.lblState.text = stateText(day, state);
     this.itemList.onRender = (cell, index) => cell.getComponent(DevelopmentAwardItem)!.updateData(rewards[index]!, state);
     this.itemList.count = rewards.length;
   }
@@ -33,4 +36,10 @@ export class GiftFeedbackItem extends ListItem {
     awaitAnswer(this.btnGet, "rpc_client_activity_gift_feedback");
     GiftFeedbackPto.rpc_server_activity_gift_feedback_get_reward();
   }
+}
+
+function stateText(day: number, state: number): string {
+  if (state === AwardState.CLAIMABLE) return "";
+  if (state === AwardState.CLAIMED) return "已领取";
+  return state === AwardState.PLAIN ? `${day - GiftFeedbackPto.dayNo}天后可领` : "购买后可领";
 }

@@ -16,7 +16,7 @@ test("the fund is locked until it is bought; days that were missed stay claimabl
   await receive(game);
   await game.command("$day 2");
   expect([states(), isLit(Dot.ACTIVITY_FLJJ_GET)]).toEqual([[2, 1, 1, 0], true]);
-  expect(game.text("gift_feedback_view/list")).toMatch(/^第2天/);
+  expect(game.text("gift_feedback_view/list")).toMatch(/^第2天[^]*第4天[^第]*1天后可领/);
   game.tap("btnGet");
   await receive(game);
   expect([states(), isLit(Dot.ACTIVITY_FLJJ_GET), game.find("btnSure")]).toEqual([[2, 2, 2, 0], false, null]);

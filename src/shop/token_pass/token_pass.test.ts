@@ -10,8 +10,7 @@ import { Countdown } from "#families/countdown";
 import { countOf } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
-import { isLit } from "#tests/offers";
-import { buyWithVouchers, changeRow, openWelfare, receive } from "#tests/shopping";
+import { buyWithVouchers, changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
 import { tokenPassCalls } from "./schema";
 

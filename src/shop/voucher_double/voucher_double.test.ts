@@ -6,8 +6,7 @@ import { productOf } from "#families/price";
 import { PayPto } from "#sdk/pay_pto";
 import { countOf } from "#server/features/items/items";
 import { useGame } from "#tests/game";
-import { isLit } from "#tests/offers";
-import { changeRow, openWelfare, receive } from "#tests/shopping";
+import { changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { ActivityVoucherPto } from "./activity_voucher_pto";
 
 const game = useGame({ player: "veteran" });

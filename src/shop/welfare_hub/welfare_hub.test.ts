@@ -5,6 +5,7 @@ import { ResLoader } from "#core/resources/res_loader";
 import { ClientConfig } from "#core/settings/client_config";
 import { useGame } from "#tests/game";
 import { marketCalls } from "../market/schema";
+import { welfareTabs } from "./welfare_tabs";
 import { WelfareView } from "./welfare_view";
 
 const game = useGame({ player: "veteran" });
@@ -26,6 +27,17 @@ test("under review only the black market is left", async () => {
   vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
   const hub = await open(1);
   expect([game.text("itemTap"), pages(hub)]).toEqual(["黑 市", ["shop_view"]]);
+});
+
+test.each(["veteran", "newcomer"] as const)("every tab of a %s brings its own page, also after a reconnect", async (kind) => {
+  if (kind === "newcomer") await game.beginAs(kind);
+  const hub = await open(1);
+  await game.reconnect();
+  for (const [i, { view }] of welfareTabs().entries()) {
+    game.tap(game.cell("itemTap", i));
+    await game.play(0.5);
+    expect(pages(hub)).toEqual([view.path.split("/").at(-1)]);
+  }
 });
 
 test("a page that failed to load comes with the next tap", async () => {

@@ -11,7 +11,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
-import { component, componentClass } from "#engine/scene/component";
+import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { welfareTabs } from "./welfare_tabs";
@@ -135,7 +135,7 @@ export class WelfareView extends BaseView {
   private readonly preLoadPrefabs = (): void => {
     const tab = this.queue.pop();
     if (!tab) this.unschedule(this.preLoadPrefabs);
-    else if (!this.pages.has(tab.type) && !this.loading.has(tab.type) && componentClass(tab.view.tsScript)) this.load(tab);
+    else if (!this.pages.has(tab.type) && !this.loading.has(tab.type)) this.load(tab);
   };
 
   /** Shows the chosen tab's page, now or when it has come. */
@@ -146,8 +146,7 @@ export class WelfareView extends BaseView {
     if (page && page === this.shown) return;
     this.hidePage();
     if (page) this.showPage(page);
-    else if (componentClass(tab.view.tsScript)) this.load(tab);
-    else TipsManager.Instance.showTips("暂未开放");
+    else this.load(tab);
   }
 
   /** After a failure the next tap on the tab tries again. */

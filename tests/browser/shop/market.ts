@@ -9,6 +9,15 @@ async function receive(play: Play): Promise<void> {
   await play.gone(REWARDS);
 }
 
+/** Taps a button of the main screen's column. */
+async function enter(play: Play, name: string): Promise<void> {
+  const names: string[] = await play.run((game) => {
+    const { shown } = game("core/views/view_manager").ViewManager.Instance.getView("main").column;
+    return shown.map(({ btnName }: { btnName: string }) => btnName);
+  });
+  await play.tapCell("rightList", names.indexOf(name));
+}
+
 async function buy(play: Play): Promise<void> {
   await play.tap("btnSure");
   await play.tap("voucher_tip_view/btnSure");
@@ -16,7 +25,7 @@ async function buy(play: Play): Promise<void> {
 }
 
 async function welfare(play: Play): Promise<void> {
-  await play.open("WELFARE", { selectType: 1 });
+  await enter(play, "福利");
   await play.look("shop-sign-month", "累计签到");
   await play.scroll("itemTap", "end");
   await play.tap("黑 市");
@@ -34,24 +43,34 @@ async function welfare(play: Play): Promise<void> {
 }
 
 async function cards(play: Play): Promise<void> {
-  await play.open("MONTH_CARD", 3);
+  await enter(play, "超值礼包");
+  await play.tapCell("actList", 2);
   await play.look("shop-card-festival", "后结束购买");
   await play.close();
-  await play.open("MONTH_CARD", 2);
+  await play.tapCell("actList", 4);
   await play.look("shop-card-lifetime", "￥198");
   await play.tap("btnSure");
   await play.look("shop-voucher-tip", "进行购买");
-  await play.toMain();
-  await play.open("MONTH_CARD", 1);
+  await play.tap("voucher_tip_view/btnSure");
+  await receive(play);
+  await play.close();
+  await play.tapCell("actList", 3);
   await buy(play);
   await play.tap("btnSure");
   await receive(play);
   await play.look("shop-card-month", "月卡剩余30天");
+  await play.close();
+
+  await play.tap("基 金");
+  await play.tapCell("actList", 0);
+  await play.look("shop-rebate-offer", "购买后可领");
+  await buy(play);
+  await play.look("shop-rebate", "已购买");
   await play.toMain();
 }
 
 async function gifts(play: Play): Promise<void> {
-  await play.tapCell("rightList", 1);
+  await enter(play, "首充");
   await play.look("shop-first-pay", "￥6");
   await buy(play);
   await play.tap("tab0");
@@ -61,19 +80,15 @@ async function gifts(play: Play): Promise<void> {
   await play.command("$gift 5");
   await play.look("shop-pushed", "剩余时间");
   await play.toMain();
-
-  await play.open("GIFT_FEEDBACK");
-  await buy(play);
-  await play.look("shop-rebate", "已购买");
-  await play.toMain();
 }
 
 async function fourteenDays(play: Play): Promise<void> {
-  await play.open("SIGN_IN");
+  await enter(play, "签到");
   await play.look("shop-fourteen-days", "第7天");
   await play.toMain();
   await play.command("$day 5");
-  await play.open("SIGN_IN");
+  await play.toMain();
+  await enter(play, "签到");
   for (let i = 2; i < 7; i++) {
     await play.tap(`sign${i}/btnSign`);
     await receive(play);

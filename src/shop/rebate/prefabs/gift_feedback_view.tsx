@@ -21,6 +21,7 @@ export default prefab(
             <AwardCell size={90} />
           </list>
           <MainButton small name="btnGet" text="领 取" x={222} />
+          <label name="lblState" x={222} w={144} h={36} size={24} color={ink.body} align="center" />
         </node>
       </list>
     </Board>
