@@ -23,3 +23,7 @@ export const [onPurchase, mayPurchase, deliverPurchase] = counter<string>();
 export const [onAdvert, mayAdvertise, deliverAdvert] = counter<number>();
 /** `onItemsGained(hear)` hears all that `give` hands out: for a score that is paid as an item. */
 export const [onItemsGained, , announceItems] = counter<RewardMap>();
+/** `onItemsSpent(hear)` hears all that `take` takes. */
+export const [onItemsSpent, , announceSpent] = counter<RewardMap>();
+/** `onDeed(hear)` hears all that `advance` counts, by its tracker's name: for events that count the same. */
+export const [onDeed, , announceDeed] = counter<{ tracker: string; amount: number }>();

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { MONDAY_NOON, useServer } from "#tests/server";
 import { feature } from "../feature";
-import { EVENT_NAMES, EVENTS } from "./events";
+import { EVENT_NAMES, EVENTS, type TimedEvent } from "./events";
 import { DAY, HOUR, WEEK } from "./time";
 
 let told: string[];
@@ -22,10 +22,12 @@ const diary = feature({
 });
 const world = useServer(diary);
 
-test("every event is on its first day when the server starts, and then really ends", () => {
+test("every event is on its first day when the server starts, unless it waits for its turn, and then really ends", () => {
   const { calendar } = world.server;
   for (const event of EVENT_NAMES) {
-    expect(calendar.run(event), event).toMatchObject({ isOpen: true, edition: 1, dayNo: 1, startTs: MONDAY_NOON - 12 * HOUR });
+    const { later = 0 }: TimedEvent = EVENTS[event];
+    const startTs = MONDAY_NOON - 12 * HOUR + later * DAY;
+    expect(calendar.run(event), event).toMatchObject({ isOpen: !later, edition: 1, dayNo: later ? 0 : 1, startTs });
     expect(Object.values(EVENTS[event].phases).reduce((sum, seconds) => sum + seconds) % DAY, event).toBe(0);
   }
   const { endTs } = calendar.run("dig");

@@ -1,4 +1,4 @@
-import { EVENT_NAMES, EVENTS, type EventName, type PhaseOf } from "./events";
+import { EVENT_NAMES, EVENTS, type EventName, type PhaseOf, type TimedEvent } from "./events";
 import { DAY, dayOf, startOfDay } from "./time";
 
 /** From `startTs` until just before `endTs`, in server seconds. */
@@ -33,7 +33,8 @@ export class Calendar {
 
   constructor(private readonly now: () => number) {
     for (const event of EVENT_NAMES) {
-      this.origins.set(event, startOfDay(dayOf(now())) - EVENTS[event].phases.before);
+      const { later = 0 }: TimedEvent = EVENTS[event];
+      this.origins.set(event, startOfDay(dayOf(now()) + later) - EVENTS[event].phases.before);
       this.told.set(event, this.stepOf(event));
     }
   }

@@ -5,6 +5,8 @@ export interface TimedEvent {
   readonly title: string;
   /** Its row of "info_prediction", if the schedule shows it. */
   readonly schedule?: number;
+  /** Days after the server's start at which its first edition opens, for events that take turns. */
+  readonly later?: number;
   /** Seconds of each phase, in their order; together whole days. */
   readonly phases: Readonly<Record<string, number>>;
 }
@@ -12,7 +14,7 @@ export interface TimedEvent {
 /** Open for some days of a cycle. */
 const open = (days: number, cycle = 14) => ({ before: DAY, open: days * DAY, over: (cycle - days - 1) * DAY });
 
-/** Every timed event. When the server starts, each is on the first day of its first phase after "before". */
+/** Every timed event. When the server starts, each is on the first day of its first phase after "before", unless `later`. */
 export const EVENTS = {
   guyHunt: { title: "名士寻访", schedule: 1001, phases: open(3, 10) },
   treaHunt: { title: "洛阳探宝", schedule: 1002, phases: open(4, 12) },
@@ -20,10 +22,10 @@ export const EVENTS = {
   millionForge: { title: "百炼成兵", schedule: 1004, phases: open(7) },
   prayer: { title: "祈福", schedule: 1005, phases: open(4, 9) },
   horse: { title: "百里寻马", schedule: 1006, phases: open(4, 11) },
-  recruitTarget: { title: "点将达标", schedule: 1007, phases: open(3, 8) },
-  lassoTarget: { title: "套索达标", schedule: 1008, phases: open(3, 10) },
-  researchTarget: { title: "研究达标", schedule: 1009, phases: open(3, 12) },
-  appraisalTarget: { title: "鉴宝达标", schedule: 1010, phases: open(3) },
+  recruitTarget: { title: "点将达标", schedule: 1007, phases: open(3, 12) },
+  lassoTarget: { title: "套索达标", schedule: 1008, later: 3, phases: open(3, 12) },
+  researchTarget: { title: "研究达标", schedule: 1009, later: 6, phases: open(3, 12) },
+  appraisalTarget: { title: "鉴宝达标", schedule: 1010, later: 9, phases: open(3, 12) },
   wheel: { title: "夺宝奇兵", schedule: 1011, phases: open(7) },
   dig: { title: "披荆斩棘", schedule: 1012, phases: open(4, 10) },
   alliance: { title: "八荒会盟", schedule: 1013, phases: open(5) },

@@ -1,4 +1,4 @@
-import { MillionForgePto } from "#activities/million_forge_pto";
+import { MillionForgePto } from "#activities/forge/million_forge_pto";
 import { WeeklyActPto } from "#activities/weekly_act_pto";
 import { ManeuverPto } from "#arenas/maneuver_pto";
 import { GuideSpecialManager } from "#missions/guides/guide_special_manager";

@@ -1,5 +1,6 @@
-import { ActTalentPto } from "#activities/act_talent_pto";
-import { ActivityHorsePto } from "#activities/activity_horse_pto";
+import { MillionForgePto } from "#activities/forge/million_forge_pto";
+import { ActivityHorsePto } from "#activities/horse/activity_horse_pto";
+import { ActTalentPto } from "#activities/prayer/act_talent_pto";
 import { WeeklyActPto } from "#activities/weekly_act_pto";
 import { provideFacts } from "#core/data/facts";
 import type { RewardMap } from "#core/data/records";
@@ -265,7 +266,10 @@ export class MissionPto {
     );
   }
   static checkMillionForgeMissionRed(): void {
-    setDot(RedDotConfig.MILLION_FORGE_CHALLENGE, MissionPto.checkMissionRed(Mission_Type.MILLION_FORGE_TASK));
+    setDot(
+      RedDotConfig.MILLION_FORGE_CHALLENGE,
+      MillionForgePto.checkMillionForgeIsOpen() && MissionPto.checkMissionRed(Mission_Type.MILLION_FORGE_TASK),
+    );
   }
   static checkGuyHuntActiveMissionRed(): void {
     setDot(

@@ -3,7 +3,7 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
-import { announceItems } from "#server/deliveries";
+import { announceItems, announceSpent } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
@@ -176,8 +176,10 @@ function alter(player: Player, changes: RewardMap, sign: 1 | -1): void {
 /** Pays a cost; answers false, and takes nothing, when anything is short. */
 export function take(player: Player, cost: RewardMap): boolean {
   const payable = rewardsToArray(cost).every(({ id, amount }) => countOf(player, id) >= amount);
-  if (payable) alter(player, cost, -1);
-  return payable;
+  if (!payable) return false;
+  alter(player, cost, -1);
+  announceSpent(player, cost, {});
+  return true;
 }
 
 /** Answers with what the player is shown of the rewards. */

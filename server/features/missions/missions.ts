@@ -3,6 +3,7 @@ import { Mission_Type, MissionConst } from "#missions/mission_const";
 import { collected, keyOfRow as keyOf } from "#missions/mission_rules";
 import { type MissionRecord, missionCalls } from "#missions/schema";
 import type { MissionRow } from "#missions/tables/mission";
+import { announceDeed } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give } from "#server/features/items/items";
@@ -131,6 +132,12 @@ export function advance(owner: Player, template: string, amount = 1, about?: num
   const counts = (row: MissionRow): boolean =>
     row.template === template && (typeof about === "number" ? keyOf(row) === about : (about?.(row) ?? true));
   update(owner, ({ id, progress }) => (counts(rowOf(id)) ? progress + amount : progress));
+  announceDeed(owner, { tracker: template, amount }, {});
+}
+
+/** The same for all missions of a type, when no tracker follows what they count. */
+export function advanceType(owner: Player, type: number, amount: number): void {
+  update(owner, ({ id, progress }) => (rowOf(id).type === type ? progress + amount : progress));
 }
 
 /** The player has received these items, as a notice with this source tells the client. */

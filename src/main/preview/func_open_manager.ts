@@ -1,4 +1,4 @@
-import { ActivityTargetPto } from "#activities/activity_target_pto";
+import { ActivityTargetPto } from "#activities/target/activity_target_pto";
 import { PvpPto } from "#arenas/pvp_pto";
 import { RankPto } from "#arenas/rank/rank_pto";
 import { Rank_Type } from "#arenas/rank/rank_type";

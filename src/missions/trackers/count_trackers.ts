@@ -1,10 +1,6 @@
-import { ACT_Id, ActivityPto } from "#activities/activity_pto";
-import { MillionForgePto } from "#activities/million_forge_pto";
+import { MillionForgePto } from "#activities/forge/million_forge_pto";
 import type { RewardEntry } from "#core/data/records";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
-import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
 import type { MissionObj } from "../mission_obj";
 import { MissionPto } from "../mission_pto";
@@ -51,13 +47,7 @@ const ofItems: Measure<RewardEntry[]> = (items, mission) =>
   collected(mission.getConfig(), items, (id) => ItemPto.getTable(id)?.category) || undefined;
 
 /** The forge event stops counting some hours before its end. */
-function isForgeEventCounting(): boolean {
-  if (!MillionForgePto.checkMillionForgeIsOpen()) return false;
-  const endTime = ActivityPto.getActInfo(ACT_Id.MILLION_FORGE)?.endTime;
-  if (!endTime) return false;
-  const rules = TableManager.Instance.getTable<{ exStopHour: number }>(TableConfig.INFO_MILLION_FORGE_MISC, 1);
-  return ServerClock.serverTime < endTime - (rules?.exStopHour ?? 0) * 3600;
-}
+const isForgeEventCounting = (): boolean => MillionForgePto.checkMillionForgeIsOpen() && !MillionForgePto.hasStopped;
 
 /** The trackers that count what happens. */
 export const countTrackers: Readonly<Record<string, TrackerClass>> = {

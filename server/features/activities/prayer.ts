@@ -1,0 +1,117 @@
+import { BoxStatus, prayerCalls } from "#activities/prayer/schema";
+import type { RewardMap } from "#core/data/records";
+import { Mission_Type } from "#missions/mission_const";
+import { feature, type Player } from "#server/feature";
+import { add, countOf, drawByWeight, give, giveEach, take } from "#server/features/items/items";
+import { addMissions } from "#server/features/missions/missions";
+import { idsOfType, rowOf } from "#server/features/missions/rules";
+import { serverTable } from "#server/tables";
+import { giftSeller } from "#server/world/gifts";
+import { dailyGifts } from "./daily_packs";
+import { restartMissions } from "./event_missions";
+
+const { ACT_TALENT_TASK } = Mission_Type;
+/** Places in the grid. */
+const [LIMITED, GUARANTEED] = [0, 1];
+
+const runOf = ({ server }: Player) => server.calendar.run("prayer");
+/** The editions take turns. */
+function actIdOf(edition: number): number {
+  const ids = Object.keys(serverTable("info_act_draw"));
+  return Number(ids[(edition - 1) % ids.length]);
+}
+const rowOfEdition = (edition: number) => serverTable("info_act_draw")[actIdOf(edition)]!;
+const rowFor = (player: Player) => rowOfEdition(runOf(player).edition);
+const isCurrent = (player: Player, ver: number): boolean => runOf(player).isOpen && runOf(player).edition === ver;
+
+const missionIds = (player: Player): string[] =>
+  runOf(player).isOpen ? idsOfType(ACT_TALENT_TASK).filter((id) => rowFor(player).actItemId in rowOf(id).reward) : [];
+
+const fresh = (amount = 0) => ({
+  data: { amount, limitCnt: 0, limitSafeCnt: 0, limitSafeTrigger: amount },
+  claimed: new Set<number>(),
+});
+
+/** The prayer draw. */
+const prayer = feature({
+  name: "draw_act",
+  calls: prayerCalls,
+  state: ({ isVeteran }) => fresh(isVeteran ? 12 : 0),
+  handlers: {
+    rpc_server_draw_act_draw({ player, state, send }, count, ver) {
+      const { actItemId, drawWeight } = rowFor(player);
+      const allowed = isCurrent(player, ver) && (count === 1 || count === 10) && take(player, { [actItemId]: count });
+      if (!allowed) return send.rpc_client_draw_act_draw(count, ver, [], 0);
+      const hits = Array.from({ length: count }, () => drawCell(player));
+      const rewards = hits.map((hit) => drawWeight[hit]![1]);
+      giveEach(player, "drawAct.draw", rewards);
+      send.rpc_client_draw_act_draw(count, ver, hits, 1);
+      send.rpc_client_draw_act_act_data(state.data);
+    },
+    rpc_server_draw_act_get_amount_reward({ player, state, send }, ver) {
+      const due = isCurrent(player, ver) ? boxesOf(player).filter(({ status }) => status === BoxStatus.CLAIMABLE) : [];
+      const rewards: RewardMap = {};
+      for (const { id } of due) {
+        state.claimed.add(id);
+        add(rewards, rowFor(player).amountReward[id]!);
+      }
+      if (due.length) give(player, "drawAct.amountReward", rewards);
+      send.rpc_client_draw_act_get_amount_reward(ver, Number(due.length > 0));
+    },
+    rpc_server_draw_act_gift_buy: ({ player, send }, id, ver) =>
+      send.rpc_client_draw_act_gift_buy(id, ver, Number(isCurrent(player, ver) && gifts.buy(player, id))),
+  },
+  onEnter({ player }) {
+    addMissions(player, missionIds(player));
+    tell(player);
+  },
+  newDay: (_, player): void => restartMissions(player, ACT_TALENT_TASK, missionIds(player)),
+  events: ["prayer"],
+  newPhase(state, player, run): void {
+    restartMissions(player, ACT_TALENT_TASK, missionIds(player));
+    if (run.isOpen) Object.assign(state, fresh());
+    const { actItemId } = rowOfEdition(run.edition);
+    if (run.phase === "over") take(player, { [actItemId]: countOf(player, actItemId) });
+  },
+  onPhase: ({ player }) => tell(player),
+});
+export default prayer;
+
+/** Draws one cell and counts it; a capped reward is no longer drawn. */
+function drawCell(player: Player): number {
+  const { data } = player.of(prayer);
+  const { drawWeight, limitItemCfg, limitSafeItemCfg } = rowFor(player);
+  const capped = [data.limitCnt >= limitItemCfg[1], data.limitSafeCnt >= limitSafeItemCfg[1]];
+  const isDue = !capped[GUARANTEED] && ++data.limitSafeTrigger >= limitSafeItemCfg[2];
+  const drawn = drawByWeight(drawWeight.filter((_, cell) => !capped[cell]));
+  const hit = isDue ? GUARANTEED : drawWeight.findIndex(([, reward]) => reward === drawn);
+  data.amount++;
+  if (hit === LIMITED) data.limitCnt++;
+  if (hit === GUARANTEED) Object.assign(data, { limitSafeCnt: data.limitSafeCnt + 1, limitSafeTrigger: 0 });
+  return hit;
+}
+
+function boxesOf(player: Player) {
+  const { data, claimed } = player.of(prayer);
+  return Object.keys(rowFor(player).amountReward)
+    .map(Number)
+    .map((id) => ({ id, status: claimed.has(id) ? BoxStatus.CLAIMED : id <= data.amount ? BoxStatus.CLAIMABLE : BoxStatus.UNMET }));
+}
+
+const giftsOf = (player: Player) =>
+  dailyGifts(Object.entries(serverTable("info_act_draw_gift")).filter(([, { actId }]) => actId === actIdOf(runOf(player).edition)));
+
+function tellGifts(player: Player): void {
+  const states = giftsOf(player).map(({ id }) => ({ id, amount: gifts.bought(player, id) }));
+  player.push(prayerCalls, "rpc_client_draw_act_gift_status", states);
+}
+
+function tell(player: Player): void {
+  const { edition, startTs, endTs } = runOf(player);
+  player.push(prayerCalls, "rpc_client_draw_act_act_info", { actId: actIdOf(edition), startTs, endTs, ver: edition });
+  player.push(prayerCalls, "rpc_client_draw_act_act_data", player.of(prayer).data);
+  player.push(prayerCalls, "rpc_client_draw_act_amount_status", boxesOf(player));
+  tellGifts(player);
+}
+
+const gifts = giftSeller({ source: "drawAct.gift", gifts: giftsOf, isOffered: (player) => runOf(player).isOpen, onSold: tellGifts });

@@ -1,0 +1,79 @@
+import { sealScoreCalls } from "#activities/seal/schema";
+import type { RewardMap } from "#core/data/records";
+import { Mission_Type } from "#missions/mission_const";
+import { onItemsGained } from "#server/deliveries";
+import { feature, type Player } from "#server/feature";
+import { add, give } from "#server/features/items/items";
+import { addMissions } from "#server/features/missions/missions";
+import { idsOfType } from "#server/features/missions/rules";
+import { serverTable } from "#server/tables";
+import { giftSeller } from "#server/world/gifts";
+import { restartMissions } from "./event_missions";
+
+const { FENGJIN_TASK } = Mission_Type;
+
+const isOpen = ({ server }: Player): boolean => server.calendar.run("sealScore").isOpen;
+const missionIds = (player: Player): string[] => (isOpen(player) ? idsOfType(FENGJIN_TASK) : []);
+
+/** The seal score event. Its score is what the player gains of one item while it runs. */
+const sealScore = feature({
+  name: "fengjin",
+  calls: sealScoreCalls,
+  state: ({ isVeteran }) => (isVeteran ? { curScore: 22, maxRewardIdx: 2 } : { curScore: 0, maxRewardIdx: 0 }),
+  handlers: {
+    rpc_server_fengjin_gift_info: ({ player }) => tellGifts(player),
+    rpc_server_fengjin_reward({ player, state, send }) {
+      const rewards: RewardMap = {};
+      for (const [id, { needScore, reward }] of isOpen(player) ? Object.entries(serverTable("info_act_seal_score")) : []) {
+        if (Number(id) <= state.maxRewardIdx || needScore > state.curScore) continue;
+        state.maxRewardIdx = Number(id);
+        add(rewards, reward);
+      }
+      const any = Object.keys(rewards).length > 0;
+      if (any) give(player, "fengjin.reward", rewards);
+      send.rpc_client_fengjin_reward(Number(any));
+      tellInfo(player);
+    },
+    rpc_server_fengjin_free_gift: ({ player, send }, idx) => send.rpc_client_fengjin_free_gift(Number(gifts.buy(player, idx))),
+  },
+  onEnter({ player }) {
+    addMissions(player, missionIds(player));
+    tellInfo(player);
+    tellGifts(player);
+  },
+  events: ["sealScore"],
+  newPhase(state, player, run): void {
+    restartMissions(player, FENGJIN_TASK, missionIds(player));
+    if (run.isOpen) Object.assign(state, { curScore: 0, maxRewardIdx: 0 });
+  },
+  onPhase: ({ player }) => tellInfo(player),
+});
+export default sealScore;
+
+function tellInfo(player: Player): void {
+  const { startTs, endTs } = player.server.calendar.run("sealScore");
+  player.push(sealScoreCalls, "rpc_client_fengjin_info", { startTime: startTs, endTime: endTs, ...player.of(sealScore) });
+}
+
+onItemsGained((player, items) => {
+  const gained = items[serverTable("info_act_seal_misc")[1]!.scoreItemId];
+  if (!gained || !isOpen(player)) return;
+  player.of(sealScore).curScore += gained;
+  tellInfo(player);
+});
+
+const allGifts = () =>
+  Object.entries(serverTable("info_act_seal_shop")).map(([id, { limitBuy, productId, freeReward }]) => ({
+    id: Number(id),
+    limit: limitBuy,
+    renews: "day" as const,
+    product: productId,
+    reward: freeReward,
+  }));
+
+function tellGifts(player: Player): void {
+  const states = allGifts().map(({ id }) => ({ idx: id, buyTimes: gifts.bought(player, id) }));
+  player.push(sealScoreCalls, "rpc_client_fengjin_gift_info", states);
+}
+
+const gifts = giftSeller({ source: "fengjin.gift", gifts: allGifts, isOffered: isOpen, onSold: tellGifts });

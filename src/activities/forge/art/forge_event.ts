@@ -1,0 +1,43 @@
+import { image } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { vertical } from "#content/art/paint";
+import { range } from "#content/art/scenery";
+import { EDGE, framed, furnace, glow, hangingLantern, many, pillar, placed, tiledRoof } from "../../art/event_scenery";
+
+const [W, H, FLOOR] = [620, 380, 268];
+
+/** Finished arms, standing in their rack. */
+const rack =
+  many(4, (i) => {
+    const head = ["M0 -150 l7 22 -7 10 -7 -10Z", "M-2 -152 q24 12 12 44 h-12Z", "M0 -152 l5 20 h14 l-14 9 -5 6 -5 -15Z"][i % 3];
+    return placed(
+      i * 24,
+      0,
+      1,
+      `<path d="M0 0 V-122" stroke="#6e4220" stroke-width="5"/><path d="${head}" fill="#dfe4ea" ${EDGE}/><path d="M-6 -104 l6 -12 6 12Z" fill="#d6402c"/>`,
+    );
+  }) + `<path d="M-18 -78 h108 v9 h-108Z M-18 -22 h108 v9 h-108Z" fill="#8a5a30" ${EDGE}/>`;
+
+const smithy = [
+  `<rect width="${W}" height="${H}" fill="${vertical("#241434", ["#7a3440", 0.45], ["#e0905a", 0.7])}"/>`,
+  range(
+    [80, 300, 520].map((x, i) => ({ x, height: 70 + (i % 2) * 40, reach: 190 })),
+    { width: W, base: 236, bottom: H, fill: "#4a2434" },
+  ),
+  `<rect y="222" width="${W}" height="50" fill="#3a2218"/>`,
+  `<rect y="${FLOOR}" width="${W}" height="${H - FLOOR}" fill="${vertical("#7a4c30", "#2a1710")}"/>`,
+  pillar(16, 40, FLOOR + 6) + pillar(W - 16, 40, FLOOR + 6),
+  placed(150, FLOOR + 4, 1, rack),
+  placed(468, FLOOR + 12, 1.05, furnace()),
+  glow(380, FLOOR + 10, 150, "#ff9a3a", 0.3),
+  icon("barrel", { x: 36, y: 206, size: 74, color: "#a9733c" }),
+  placed(76, 56, 0.9, hangingLantern()),
+  tiledRoof(-60, 58, W + 120, 70),
+  many(
+    22,
+    (i) =>
+      `<circle cx="${300 + ((i * 97) % 240)}" cy="${80 + ((i * 53) % 150)}" r="${1.2 + (i % 3) * 0.6}" fill="#ffc060" opacity="${0.4 + (i % 4) * 0.15}"/>`,
+  ),
+];
+
+export default image("ui/weekly/bg_million_forge", framed(W, H, smithy.join("")));
