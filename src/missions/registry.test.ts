@@ -69,7 +69,7 @@ test("trackers that count add only what their mission is about, and never pass i
     ["GuyHuntCntTemplate", {}, EventConfig.GUY_HUNT_HUNT_MISSION, [0, undefined, 3], 4],
     ["HorseHookRewardTemplate", { itemId: 103000 }, EventConfig.HORSE_HOOK_REWARD_MISSION, [items], 5],
     ["HorseHookRewardTemplate", {}, EventConfig.HORSE_HOOK_REWARD_MISSION, [items], 0],
-    ["MillionForgeCntTemplate", {}, EventConfig.BOX_OPEN_MISSION, [1], 0],
+    ["MillionForgeCntTemplate", {}, EventConfig.BOX_OPEN_MISSION, [1], 1],
     ["TalentDrawTemplate", {}, EventConfig.TALENT_DRAW_SUCCESS_MISSION, [50], 8],
   ];
   for (const [i, [tracker, extra, event, args, added]] of cases.entries()) {

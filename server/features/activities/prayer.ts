@@ -71,7 +71,8 @@ const prayer = feature({
     restartMissions(player, ACT_TALENT_TASK, missionIds(player));
     if (run.isOpen) Object.assign(state, fresh());
     const { actItemId } = rowOfEdition(run.edition);
-    if (run.phase === "over") take(player, { [actItemId]: countOf(player, actItemId) });
+    const left = countOf(player, actItemId);
+    if (run.phase === "over" && left) take(player, { [actItemId]: left });
   },
   onPhase: ({ player }) => tell(player),
 });
