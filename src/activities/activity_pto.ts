@@ -37,7 +37,7 @@ export class ActivityPto {
       const stop = stopMoment(actId, endTime);
       return stop !== undefined && stop > now ? [{ actId, endTime: stop + 1 }] : [];
     });
-    if (this._noFinishedList.length) GlobalSchedule.Instance.schedule(this.watchEnds, 1);
+    if (this._noFinishedList.length) GlobalSchedule.Instance.schedule(watchEnds, 1);
     EventManager.Instance.emit(EventConfig.ACT_INFO_UPDATE);
   }
 
@@ -58,9 +58,7 @@ export class ActivityPto {
     if (newList.length) EventManager.Instance.emit(EventConfig.ACT_OPEN, newList);
   }
 
-  private static readonly watchEnds = (): void => this.actOnLoop();
-
-  private static actOnLoop(): void {
+  static actOnLoop(): void {
     const hasPassed = ({ endTime }: { endTime: number }): boolean => endTime < ServerClock.serverTime;
     const [ended, stopped] = [this._noFinishedList, this._specialList].map((list) =>
       list
@@ -74,6 +72,10 @@ export class ActivityPto {
     for (const actId of stopped) EventManager.Instance.emit(EventConfig.ACT_EXSTOP_TIME, actId);
     if (ended.length) EventManager.Instance.emit(EventConfig.ACT_END, ended);
   }
+}
+
+function watchEnds(): void {
+  ActivityPto.actOnLoop();
 }
 
 /** The visit hunt's row says it for all four activities; without its hours there are no stop notices. */
