@@ -8,11 +8,14 @@ import { banner, cloud, range } from "#content/art/scenery";
 
 const [width, height] = [252, 1624];
 const middle = width / 2;
+/** Where the army stands, and where its shadow has faded into the cloth. */
+const [GROUND, FADED] = [1136, 1330];
+const HEM = 64;
 
 /** An army on the march, in shadow, before the hills. */
 function army(dark: string, seed: number): string {
   const hills = (base: number, rise: number, fill: string) =>
-    range([{ x: 40 + seed * 70, height: rise, reach: 190 }], { width, base, bottom: height, fill, rough: 4, seed });
+    range([{ x: 40 + seed * 70, height: rise, reach: 190 }], { width, base, bottom: GROUND + 4, fill, rough: 4, seed });
   const spears = Array.from({ length: 14 }, (_, i) => {
     const [x, top] = [8 + i * 18, 1046 + ((i * 7 + seed * 5) % 4) * 9];
     return (
@@ -23,16 +26,27 @@ function army(dark: string, seed: number): string {
   return (
     hills(1090, 150, mix(dark, ink[1], 0.3)) +
     banner(middle - 20, 1130, 170, mix(dark, gold[1], 0.4), ink[1]) +
-    `<g fill="${ink[1]}">${spears.join("")}<rect y="1136" width="${width}" height="${height - 1136}"/></g>`
+    `<g fill="${ink[1]}">${spears.join("")}</g>` +
+    `<rect y="${GROUND}" width="${width}" height="${FADED - GROUND}" fill="${vertical(ink[1], [ink[1], 0.15], [ink[1], 1, 0])}"/>`
+  );
+}
+
+/** A braid with a fringe. It is the last that is seen of the banner that rises. */
+function hem(): string {
+  const top = height - HEM;
+  const threads = Array.from({ length: width / 6 }, (_, i) => `M${3 + i * 6} ${top + 14} V${height}`);
+  return (
+    `<path d="${threads.join(" ")}" stroke="${gold[1]}" stroke-width="4"/>` +
+    `<rect y="${top}" width="${width}" height="16" fill="${vertical(...gold)}"/>`
   );
 }
 
 function cloth(light: string, dark: string, beast: string, seed: number): Picture {
-  const edges = [9, width - 9].map((x) => `<path d="M${x} 0 V1140" stroke="${gold[1]}" stroke-width="3"/>`);
-  const teeth = Array.from({ length: 48 }, (_, i) => `M11 ${i * 24} l11 12 l-11 12 Z M${width - 11} ${i * 24} l-11 12 l11 12 Z`);
+  const edges = [9, width - 9].map((x) => `<path d="M${x} 0 V${height}" stroke="${gold[1]}" stroke-width="3"/>`);
+  const teeth = Array.from({ length: 65 }, (_, i) => `M11 ${i * 24} l11 12 l-11 12 Z M${width - 11} ${i * 24} l-11 12 l11 12 Z`);
   const folds = horizontal(["#000", 0, 0.42], ["#000", 0.16, 0.04], ["#fff", 0.42, 0.07], ["#000", 0.74, 0.06], ["#000", 1, 0.42]);
   const svg = [
-    `<rect width="${width}" height="${height}" fill="${vertical(dark, [light, 0.3], [light, 0.48], [dark, 0.72], dark)}"/>`,
+    `<rect width="${width}" height="${height}" fill="${vertical(dark, [light, 0.3], [light, 0.48], [dark, 0.72], [dark, 0.8], [light, 0.96], light)}"/>`,
     `<rect width="${width}" height="${height}" fill="${folds}"/>`,
     `<path d="${teeth.join(" ")}" fill="${gold[1]}" opacity="0.35"/>`,
     ...edges,
@@ -43,6 +57,7 @@ function cloth(light: string, dark: string, beast: string, seed: number): Pictur
     `<circle cx="${middle}" cy="540" r="80" fill="none" stroke="${gold[1]}" stroke-width="1.5" opacity="0.7"/>`,
     `<g opacity="0.5">${icon(beast, { x: middle - 82, y: 690, size: 164, color: gold[1] })}</g>`,
     army(dark, seed),
+    hem(),
   ];
   return picture(width, height, svg.join(""));
 }

@@ -20,6 +20,7 @@ export default prefab(
     <Banner name="imgWu" kingdom="wu" x={250} from={-1} />
     <Banner name="imgShu" kingdom="shu" x={0} from={1} />
     <node name="nodeFoot" y={-490}>
+      <sprite frame={kit("frame_tip")} y={14} w={720} h={276} />
       <label name="lblLoading" text="行军中..." x={36} y={104} w={200} align="left" size={40} color={ink.gold} />
       <progress name="loadingBar" y={36} w={560} h={26} frame={kit("bar_bg")} bar={kit("bar_fill")} inset={4} />
       <label name="lblPercent" text="0%" y={36} size={20} color={ink.light} outlineColor={ink.outline} outlineWidth={3} />
