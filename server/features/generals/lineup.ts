@@ -6,11 +6,16 @@ import { serverTable } from "#server/tables";
 import { frameOf } from "./frames";
 import { generalOf, generalsOf } from "./owned";
 import { type Boost, boostOf, propertyOf, strengthAt, strengthOf } from "./strength";
+import { upgradesOf } from "#server/features/pve/city/buildings";
 import player, { notePower } from "#server/features/player/player";
 
 /** What buildings and soldiers are worth for each level of the player. */
 const [BUILDING_FORCE, SOLDIER_FORCE] = [9200, 6100];
 export const CITY_FORCE = BUILDING_FORCE + SOLDIER_FORCE;
+/** What each upgrade of a building adds. */
+const UPGRADE_FORCE = 500;
+
+const buildingForce = (owner: Player): number => owner.of(player).info.grade * BUILDING_FORCE + upgradesOf(owner) * UPGRADE_FORCE;
 
 const slotFor = ({ gid, gTmpId, star }: GeneralRecord): GeneralLookRecord => ({
   gid,
@@ -89,7 +94,7 @@ export function reckonPower(owner: Player): void {
   }
   notePower(
     owner,
-    team.reduce((sum, { force }) => sum + getInt64(force), grade * CITY_FORCE),
+    team.reduce((sum, { force }) => sum + getInt64(force), buildingForce(owner) + grade * SOLDIER_FORCE),
   );
 }
 
@@ -101,7 +106,7 @@ export function sendPower(owner: Player): void {
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {
     generalForceInfo: team.map(({ force }, i) => ({ fightType: i + 1, force })),
-    buildingForceInfo: [{ fightType: 1, force: int64ToNumArr(grade * BUILDING_FORCE) }],
+    buildingForceInfo: [{ fightType: 1, force: int64ToNumArr(buildingForce(owner)) }],
     soldierForceInfo: [{ fightType: 1, force: int64ToNumArr(grade * SOLDIER_FORCE) }],
   });
 }

@@ -4,6 +4,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
+import { BasicPto } from "#player/basic_pto";
+import { getInt64 } from "#core/text/number_text";
 import { take } from "#server/features/items/items";
 import { useGame } from "#tests/game";
 import { BuildingPto } from "./building_pto";
@@ -39,6 +41,18 @@ test("the red dot follows unclaimed rewards and the items for an upgrade", async
   for (const _ of [1, 2]) BuildingPto.rpc_server_building_upgrade(1004);
   game.step();
   expect([BuildingPto.getBuildingById(1004)!.grade, ItemPto.getItemCounts(TIMBER), red()]).toEqual([13, 2, 0]);
+});
+
+test("an upgrade raises the power, and a refused one doesn't", async () => {
+  const power = () => getInt64(BasicPto.playerInfo!.force);
+  const before = power();
+  await game.command(`$give ${TIMBER} 100`);
+  BuildingPto.rpc_server_building_upgrade(1004);
+  await game.play(1);
+  take(game.player, { [TIMBER]: ItemPto.getItemCounts(TIMBER) });
+  BuildingPto.rpc_server_building_upgrade(1004);
+  await game.play(1);
+  expect(power() - before).toBe(500);
 });
 
 const added = (tmpId: number, pos: number[]) => (units: DefenceUnit[]) => [...units, { bid: 500, tmpId, pos, extraInfo: "" }];

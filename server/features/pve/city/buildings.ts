@@ -2,6 +2,7 @@ import { BASECAMP_ID } from "#battle/game_obj_const";
 import { getFloorValue } from "#core/data/map_tools";
 import type { RewardMap } from "#core/data/records";
 import { feature, type Player, wholeNumber } from "#server/feature";
+import { sendPower } from "#server/features/generals/lineup";
 import { give, take } from "#server/features/items/items";
 import { followStanding } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
@@ -63,6 +64,9 @@ export default buildings;
 
 export const gradeOf = (owner: Player, tmpId: number): number => owner.of(buildings).get(tmpId)?.grade ?? 0;
 
+/** How often any of the buildings has been upgraded. */
+export const upgradesOf = (owner: Player): number => [...owner.of(buildings).values()].reduce((sum, { grade }) => sum + grade - 1, 0);
+
 export const isOpened = (owner: Player, tmpId: number): boolean =>
   owner.of(buildings).has(tmpId) && gradeOf(owner, BASECAMP_ID) >= rowOf(tmpId).openCond!;
 
@@ -87,6 +91,7 @@ function infoOf(owner: Player, tmpId: number): BuildingInfo {
 function setGrade(owner: Player, tmpId: number, grade: number): void {
   owner.of(buildings).get(tmpId)!.grade = grade;
   sendOne(owner, tmpId);
+  sendPower(owner);
   followStanding(owner);
 }
 
