@@ -1,3 +1,4 @@
+import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { MissionExtraData, MissionRow } from "./mission";
 
@@ -33,14 +34,44 @@ const lineUp = (amount: number, type: number): Task => ({
   guideIds: [87, 6],
 });
 
+const stage = (name: string, amount: number): Task => ({
+  description: `一统天下通关${name}`,
+  amount,
+  template: "PvePassTemplate",
+  isChangePro: 1,
+  guideIds: [25, 28, 29],
+});
+const waves = (amount: number): Task => ({
+  description: "守卫剑阁击退%d波敌军",
+  amount,
+  template: "DefenceMaxLayerTemplate",
+  guideIds: [34, 56, 95],
+});
+
 /** The places at which the line leads to another feature; that must be open by then. */
 const MILESTONES: Record<number, Task> = {
   7: lineUp(1, ORANGE),
+  9: stage("1-2", 2),
+  21: stage("1-5", 5),
+  39: stage("1-10", 10),
+  51: { description: "累计征收%d次赋税", amount: 1, template: "PveHookCntTemplate", guideIds: [25, 26, 27] },
+  63: stage("2-5", 15),
   67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: MINES },
   73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: MINES },
   85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
+  99: stage("2-20", 30),
   115: lineUp(2, ORANGE),
+  135: waves(3),
+  165: waves(10),
+  207: stage("3-30", 60),
   235: lineUp(1, RED),
+  261: {
+    description: "挑战蛮族入侵%d次",
+    amount: 1,
+    type: BattleType.AlienInvade,
+    template: "FightCountsTemplate",
+    guideIds: [34, 55, 94],
+  },
   355: lineUp(3, ORANGE),
   595: lineUp(4, ORANGE),
 };
