@@ -21,12 +21,16 @@ export const veteranAdditions = (): DefenceWarProp[] => [
   addition("WJSX1005", AdditionType.Bow, 4),
 ];
 
-/** Three different ones; every other time the last is one that the player holds. */
+/** Three different new ones; every other time the last is instead one that the player holds. */
 export function rollOffers(held: readonly DefenceWarProp[]): DefenceWarProp[] {
   const draw = dice("additions", Math.floor(random() * 2 ** 31));
   const again = held.length && draw(2) ? held[draw(held.length)] : undefined;
   const ids = Object.keys(serverTable("info_defence_war_attr")).filter((id) => id !== again?.id);
-  const offers = Array.from({ length: OFFERS }, () => addition(ids.splice(draw(ids.length), 1)[0]!, draw(5), 1 + draw(5)));
+  const fresh = (id: string): DefenceWarProp => {
+    const offer = addition(id, draw(5), 1 + draw(5));
+    return held.some((other) => isSameAddition(other, offer)) ? fresh(id) : offer;
+  };
+  const offers = Array.from({ length: OFFERS }, () => fresh(ids.splice(draw(ids.length), 1)[0]!));
   return again ? offers.with(-1, addition(again.id, again.type, again.qua)) : offers;
 }
 

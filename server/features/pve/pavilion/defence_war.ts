@@ -2,7 +2,7 @@ import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
 import type { RewardMap } from "#core/data/records";
 import { feature, type Player, wholeNumber } from "#server/feature";
-import { give } from "#server/features/items/items";
+import { add, give } from "#server/features/items/items";
 import { followStanding } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -10,7 +10,7 @@ import { rewardOfWave, slotsAt } from "#pve/pavilion/pavilion_const";
 import { defenceWarCalls, type DefenceWarProp, type DefenceWarSetting } from "#pve/pavilion/schema";
 import { armyOf, forceOf, isFighting, robot, startFight } from "#server/battle/start_fight";
 import { rankBy } from "#server/features/arenas/rank_kinds";
-import { add } from "#server/features/items/items";
+import { personFor } from "#server/features/player/cards";
 import { cityOf } from "../city/defense";
 import { keep, keepByPresets, rollOffers, veteranAdditions, withAdditions } from "./additions";
 
@@ -140,7 +140,10 @@ function fight(player: Player, state: State): void {
   const [wave, day, row] = [state.wave, player.worldDay, waveOf(state)];
   const own = armyOf(player);
   const { sid, grade, scnt } = row.soldierInfo;
-  const enemy = { id: row.robot_id, name: "来犯敌军", grade: own.user.grade, soldiers: [{ sid, grade, cnt: scnt }] };
+  // Those come whom the wave's panel shows.
+  const shown = personFor(player, row.robot_id);
+  const gids = shown.team.map(({ gTmpId }) => gTmpId).filter(Boolean);
+  const enemy = { id: row.robot_id, name: "来犯敌军", grade: shown.grade, gids, soldiers: [{ sid, grade, cnt: scnt }] };
   startFight(player, {
     type: BattleType.DefensePavilion,
     attack: robot(forceOf(own) * (0.3 + wave * 0.003), enemy),
