@@ -29,11 +29,12 @@ const travel = feature({
       const times = Math.min(isTen ? 10 : 1, strengthOf(player));
       const allowed = isUnlocked(player, "YL") && (!isTen || player.of(lord).lv >= misc().tenLevel);
       if (!allowed || !times || !take(player, { [misc().energyItemId]: times })) return send.rpc_client_adventure(isTen, 0, [], 0);
-      const [id, { showRewardList }] = anyOf(Object.entries(serverTable("info_adventure_place")));
+      // Ten travels pass ten places, and end in the first of them.
+      const places = Array.from({ length: times }, () => anyOf(Object.entries(serverTable("info_adventure_place"))));
       const rewards: RewardMap = {};
-      for (let i = 0; i < times; i++) add(rewards, anyOf(showRewardList));
+      for (const [, { showRewardList }] of places) add(rewards, anyOf(showRewardList));
       give(player, SOURCE, rewards);
-      send.rpc_client_adventure(isTen, Number(id), rewardsToArray(rewards), 1);
+      send.rpc_client_adventure(isTen, Number(places[0]![0]), rewardsToArray(rewards), 1);
       sendStrength(player);
     },
     rpc_server_adventure_add_energy({ player, send }, pills): void {

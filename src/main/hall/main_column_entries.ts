@@ -67,6 +67,7 @@ function offers(): Offer[] {
       toView: ViewConfig.ADVENTURE_RANK,
       unLock: MXCB,
       shown: live && PveAdventureRankPto.isOpen(),
+      ends: PveAdventureRankPto.endTime,
     },
     {
       btnName: "送2024抽",

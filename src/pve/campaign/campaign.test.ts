@@ -46,28 +46,24 @@ test("the map marches to a new stage, and refilling it reuses the houses of both
   expect([houses().length, houses().every((house) => before.has(house))]).toEqual([9, true]);
 });
 
-test(
-  "a stage shows its enemies, and winning a chapter's last one leads to the next chapter's interlude",
-  { timeout: 120_000 },
-  async () => {
-    await game.command("$stage 29");
-    game.tap("btnPass");
-    await game.play(2);
-    game.tap("btnBattle");
-    await game.play(1);
-    game.tap(game.cell("enemyList", 0));
-    await game.until(() => ViewManager.Instance.isOpen(ViewConfig.GENERAL_DESC.viewName));
-    ViewManager.Instance.closeView(ViewConfig.GENERAL_DESC);
-    await game.play(1);
-    game.tap("pass_challenge_view/btnBattle");
-    await game.until(() => game.text().includes("返 回"), undefined, 150);
-    await game.play(1);
-    game.tap("返 回");
-    await game.see("第三章-虎牢关");
-    await game.play(0.5);
-    expect([PvePto.pvePassId, PvePto.pveInfo!.trigger]).toEqual([30, 0]);
-  },
-);
+test("a stage shows its enemies, and winning a chapter's last one leads to the next chapter's interlude", async () => {
+  await game.command("$stage 29");
+  game.tap("btnPass");
+  await game.play(2);
+  game.tap("btnBattle");
+  await game.play(1);
+  game.tap(game.cell("enemyList", 0));
+  await game.until(() => ViewManager.Instance.isOpen(ViewConfig.GENERAL_DESC.viewName));
+  ViewManager.Instance.closeView(ViewConfig.GENERAL_DESC);
+  await game.play(1);
+  game.tap("pass_challenge_view/btnBattle");
+  await game.until(() => game.text().includes("返 回"), undefined, 150);
+  await game.play(1);
+  game.tap("返 回");
+  await game.see("第三章-虎牢关");
+  await game.play(0.5);
+  expect([PvePto.pvePassId, PvePto.pveInfo!.trigger]).toEqual([30, 0]);
+});
 
 test("a later stage can only be looked at, and the tick is stored", async () => {
   await game.open(ViewConfig.PASS_CHALLENGE, 25);
@@ -93,9 +89,9 @@ test("an extra reward is claimed once and moves to the end; an unearned one send
   expect([view.curList[0], view.curList.at(-1), isLit(RedDotConfig.CHAPTER)]).toEqual([20, 10, false]);
 });
 
-test.each([11, 35, 36])("the guide %i can be followed", { timeout: 60_000 }, (guide) => playGuide(game, guide));
+test.each([11, 35, 36])("the guide %i can be followed", (guide) => playGuide(game, guide));
 
-test("a newcomer is guided past the interlude into the first stage, and wins it", { timeout: 120_000 }, async () => {
+test("a newcomer is guided past the interlude into the first stage, and wins it", async () => {
   await game.beginAs("newcomer");
   await game.command("$mission 4");
   await game.toMain();

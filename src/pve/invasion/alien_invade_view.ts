@@ -92,7 +92,7 @@ export class AlienInvadeView extends BaseView {
 
   private askToMopUp(best: Int64Pair): void {
     void ViewManager.Instance.showView(ViewConfig.SURE_TIP, {
-      text: `今日最高伤害记录：${Tools.getNumberSimplify(best)}\n以今日最高伤害进行一次扫荡战斗，是否确认？`,
+      text: `今日最高伤害记录：${Tools.getNumberSimplify(best)}\n<size=25>以今日最高伤害进行一次扫荡战斗，是否确认？</size>`,
       tipsStr: `今日剩余次数：${triesText()}`,
       sureFun: () => {
         if (this.isValid) awaitAnswer(this.btnMopup, "rpc_client_alien_invade_mop_up");
@@ -114,6 +114,8 @@ export class AlienInvadeView extends BaseView {
     countDown(this.lblTips, endTime, {
       text: (left) => `<color=#41D532>${TimeUtils.CD2Str(left)}</color><color=#F2EBBD>后停止挑战，进行奖励结算</color>`,
       over: OVER,
+      // Once it is over, the next boss comes with the new day.
+      onEnd: AlienInvadePto.isOver ? undefined : () => AlienInvadePto.rpc_server_alien_invade_info(),
     });
   }
 }

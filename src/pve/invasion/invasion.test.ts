@@ -35,7 +35,7 @@ test("sweeps spend the tries and show their result; the next day needs a real fi
   expect(game.find("btnMopup")).toBeNull();
 });
 
-test("a fight counts its damage", { timeout: 120_000 }, async () => {
+test("a fight counts its damage", async () => {
   await game.jump({ days: 1 });
   await game.toMain();
   await open();
@@ -47,11 +47,24 @@ test("a fight counts its damage", { timeout: 120_000 }, async () => {
 
 test("at the boss's end the dot goes out without a message, and no fight is asked for", async () => {
   await open();
+  game.net.lose(alienInvadeCalls, "rpc_client_alien_invade_info");
   AlienInvadePto.rpc_client_alien_invade_info({ ...AlienInvadePto.alienInvade!, endTime: Math.floor(ServerClock.serverTime) + 3 });
   await game.until(() => !isLit(RedDotConfig.ALIEN_INVADE_FIGHT));
   await game.see("停止挑战，奖励结算中");
   game.tap("btnFight");
   expect(game.net.sent(alienInvadeCalls, "rpc_server_alien_invade_fight")).toEqual([]);
+});
+
+test("at the boss's end the screen asks once, and the day's place is paid by mail", async () => {
+  await game.jump({ hours: 11, minutes: 49 });
+  await open();
+  await game.jump({ minutes: 2 });
+  await game.play(3);
+  expect(game.net.sent(alienInvadeCalls, "rpc_server_alien_invade_info")).toHaveLength(2);
+  await game.jump({ hours: 1 });
+  await game.toMain();
+  game.tap("btnMail");
+  await game.see("蛮族入侵排行奖励");
 });
 
 test("a refused sweep shows no result", async () => {

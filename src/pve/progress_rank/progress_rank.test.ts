@@ -3,11 +3,14 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { columnEntries } from "#main/hall/main_column_entries";
 import { expect, test, vi } from "vitest";
 import { useGame } from "#tests/game";
 import { PveAdventureRankPto } from "./pve_adventure_rank_pto";
 
 const game = useGame({ player: "veteran" });
+
+const entryIndex = (): number => columnEntries().entries.findIndex(({ btnName }) => btnName === "本服冲榜");
 
 test("a contest that isn't open on arrival is announced once, by its unlock", () => {
   const [events, heard] = [EventManager.Instance, vi.fn()];
@@ -22,7 +25,7 @@ test("a contest that isn't open on arrival is announced once, by its unlock", ()
 
 test("the board follows the campaign, the countdown ends, and the reward is mailed", async () => {
   await game.command("$stage 300");
-  await game.open(ViewConfig.ADVENTURE_RANK);
+  game.tap(game.cell("rightList", entryIndex()));
   await game.see("我的排名：1");
   expect(game.text("No1")).toContain("8~50");
   await game.jump({ days: 8 });

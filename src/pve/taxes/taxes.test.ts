@@ -75,6 +75,18 @@ test.each([
   expect(claims).toHaveLength(count);
 });
 
+test("a card spares the advert: the taxes come, count once, and the free claim is gone", async () => {
+  const claims = hear(EventConfig.PASS_QUICK_REWARD_MISSION);
+  vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
+  await game.command("$card 1");
+  await game.toMain();
+  const coins = ItemPto.getItemCounts(101001);
+  await open(ViewConfig.ONHOOK_BUY);
+  game.tap("btnAd");
+  await receive(game);
+  expect([ItemPto.getItemCounts(101001) - coins, claims.length, isLit(RedDotConfig.PASS_FREE)]).toEqual([9600, 1, false]);
+});
+
 test("the cap is raised for money, which collects the taxes; a cancelled payment is no claim", async () => {
   const claims = hear(EventConfig.PASS_REWARD_MISSION);
   await open(ViewConfig.PASS_BUY_TIME);

@@ -16,7 +16,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
-import { Button } from "#engine/input/button";
+import { Button, ButtonEvent } from "#engine/input/button";
 import { Toggle, ToggleEvent } from "#engine/input/toggle";
 import { tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
@@ -25,7 +25,6 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { host } from "#host/host";
 import { BasicPto } from "#player/basic_pto";
-import { ButtonEvent } from "#engine/input/button";
 import { LordPto } from "#player/lord/lord_pto";
 import { AdventurePto } from "./adventure_pto";
 
@@ -35,6 +34,7 @@ const PLACE = "btnPlace";
 const PATIENCE = 5;
 
 const batchKey = (): string => `adventure_batch_${BasicPto.playerInfo?.uid}`;
+const mayBatch = (): boolean => (LordPto.info?.lv ?? 0) >= AdventurePto.misc.tenLevel;
 
 /** The map of the thirteen provinces, to one of which each travel leads. */
 @component("AdventureView")
@@ -60,7 +60,7 @@ export class AdventureView extends BaseView {
     this.bgCommon.setCloseCallBack(this.closeView, this);
     this.nodeContent.active = this.imgTraveller.node.active = false;
     this.nodeEmpty.active = true;
-    this.tgBatch.checked = host().storage.get(batchKey()) === "1";
+    this.tgBatch.checked = mayBatch() && host().storage.get(batchKey()) === "1";
     this.tgBatch.node.on(ToggleEvent.CHANGED, this.onBatch, this);
     for (const place of this.placePos.children) place.on(ButtonEvent.CLICK, this.onClickHandler, this);
   }
@@ -96,16 +96,15 @@ export class AdventureView extends BaseView {
     this.nodeEmpty.active = false;
     this.lblStrength.text = `体力：${leftStrength}/${maxStrength}`;
     this.lblTime.node.active = leftStrength < maxStrength;
-    countDown(this.lblTime, leftTime > 0 ? ServerClock.serverTime + leftTime : 0, {
+    countDown(this.lblTime, ServerClock.serverTime + leftTime, {
       text: (left) => `${TimeUtils.CD2StrNum(left)}后恢复1点体力`,
       onEnd: () => AdventurePto.rpc_server_adventure_info(),
     });
   }
 
   private onBatch(): void {
-    const { tenLevel } = AdventurePto.misc;
-    if ((LordPto.info?.lv ?? 0) >= tenLevel) return host().storage.set(batchKey(), this.tgBatch.checked ? "1" : "0");
-    TipsManager.Instance.showTips(`达到${LordPto.getRank(tenLevel)?.name}解锁十连游历`);
+    if (mayBatch()) return host().storage.set(batchKey(), this.tgBatch.checked ? "1" : "0");
+    TipsManager.Instance.showTips(`达到${LordPto.getRank(AdventurePto.misc.tenLevel)?.name}解锁十连游历`);
     this.tgBatch.checked = false;
   }
 

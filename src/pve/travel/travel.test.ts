@@ -1,17 +1,21 @@
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
 import { Toggle } from "#engine/input/toggle";
 import { expect, test } from "vitest";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
-import { take } from "#server/features/items/items";
+import { countOf, give, take } from "#server/features/items/items";
 import { AdventurePto } from "./adventure_pto";
 import { adventureCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 
+const STRENGTH = 103016;
+
 async function openWith(strength: number): Promise<void> {
-  take(game.player, { 103016: AdventurePto.leftStrength - strength });
+  take(game.player, { [STRENGTH]: countOf(game.player, STRENGTH) });
+  if (strength) give(game.player, "adv.adventure", { [STRENGTH]: strength });
   await game.open(ViewConfig.ADVENTURE_VIEW);
   await game.play(0.5);
 }
@@ -57,8 +61,16 @@ test("a lost result doesn't lock the map", async () => {
   expect(game.net.sent(adventureCalls, "rpc_server_adventure")).toHaveLength(2);
 });
 
-test("a low rank can't choose ten travels", async () => {
+test("a point that is overdue is asked for again", async () => {
   await openWith(5);
+  AdventurePto.rpc_client_adventure_info(Math.floor(ServerClock.serverTime) - 1, 4, 14);
+  await game.see("体力：5/14");
+});
+
+test("a low rank can't choose ten travels, whatever the device remembers", async () => {
+  game.host.storage.set(`adventure_batch_${game.player.uid}`, "1");
+  await openWith(5);
+  expect(game.get("tgBatch").getComponent(Toggle)!.checked).toBe(false);
   game.tap("tgBatch");
   expect([game.toasts.at(-1), game.get("tgBatch").getComponent(Toggle)!.checked]).toEqual(["达到虎贲中郎将(下)解锁十连游历", false]);
 });

@@ -66,6 +66,7 @@ async function invasion(play: Play): Promise<void> {
 
 async function travel(play: Play): Promise<void> {
   await play.command("$level 120");
+  await play.pass(4);
   await play.toMain();
   await play.open("ADVENTURE_VIEW");
   await play.look("pve-travel", "体力：");

@@ -55,9 +55,9 @@ const view = (
         <Leader place={3} x={198} y={-96} />
         <Leader place={1} x={0} y={-70} />
       </mask>
-      <sprite frame={kit("frame_tip")} x={-186} y={166} w={214} h={68}>
-        <label text="冒险冲榜" y={15} size={22} color={ink.gold} />
-        <label name="lblPeriod" y={-14} w={198} h={28} size={20} color={ink.light} align="center" />
+      <sprite frame={kit("frame_tip")} x={-157} y={178} w={276} h={44}>
+        <label text="冒险冲榜" x={-86} size={20} color={ink.gold} />
+        <label name="lblPeriod" x={44} w={168} h={28} size={20} color={ink.light} align="center" />
       </sprite>
       <TimePlate label="lblRemainTime" x={110} y={178} w={246} />
       <SignButton sign="help" name="btnTips" x={268} y={174} />
