@@ -15,6 +15,8 @@ export interface Draw {
   free?: string;
   /** The cost reads "owned/needed". */
   withOwned?: boolean;
+  /** As the timed events write it: with a blank after it, and in a brighter red when the player is short. */
+  ofEvent?: boolean;
 }
 
 /** Draws a `DrawButton` and pays for the draw: `show(draw)`, and `buy(purchase)` at a click. The red dot is its owner's. */
@@ -22,18 +24,23 @@ export interface Draw {
 export class DrawFace extends OfferFace {
   cost!: Node;
   free!: RichText;
-  protected readonly colors = ["#FFF263", "#e54121"] as const;
   private withOwned = false;
+  private ofEvent = false;
 
-  show({ cost, free = "", withOwned = false }: Draw): void {
+  protected get colors(): readonly [string, string] {
+    return ["#FFF263", this.ofEvent ? "#ff4d37" : "#e54121"];
+  }
+
+  show({ cost, free = "", withOwned = false, ofEvent = false }: Draw): void {
     this.withOwned = withOwned;
+    this.ofEvent = ofEvent;
     this.free.text = free;
     this.cost.active = !free;
     this.showPrice(free ? FREE : { by: "item", ...cost }, true);
   }
 
   protected override amountText(amount: number, owned: number): string {
-    return (this.withOwned ? [owned, amount] : [amount]).map(getNumberSimplify).join("/");
+    return (this.withOwned ? [owned, amount] : [amount]).map(getNumberSimplify).join("/") + (this.ofEvent ? " " : "");
   }
 }
 

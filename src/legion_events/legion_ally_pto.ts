@@ -17,8 +17,11 @@ export class LegionAllyPto {
   static info?: ActTimeWindow;
   /** The shared tent; nothing until the server has said. */
   static allyInfo?: { lv: number };
+  /** The level of its vault that has been opened. */
+  static exUnlockLv = 0;
 
   @c2s() static rpc_server_legion_ally_info: Send<Calls, "rpc_server_legion_ally_info">;
+  @c2s() static rpc_server_legion_ally_exchange: Send<Calls, "rpc_server_legion_ally_exchange">;
 
   @s2c<Calls>()
   static rpc_client_legion_ally_area_combine(flag: number): void {

@@ -28,4 +28,6 @@ export const legionAllyCalls = calls("legion_ally", {
   rpc_server_legion_ally_info: [16600],
   rpc_client_legion_ally_area_combine: [16650, { flag: int }],
   rpc_client_legion_ally_time_info: [16651, { window: ActTimeWindow }],
+  rpc_server_legion_ally_exchange: [16660, { exchangeId: int }],
+  rpc_client_legion_ally_exchange: [16661, { result: int }, { exchangeId: int }],
 });

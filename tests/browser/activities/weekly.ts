@@ -1,0 +1,75 @@
+import { type Play, walk } from "../../page";
+
+async function enter(play: Play, row: number, awaited: string): Promise<void> {
+  await play.tapCell("list", row);
+  await play.see(awaited);
+}
+
+async function takeRewards(play: Play): Promise<void> {
+  await play.passUntil("后退出");
+  await play.pass(4);
+  await play.gone("item_get_view");
+}
+
+export default walk("a player visits scholars, digs for treasure and plays at the sand table", async (play) => {
+  for (const item of [112002, 112004, 112006]) await play.command(`$give ${item} 22`);
+  await play.command("$give 112009 30");
+  await play.toMain();
+  await play.tap("活动");
+  await play.look("activities-entrance", "名士寻访");
+
+  await enter(play, 0, "第1轮");
+  await play.look("activities-visit-new");
+  await play.tap("btnMulti");
+  await takeRewards(play);
+  await play.tap("btnMulti");
+  await takeRewards(play);
+  await play.tap("boxNode/#0/btnClick");
+  await takeRewards(play);
+  await play.look("activities-visit", "20/25");
+  await play.tap("任 务");
+  await play.look("activities-weekly-missions", "登录1次游戏");
+  await play.tap("挑 战");
+  await play.look("activities-weekly-challenges", "累计寻访");
+  await play.tap("礼 包");
+  await play.look("activities-weekly-gifts", "名士免费礼包");
+  await play.tap("btnClose1");
+
+  await enter(play, 3, "寻宝概率");
+  await play.look("activities-treasure");
+  await play.tap("btnTips1");
+  await play.look("activities-reward-preview", "32.5%");
+  await play.close();
+  await play.tap("btnMulti");
+  await play.see("weekly_act_result_view");
+  await play.look("activities-treasure-result");
+  await takeRewards(play);
+  await play.tap("btnClose1");
+
+  await enter(play, 2, "演武概率");
+  await play.look("activities-war");
+  await play.tap("btnMulti");
+  await play.see("weekly_act_result_view");
+  await play.look("activities-war-result");
+  await takeRewards(play);
+  await play.tap("挑 战");
+  await play.look("activities-war-challenges", "累计演武");
+  await play.tap("btnClose1");
+  await play.scroll("list", 900);
+  await play.look("activities-entrance-end");
+
+  await play.open("WEEKLY_ACT_RANK", { actId: 2 });
+  await play.look("activities-rank", "我的排行");
+  await play.close();
+  await play.open("WEEKLY_ACT_RANK_REWARD", { actId: 2 });
+  await play.look("activities-rank-rewards", "4 ~ 6");
+  await play.close();
+  await play.open("WEEKLY_ACT_RATE", { actId: 2 });
+  await play.look("activities-rate", "25.5%");
+  await play.close();
+  await play.open("TREWA_HUNT_EXCHANGE", { actId: 4 });
+  await play.look("activities-vault", "1级宝库");
+  await play.toMain();
+  await play.open("WEEKLY_ACT_EXCHANGE", { actId: 4 });
+  await play.look("activities-exchange", "限兑");
+});
