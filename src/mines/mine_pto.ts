@@ -111,7 +111,7 @@ export class MinePto {
     }
     if (!this._loopFlag) {
       this._loopFlag = true;
-      GlobalSchedule.Instance.schedule(this.onMinerLoop, 1);
+      GlobalSchedule.Instance.schedule(watchMiners, 1);
       EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.checkActiveRefreshRed, this);
     }
     EventManager.Instance.emit(EventConfig.MINE_INFO_UPDATE, info.ownerOneId);
@@ -269,7 +269,7 @@ export class MinePto {
     this._robRefreshTime = nextHour(ServerClock.serverTime, [this.misc.robAutoRefresh]) + 1;
   }
 
-  private static readonly onMinerLoop = (): void => {
+  static readonly onMinerLoop = (): void => {
     if (isDue(this._minEndTime)) this.rpc_server_mine_info(NORMAL);
     if (isDue(this._minEndTime) || isDue(this._minRobbedTime)) this.logRedFlag = true;
     if (isDue(this._mineRefreshTime)) {
@@ -425,4 +425,8 @@ export class MinePto {
     const chosen = this.getAutoSelectData()[itemId]?.showLv ?? 0;
     return lowest === undefined ? -1 : chosen > 0 ? chosen : lowest;
   }
+}
+
+function watchMiners(): void {
+  MinePto.onMinerLoop();
 }
