@@ -1,12 +1,11 @@
 /** The rules of the red dots below "Main|horse"; `HorsePto` says when they are applied. */
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { LOCKED_STALL } from "./horse_const";
 import { HorsePto } from "./horse_pto";
 import { horseQualities, kindQuality, qualityRow } from "./horse_rules";
+import { milestones, patrolMisc } from "./patrol/patrol_rules";
 import type { HorseRecord } from "./schema";
 
 /** The share of the patrol's cap from which its income is worth fetching. */
@@ -46,11 +45,8 @@ export function wantsOtherHorse(hid: string, stableQuality: number): boolean {
 export function patrolRewards(): { income: boolean; milestone: boolean } {
   const { curHad, curGot = 0, accDrawed } = HorsePto;
   if (curHad === undefined) return { income: false, milestone: false };
-  const misc = TableManager.Instance.getTable<{ maxHookIncome: number; extraHookRewardMap: object }>(TableConfig.INFO_HORSE_HOOK_MISC, 1)!;
   return {
-    income: curHad >= WORTH_FETCHING * misc.maxHookIncome,
-    milestone: Object.keys(misc.extraHookRewardMap)
-      .map(Number)
-      .some((threshold) => threshold <= curGot && !accDrawed?.includes(threshold)),
+    income: curHad >= WORTH_FETCHING * patrolMisc().maxHookIncome,
+    milestone: milestones().some((threshold) => threshold <= curGot && !accDrawed?.includes(threshold)),
   };
 }

@@ -9,18 +9,24 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { getInt64 } from "#core/text/number_text";
+import { GlobalSchedule } from "#core/time/global_schedule";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
-import { REFRESH_AD, TAMED, TEAM_SLOTS } from "./horse_const";
+import { type catchCalls, type HorseCatchSetting, NEW_OFFERS } from "./catch/schema";
+import { LOCKED_STALL, REFRESH_AD, TAMED, TEAM_SLOTS } from "./horse_const";
 import { canLevel, hasNewKind, isWorthTaming, lassoId, patrolRewards, slotDot, wantsOtherHorse } from "./horse_dots";
 import { inUidOrder, kindQuality } from "./horse_rules";
+import { patrolMisc } from "./patrol/patrol_rules";
+import type { HorseOnHookEntry, HorseOnHookReward, patrolCalls } from "./patrol/schema";
 import type { horseCalls, HorseCatchInfo, HorseHistoryRecord, HorseRecord, HorseStableInfo } from "./schema";
 import { skillLevel } from "./skill_texts";
 
 type Calls = typeof horseCalls;
+type Catch = typeof catchCalls;
+type Patrol = typeof patrolCalls;
 
 /** A preview that has not been answered yet. */
 interface Preview {
@@ -53,6 +59,7 @@ export class HorsePto {
 
   /** Nothing until the server has said. */
   static catchInfo?: HorseCatchInfo;
+  static catchSetting?: HorseCatchSetting;
 
   /** The stables by ascending quality, and the horses in them. */
   static hookList?: HorseStableInfo[];
@@ -61,8 +68,12 @@ export class HorsePto {
   static curHad?: number;
   static curGot?: number;
   static accDrawed?: number[];
+  /** The income is being polled. */
+  static isRedFlag = false;
   /** The older form of the patrol. */
-  static hookInfo?: { hids: string[] }[];
+  static hookInfo?: HorseOnHookEntry[];
+  static hookCount?: number;
+  static hookRewards?: HorseOnHookReward[];
 
   private static readonly _horseMap = new Map<string, HorseRecord>();
   /** By class minus 1; an empty text where there is none. */
@@ -85,8 +96,17 @@ export class HorsePto {
   @c2s() static rpc_server_horse_wash: Send<Calls, "rpc_server_horse_wash">;
   @c2s() static rpc_server_horse_wash_apply: Send<Calls, "rpc_server_horse_wash_apply">;
   @c2s() static rpc_server_horse_wake_up: Send<Calls, "rpc_server_horse_wake_up">;
-  @c2s() static rpc_server_horse_catch_info: Send<Calls, "rpc_server_horse_catch_info">;
-  @c2s() static rpc_server_horse_hook_info: Send<Calls, "rpc_server_horse_hook_info">;
+  @c2s() static rpc_server_horse_catch_info: Send<Catch, "rpc_server_horse_catch_info">;
+  @c2s() static rpc_server_horse_catch_list_refresh: Send<Catch, "rpc_server_horse_catch_list_refresh">;
+  @c2s() static rpc_server_horse_accquire: Send<Catch, "rpc_server_horse_accquire">;
+  @c2s() static rpc_server_horse_catch_set: Send<Catch, "rpc_server_horse_catch_set">;
+  @c2s() static rpc_server_horse_catch: Send<Catch, "rpc_server_horse_catch">;
+  @c2s() static rpc_server_horse_hook_info: Send<Patrol, "rpc_server_horse_hook_info">;
+  @c2s() static rpc_server_horse_hook_draw: Send<Patrol, "rpc_server_horse_hook_draw">;
+  @c2s() static rpc_server_horse_hook_draw_acc_reward: Send<Patrol, "rpc_server_horse_hook_draw_acc_reward">;
+  @c2s() static rpc_server_horse_hook_up: Send<Patrol, "rpc_server_horse_hook_up">;
+  @c2s() static rpc_server_horse_hook_down: Send<Patrol, "rpc_server_horse_hook_down">;
+  @c2s() static rpc_server_horse_hook_extend: Send<Patrol, "rpc_server_horse_hook_extend">;
 
   static getHorseItem(hid: string): HorseRecord | undefined {
     return this._horseMap.get(hid);
@@ -313,6 +333,101 @@ export class HorsePto {
 
   @s2c<Calls>()
   static rpc_client_horse_reset(): void {}
+
+  @s2c<Catch>()
+  static rpc_client_horse_catch_info(
+    wishTmpId: number,
+    wishTrigLeft: number,
+    freeCnt: number,
+    paiedCnt: number,
+    listUpdate: number,
+    offers: HorseRecord[],
+    adCnt: number,
+  ): void {
+    const hList = listUpdate === NEW_OFFERS ? offers : (this.catchInfo?.hList ?? []);
+    this.catchInfo = Object.assign(this.catchInfo ?? {}, { wishTmpId, wishTrigLeft, freeCnt, paiedCnt, listUpdate, hList, adCnt });
+    if (listUpdate === NEW_OFFERS) this.checkCatchRed();
+    EventManager.Instance.emit(EventConfig.HORSE_CATCH_INFO);
+    this.checkFreeCatchRed();
+  }
+
+  @s2c<Catch>()
+  static rpc_client_horse_catch_list_refresh(result: number): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
+  }
+
+  @s2c<Catch>()
+  static rpc_client_horse_accquire(result: number): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.HORSE_ACCQUIRE_BACK);
+  }
+
+  @s2c<Catch>()
+  static rpc_client_horse_catch_set(result: number): void {
+    if (result !== 1) return;
+    TipsManager.Instance.showTips("设置成功");
+    ViewManager.Instance.closeView(ViewConfig.HORSE_WISH);
+  }
+
+  @s2c<Catch>()
+  static rpc_client_horse_catch(result: number, type: number, hid: string): void {
+    if (result !== 1) return;
+    this.reveal(hid);
+    EventManager.Instance.emit(EventConfig.HORSE_CATCH_SUCCESS_MISSION, type);
+  }
+
+  @s2c<Catch>()
+  static rpc_client_horse_catch_setting(setting: HorseCatchSetting): void {
+    this.catchSetting = setting;
+    EventManager.Instance.emit(EventConfig.HORSE_CATCH_SETTING);
+  }
+
+  @s2c<Patrol>()
+  static rpc_client_horse_hook_info(curHad: number, curGot: number, accDrawed: number[]): void {
+    this.curHad = curHad;
+    this.curGot = curGot;
+    this.accDrawed = accDrawed;
+    this.checkOnHookRewardRed();
+    if (!this.isRedFlag && !isLit(RedDotConfig.HORSE_ONHOOK_REWARD)) {
+      this.isRedFlag = true;
+      GlobalSchedule.Instance.schedule(this.watchIncome, patrolMisc().hookIncomeRate);
+    }
+    EventManager.Instance.emit(EventConfig.HORSE_ONHOOK_UPDATE);
+  }
+
+  /** Asks for the income in every period, until it is worth fetching. */
+  private static readonly watchIncome = (): void => {
+    if (!isLit(RedDotConfig.HORSE_ONHOOK_REWARD)) return HorsePto.rpc_server_horse_hook_info();
+    GlobalSchedule.Instance.unschedule(HorsePto.watchIncome);
+    HorsePto.isRedFlag = false;
+  };
+
+  @s2c<Patrol>()
+  static rpc_client_horse_hook_list(stables: HorseStableInfo[]): void {
+    this.hookList = stables.toSorted((a, b) => a.slotType - b.slotType);
+    this.hookIds = this.hookList.flatMap(({ hidList }) => hidList.filter((hid) => hid && hid !== LOCKED_STALL));
+    this.checkFusionRed();
+    this.checkOnHookReplaceRed();
+    EventManager.Instance.emit(EventConfig.HORSE_ONHOOK_LIST);
+  }
+
+  // What these five change comes with the next income or list.
+  @s2c<Patrol>() static rpc_client_horse_hook_draw(): void {}
+  @s2c<Patrol>() static rpc_client_horse_hook_draw_acc_reward(): void {}
+  @s2c<Patrol>() static rpc_client_horse_hook_up(): void {}
+  @s2c<Patrol>() static rpc_client_horse_hook_down(): void {}
+  @s2c<Patrol>() static rpc_client_horse_hook_extend(): void {}
+
+  @s2c<Patrol>()
+  static rpc_client_horse_on_hook_info(entries: HorseOnHookEntry[], count: number): void {
+    this.hookInfo = entries;
+    this.hookCount = count;
+  }
+
+  @s2c<Patrol>()
+  static rpc_client_horse_on_hook_reward(rewards: HorseOnHookReward[]): void {
+    this.hookRewards = rewards;
+    EventManager.Instance.emit(EventConfig.HORSE_ONHOOK_REWARD_UPDATE);
+  }
 
   /** Starts the feature, once: at the first formation, or when horses open. */
   static initEvents(): void {

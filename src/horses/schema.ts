@@ -62,8 +62,6 @@ export const horseCalls = calls("horse", {
   rpc_server_horse_wash: [9009, { hid: str }, { lockedUids: list(str) }],
   rpc_server_horse_wash_apply: [9010, { hid: str }, { choice: int }],
   rpc_server_horse_wake_up: [9011, { hid: str }],
-  rpc_server_horse_catch_info: [9012],
-  rpc_server_horse_hook_info: [9013],
 
   rpc_client_horse_list: [9050, { horses: list(HorseRecord) }],
   rpc_client_horse_formation: [9051, { hids: list(str) }],

@@ -63,7 +63,6 @@ const stable = feature({
       lastId: owned.length,
     };
   },
-  unheard: ["rpc_server_horse_catch_info", "rpc_server_horse_hook_info"],
   handlers: {
     rpc_server_horse_apply({ player, send, state }, slot, hid) {
       const { team, horses } = state;

@@ -190,6 +190,12 @@ function disc(quality: number): Picture {
   return roundButton(98, "", [mix(color, "#2b1a14", 0.3), mix(color, "#2b1a14", 0.62)]);
 }
 
+function namePlate(quality: number) {
+  const { width, height, svg, borders } = lacquerPlate(200, 52, 12);
+  const tint = rect({ x: 11, y: 11, w: 178, h: 30, r: 5 }, `fill="${mix(qualityColor(quality), "#2b1a14", 0.35)}"`);
+  return picture(width, height, svg + tint, borders);
+}
+
 export default [
   atlas("common/atlas/common", common),
   atlas("common/atlas/quality", {
@@ -199,11 +205,9 @@ export default [
     ...each("bg_country", strip),
     ...each("frame_atlas", (quality) => rim(quality, 116, 156)),
     ...each("bg_recruit", generalCard),
-    ...numbered("frame_hero_", [4, 5, 8], (quality) => {
-      const { width, height, svg, borders } = lacquerPlate(200, 52, 12);
-      const tint = rect({ x: 11, y: 11, w: 178, h: 30, r: 5 }, `fill="${mix(qualityColor(quality), "#2b1a14", 0.35)}"`);
-      return picture(width, height, svg + tint, borders);
-    }),
+    ...numbered("frame_hero_", [4, 5, 8], namePlate),
+    frame_hero_lv2: namePlate(2),
+    frame_hero_lv3: namePlate(3),
   }),
   atlas("common/atlas/array", {
     ...each("bg_prop", slotFrame),

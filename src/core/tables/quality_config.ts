@@ -104,7 +104,8 @@ function row([name, color, starColor, runeColor]: (typeof COLORS)[number], index
     zhanfaBg: own("frame_zhanfa"),
     mainHorseBg: own("bg_prop"),
     atlasBg: own("frame_atlas"),
-    warBg: `frame_hero_0${plate}`,
+    // Only horses are green or blue.
+    warBg: quality === 2 || quality === 3 ? own("frame_hero") : `frame_hero_0${plate}`,
     countryBg: own("bg_country"),
     taskBg: own("bg_task"),
     militaryBg: own("frame_military"),

@@ -17,11 +17,15 @@ const COUNT = 946;
 /** Guide to the forge. */
 const FORGE = [14];
 const MINES = [30, 31];
+const TAMING = [58, 59];
+const PATROL = [58, 67];
 /** The places whose guide starts by itself: the first sale, and the first level. */
 const SHOWN = [2, 5];
 
 const [ORANGE, RED] = [5, 8];
-const SUMMONS = 103010;
+const [SUMMONS, FEED, LASSO] = [103010, 106000, 106001];
+/** The last place before horses open: it pays for the first one and its first levels. */
+const BEFORE_HORSES = 159;
 
 type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & MissionExtraData;
 
@@ -62,7 +66,11 @@ const MILESTONES: Record<number, Task> = {
   99: stage("2-20", 30),
   115: lineUp(2, ORANGE),
   135: waves(3),
+  163: { description: "累计驯服%d匹坐骑", amount: 1, template: "HorseAccquireTotalTemplate", guideIds: TAMING },
   165: waves(10),
+  169: { description: "累计刷新%d次驯马场", amount: 1, template: "HorseRefreshTotalTemplate", guideIds: TAMING },
+  175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: PATROL },
+  193: { description: "领取%d份巡视收益", amount: 2, itemId: FEED, template: "HorseHookRewardTemplate", guideIds: [...PATROL, 118] },
   207: stage("3-30", 60),
   235: lineUp(1, RED),
   261: {
@@ -98,6 +106,7 @@ function mission(index: number): MissionRow & { id: string } {
   const reward: Record<number, number> = index % 5 ? { 103000: 10 + Math.floor(index / 20) } : { 101000: 20 + Math.floor(index / 10) };
   // Nobody has to wait a day for the free draw.
   if (task(index + 1) === recruit) reward[SUMMONS] = 1;
+  if (index === BEFORE_HORSES) Object.assign(reward, { [LASSO]: 60, [FEED]: 100 });
   return {
     id: `xs${1000 + index}`,
     type: 1,
