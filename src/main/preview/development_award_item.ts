@@ -4,13 +4,7 @@ import type { RewardEntry } from "#core/data/records";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { ItemBase } from "#items/icons/item_base";
-
-/** How far a reward is; every other number means locked. */
-export enum AwardState {
-  PLAIN = 0,
-  CLAIMABLE = 1,
-  CLAIMED = 2,
-}
+import { AwardState } from "./award_state";
 
 /** A reward with its claim state; reward tracks place it in their rows (`AwardCell`). */
 @component("DevelopmentAwardItem")

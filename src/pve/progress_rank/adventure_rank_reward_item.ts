@@ -13,7 +13,8 @@ import { instantiate } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
 import { markOwnRow } from "#families/rank_board";
 import { bandHolds, bandOf, bandText } from "#families/rank_rewards";
-import { AwardState, DevelopmentAwardItem } from "#main/preview/development_award_item";
+import { AwardState } from "#main/preview/award_state";
+import { DevelopmentAwardItem } from "#main/preview/development_award_item";
 
 /** The rewards of a band of places. */
 @component("AdventureRankRewardItem")

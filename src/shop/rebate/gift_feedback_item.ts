@@ -8,7 +8,8 @@ import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { AwardState, DevelopmentAwardItem } from "#main/preview/development_award_item";
+import { AwardState } from "#main/preview/award_state";
+import { DevelopmentAwardItem } from "#main/preview/development_award_item";
 import { awaitAnswer } from "#net/await_answer";
 import { GiftFeedbackPto } from "./gift_feedback_pto";
 

@@ -5,7 +5,7 @@ import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
-import { AwardState } from "#main/preview/development_award_item";
+import { AwardState } from "#main/preview/award_state";
 import { ActTktItem } from "./act_tkt_item";
 import { timeUntil } from "./countdowns";
 import { PassSellingView } from "./pass_selling_view";
