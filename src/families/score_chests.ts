@@ -35,6 +35,8 @@ export class ChestBarFace extends Component {
   chestPrefab!: PrefabAsset;
   /** The chests stand equally far apart, and the bar runs at its own pace from each to the next. */
   even = false;
+  /** The score at the end of the bar, where that lies beyond the last chest. */
+  full = 0;
   private readonly chests = new Map<number, Node>();
 
   /** Chests are kept by threshold; those of thresholds that are no longer given go. */
@@ -58,6 +60,7 @@ export class ChestBarFace extends Component {
 
   /** Where on the bar a score lies, 0 to 1. */
   private shareOf(value: number, steps: readonly number[]): number {
+    if (this.full) return Math.min(1, value / this.full);
     const next = steps.findIndex((step) => step > value);
     if (next < 0) return steps.length ? 1 : 0;
     if (!this.even) return value / steps.at(-1)!;

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test } from "vitest";
 import { MatchPto } from "#arenas/match_pto";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -25,8 +25,10 @@ const progressOf = (id: string) => [MissionPto.getMissionObj(id)!.getProgress(),
 /** Gives the client a mission of the legion with this tracker. */
 function track(template: string, extraData: MissionExtraData, progress = 0, id = "test"): MissionObj {
   const row = { type: Mission_Type.LEGION_TASK, description: "", sort: 1, reward: {}, template, extraData };
-  for (const rows of [TableManager.Instance.getWholeTable("info_mission")!, serverTable("info_mission")])
+  for (const rows of [TableManager.Instance.getWholeTable("info_mission")!, serverTable("info_mission")]) {
     Object.assign(rows, { [id]: row });
+    onTestFinished(() => void Reflect.deleteProperty(rows, id));
+  }
   MissionPto.rpc_client_mission_list([{ id, state: 2, progress }], MissionPto.mainId);
   return MissionPto.getMissionObj(id)!;
 }

@@ -149,12 +149,13 @@ export class LegionPerksPto {
   /** What an opened packet held comes as a gain of items, which shows it. One that could not be opened is dropped. */
   @s2c<Calls>()
   static rpc_client_legion_redpack_draw(packId: number, result: number): void {
-    ViewManager.Instance.closeView(ViewConfig.LEGION_RED_PACKET_OPEN);
+    const views = ViewManager.Instance;
+    if (views.isOpen(ViewConfig.LEGION_RED_PACKET_OPEN.viewName)) views.closeView(ViewConfig.LEGION_RED_PACKET_OPEN);
     if (result === 1) return;
     const packets = this._packIdList ?? [];
     const player = packets.find((packet) => packet.packId === packId);
     if (player) this.updatePackIdList(packets.filter((packet) => packet !== player));
-    void ViewManager.Instance.showView(ViewConfig.LEGION_RED_PACKET_RESULT, { player });
+    void views.showView(ViewConfig.LEGION_RED_PACKET_RESULT, { player });
   }
 
   static checkRedPacketRed(): void {

@@ -481,7 +481,7 @@ export class MainView extends BaseView implements ForgeNodes {
     btnLegionRedPacket: () => {
       const packet = LegionPto.packIdList?.[0];
       if (!packet) return;
-      awaitAnswer(this.btnLegionRedPacket, "rpc_client_legion_redpack_list");
+      awaitAnswer(this.btnLegionRedPacket, "rpc_client_legion_redpack_draw");
       LegionPto.rpc_server_legion_redpack_draw(packet.packId);
     },
     btnLegionHelp: () => {

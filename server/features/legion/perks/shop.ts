@@ -1,0 +1,35 @@
+import { ShopType } from "#core/catalogues/view_config";
+import { openShop } from "#server/features/shop/market";
+import { legionOf } from "#server/world/legions";
+import { startOfDay } from "#server/world/time";
+
+const CONTRIBUTION = 103002;
+
+const WARES: [id: number, amount: number, price: number, limit: number, percent?: number][] = [
+  [103000, 10, 0, 1],
+  [103010, 1, 240, 2, 80],
+  [108001, 2, 50, 3, 50],
+  [103000, 20, 60, 5],
+  [108003, 1, 150, 5],
+  [106001, 2, 200, 3],
+  [105007, 1, 300, 2],
+  [104001, 1, 400, 2],
+  [103005, 1, 180, 5],
+  [200100, 1, 800, 1],
+  [103001, 10, 120, 5],
+  [101001, 10000, 30, 0],
+];
+
+openShop({
+  type: ShopType.LEGION_ID,
+  goods: () =>
+    WARES.map(([id, amount, price, totalAmount, percent = 100], i) => ({
+      pid: 40001 + i,
+      cost: { id: CONTRIBUTION, amount: price },
+      reward: { id, amount },
+      totalAmount,
+      percent,
+    })),
+  restockAt: ({ server }) => startOfDay(server.today() + 1),
+  mayBuy: ({ server, uid }) => !!legionOf(server, uid),
+});

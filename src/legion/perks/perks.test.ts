@@ -1,0 +1,118 @@
+import { expect, test } from "vitest";
+import { ShopType, ViewConfig } from "#core/catalogues/view_config";
+import { Tools } from "#core/data/tools";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
+import { Button } from "#engine/input/button";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
+import { ItemPto } from "#items/item_pto";
+import { give } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
+import { MarketPto } from "#shop/market/market_pto";
+import { marketCalls } from "#shop/market/schema";
+import { useGame } from "#tests/game";
+import { isLit, receive } from "#tests/shopping";
+import { LegionPto } from "../legion_pto";
+import { legionPerkCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const CONTRIBUTION = 103002;
+
+/** Each row's count, and whether its button is live. */
+const rows = (count: number) =>
+  Array.from({ length: count }, (_, i) => {
+    const cell = game.cell("list", i);
+    return `${game.text(cell.find("lblCount")!)}${cell.find("btnHelp")!.getComponent(Button)!.enabled ? "+" : ""}`;
+  });
+
+test("any help button helps everyone who can still be helped, and they go to the end", async () => {
+  await game.open(ViewConfig.LEGION_HELP);
+  expect([rows(4), isLit(RedDotConfig.LEGION_HELP)]).toEqual([["3/10次+", "7/10次+", "0/10次+", "10/10次"], true]);
+  game.tap(game.cell("list", 1).find("btnHelp")!);
+  await game.play(0.3);
+  expect([rows(4), isLit(RedDotConfig.LEGION_HELP)]).toEqual([["10/10次", "4/10次", "8/10次", "1/10次"], false]);
+  LegionPto.rpc_client_legion_help_list([]);
+  expect(game.text("nodeEmpty")).toBe("暂时没有成员请求协助");
+});
+
+test("another player hears the call and takes five minutes off the upgrade, once", async () => {
+  const other = game.other();
+  LegionPto.rpc_server_legion_help_send_help();
+  await game.play(0.1);
+  const [requests] = other.received(legionPerkCalls, "rpc_client_legion_help_info").at(-1)!;
+  const { endTime } = MagicBoxPto.boxGrade!;
+  expect([requests.at(-1), LegionPto.needHelp(game.player.uid)]).toEqual([{ uid: game.player.uid, endTime }, false]);
+  for (let i = 0; i < 2; i++) other.send(legionPerkCalls, "rpc_server_legion_help_do_help_all");
+  expect(endTime - MagicBoxPto.boxGrade!.endTime).toBe(300);
+});
+
+test("calls for help end by themselves, each at its time", async () => {
+  const now = ServerClock.serverTime;
+  LegionPto.rpc_client_legion_help_info([-5, 100, 400].map((seconds, uid) => ({ uid, endTime: now + seconds })));
+  const waiting = () => [[0, 1, 2].filter((uid) => LegionPto.needHelp(uid)), !!game.find("btnLegionHelp")];
+  await game.play(3);
+  expect(waiting()).toEqual([[1, 2], true]);
+  await game.jump({ seconds: 100 });
+  expect(waiting()).toEqual([[2], true]);
+  await game.jump({ seconds: 301 });
+  expect([waiting(), isLit(RedDotConfig.LEGION_HELP)]).toEqual([[[], false], false]);
+});
+
+test("the shop shows the holding, puts what is sold out last, and asks for new goods at midnight only while it is open", async () => {
+  await game.open(ViewConfig.LEGION_SHOP);
+  expect([game.text("lblNum"), isLit(RedDotConfig.LEGION_SHOP)]).toEqual(["560", true]);
+  game.tap(game.cell("list", 0).find("btnGet")!);
+  await receive(game);
+  expect([game.text(game.cell("list", 11)), isLit(RedDotConfig.LEGION_SHOP)]).toEqual([expect.stringContaining("已售罄"), false]);
+  give(game.player, "player.bornReward", { [CONTRIBUTION]: 40 });
+  game.tap(game.cell("list", 0).find("btnGet")!);
+  await game.play(0.5);
+  game.tap("btnUse");
+  await receive(game);
+  expect(game.text("legion_shop_view/lblNum")).toBe("360");
+
+  const asked = () => game.net.sent(marketCalls, "rpc_server_market_info").filter(([type]) => type === ShopType.LEGION_ID).length;
+  /** How often the shop is asked for around the device's midnight, apart from the server's own change of day. */
+  const overMidnight = async (): Promise<number> => {
+    await game.jump({ seconds: Tools.getTodayTime(24) / 1000 - ServerClock.serverTime - 10 });
+    await game.play(10.5);
+    const before = asked();
+    await game.play(4);
+    return asked() - before;
+  };
+  expect(await overMidnight()).toBe(1);
+  await game.toMain();
+  await game.open(ViewConfig.LEGION_SHOP);
+  await game.toMain();
+  expect(await overMidnight()).toBe(0);
+});
+
+test("a member signs in once a day", async () => {
+  const viewName = "LegionSignView";
+  await game.open({ ...ViewConfig.LEGION_GIFT, viewName, tsScript: viewName, path: "prefab/legion/legion_sign_view" });
+  expect([game.text("lblDesc"), game.find("lblSign")]).toEqual(["每天可签到1次", null]);
+  game.tap("btnGet");
+  await receive(game);
+  expect([ItemPto.getItemCounts(CONTRIBUTION), game.text("lblSign"), game.find("btnGet")]).toEqual([660, "已签到", null]);
+});
+
+test("after leaving no dot of a perk is lit, whatever comes later; after joining they are again", async () => {
+  const { LEGION_MISSION_SCORE, LEGION_MISSION_GIFT, LEGION_MISSION_RECEIVE, LEGION_HELP, LEGION_SHOP, LEGION_BARGAIN } = RedDotConfig;
+  const dots = [LEGION_MISSION_SCORE, LEGION_MISSION_GIFT, LEGION_MISSION_RECEIVE, LEGION_HELP, LEGION_SHOP, LEGION_BARGAIN];
+  advance(game.player, "OpenBoxTemplate", 50);
+  await game.command("$activity 60");
+  await game.restart();
+  expect([...dots, RedDotConfig.LEGION_RED_PACKET].filter((path) => !isLit(path))).toEqual([]);
+
+  await game.command("$legion leave");
+  expect([isLit(RedDotConfig.LEGION), game.find("btnLegionHelp"), game.find("btnLegionRedPacket")]).toEqual([false, null, null]);
+  LegionPto.rpc_client_legion_active_info(0, 60);
+  MarketPto.chcekRed();
+  expect(isLit(RedDotConfig.LEGION)).toBe(false);
+  await game.restart();
+  expect(isLit(RedDotConfig.LEGION)).toBe(false);
+
+  await game.command("$legion join");
+  await game.play(0.5);
+  expect([dots.filter((path) => !isLit(path)), LegionPto.packIdList]).toEqual([[], []]);
+});
