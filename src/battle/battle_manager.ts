@@ -1,3 +1,4 @@
+import { provideFacts } from "#core/data/facts";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -477,3 +478,6 @@ export class BattleManager {
     }
   }
 }
+
+// For the item store: importing this class would load the result screens before the item icon that they bind.
+provideFacts({ battleType: () => BattleManager.Instance.getBattleType() });

@@ -5,6 +5,8 @@ export interface Facts {
   mainMission(): number;
   forgeGrade(): number;
   talentLayer(): number;
+  /** The kind of the current or the last battle. */
+  battleType(): number | undefined;
   ingots(): number;
   vouchers(): number;
   /** Does receiving this item get a line on the screen? */
@@ -20,6 +22,7 @@ const known: Facts = {
   mainMission: () => 0,
   forgeGrade: () => 0,
   talentLayer: () => 0,
+  battleType: () => undefined,
   ingots: () => 0,
   vouchers: () => 0,
   announcesItem: () => false,

@@ -1,4 +1,4 @@
-import { BattleManager } from "#battle/battle_manager";
+import { facts } from "#core/data/facts";
 import { BattleType } from "#battle/battle_const";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
@@ -109,7 +109,7 @@ function toastsOutsideBattle(notice: Notice): void {
 }
 
 function showMineRewards(notice: Notice): void {
-  const fighting = GameConst.IS_IN_BATTLE && BattleManager.Instance.getBattleType() === BattleType.Mine;
+  const fighting = GameConst.IS_IN_BATTLE && facts.battleType() === BattleType.Mine;
   if (fighting || ViewManager.Instance.isOpen(ViewConfig.MINE_VIEW.viewName)) toasts(notice);
   else ItemPto.mineRwardsTag = true;
 }
