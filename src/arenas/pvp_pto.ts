@@ -11,6 +11,8 @@ import type { pvpCalls } from "./schema";
 export class PvpPto {
   /** There is a new report of a defence. */
   static logRedFlag = false;
+  /** A new layout of the defence is recommended. */
+  static defenseRed = false;
   /** The present siege answers an attack. */
   static isRevenge = false;
   private static info?: { winCnt: number; gameCnt?: number };
