@@ -1,4 +1,5 @@
 import { type Play, walk } from "../../page";
+import { tapColumn } from "../../walking/column";
 
 async function enter(play: Play, row: number, awaited: string): Promise<void> {
   await play.tapCell("list", row);
@@ -15,7 +16,7 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   for (const item of [112002, 112004, 112006]) await play.command(`$give ${item} 22`);
   await play.command("$give 112009 30");
   await play.toMain();
-  await play.tap("活动");
+  await tapColumn(play, "活动");
   await play.look("activities-entrance", "名士寻访");
 
   await enter(play, 0, "第1轮");
@@ -24,7 +25,7 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await takeRewards(play);
   await play.tap("btnMulti");
   await takeRewards(play);
-  await play.tap("boxNode/#0/btnClick");
+  await play.tap("guy_hunt_view/boxNode/red");
   await takeRewards(play);
   await play.look("activities-visit", "20/25");
   await play.tap("任 务");
@@ -33,7 +34,7 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await play.look("activities-weekly-challenges", "累计寻访");
   await play.tap("礼 包");
   await play.look("activities-weekly-gifts", "名士免费礼包");
-  await play.tap("btnClose1");
+  await play.close("btnClose1");
 
   await enter(play, 3, "寻宝概率");
   await play.look("activities-treasure");
@@ -41,21 +42,19 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await play.look("activities-reward-preview", "32.5%");
   await play.close();
   await play.tap("btnMulti");
-  await play.see("weekly_act_result_view");
-  await play.look("activities-treasure-result");
+  await play.find("weekly_act_result_view");
   await takeRewards(play);
-  await play.tap("btnClose1");
+  await play.close("btnClose1");
 
   await enter(play, 2, "演武概率");
   await play.look("activities-war");
   await play.tap("btnMulti");
-  await play.see("weekly_act_result_view");
-  await play.look("activities-war-result");
+  await play.find("weekly_act_result_view");
   await takeRewards(play);
   await play.tap("挑 战");
   await play.look("activities-war-challenges", "累计演武");
-  await play.tap("btnClose1");
-  await play.scroll("list", 900);
+  await play.close("btnClose1");
+  await play.scroll("list", "end");
   await play.look("activities-entrance-end");
 
   await play.open("WEEKLY_ACT_RANK", { actId: 2 });

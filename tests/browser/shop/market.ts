@@ -1,4 +1,5 @@
 import { type Play, walk } from "../../page";
+import { tapColumn } from "../../walking/column";
 
 const REWARDS = "item_get_view";
 
@@ -9,15 +10,6 @@ async function receive(play: Play): Promise<void> {
   await play.gone(REWARDS);
 }
 
-/** Taps a button of the main screen's column. */
-async function enter(play: Play, name: string): Promise<void> {
-  const names: string[] = await play.run((game) => {
-    const { shown } = game("core/views/view_manager").ViewManager.Instance.getView("main").column;
-    return shown.map(({ btnName }: { btnName: string }) => btnName);
-  });
-  await play.tapCell("rightList", names.indexOf(name));
-}
-
 async function buy(play: Play): Promise<void> {
   await play.tap("btnSure");
   await play.tap("voucher_tip_view/btnSure");
@@ -25,7 +17,7 @@ async function buy(play: Play): Promise<void> {
 }
 
 async function welfare(play: Play): Promise<void> {
-  await enter(play, "福利");
+  await tapColumn(play, "福利");
   await play.look("shop-sign-month", "累计签到");
   await play.scroll("itemTap", "end");
   await play.tap("黑 市");
@@ -43,7 +35,7 @@ async function welfare(play: Play): Promise<void> {
 }
 
 async function cards(play: Play): Promise<void> {
-  await enter(play, "超值礼包");
+  await tapColumn(play, "超值礼包");
   await play.tapCell("actList", 2);
   await play.look("shop-card-festival", "后结束购买");
   await play.close();
@@ -70,7 +62,7 @@ async function cards(play: Play): Promise<void> {
 }
 
 async function gifts(play: Play): Promise<void> {
-  await enter(play, "首充");
+  await tapColumn(play, "首充");
   await play.look("shop-first-pay", "￥6");
   await buy(play);
   await play.tap("tab0");
@@ -83,12 +75,12 @@ async function gifts(play: Play): Promise<void> {
 }
 
 async function fourteenDays(play: Play): Promise<void> {
-  await enter(play, "签到");
+  await tapColumn(play, "签到");
   await play.look("shop-fourteen-days", "第7天");
   await play.toMain();
   await play.command("$day 5");
   await play.toMain();
-  await enter(play, "签到");
+  await tapColumn(play, "签到");
   for (let i = 2; i < 7; i++) {
     await play.tap(`sign${i}/btnSign`);
     await receive(play);
