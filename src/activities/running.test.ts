@@ -66,9 +66,14 @@ test("the entrance lists what is open in its order, leads there, and follows the
 
 test("a game that has left the entrance has no red dots, whether the server or the clock ended it", async () => {
   for (const item of [112002, 112004, 112006]) await game.command(`$give ${item} 12`);
+  await game.play(1);
   game.net.push(weeklyActCalls, "rpc_client_guy_hunting_info", [], [], 1, 12);
   const dots = [RedDotConfig.GUY_HUNT, RedDotConfig.TREA_HUNT, RedDotConfig.WAR_SIM];
-  expect([RedDotConfig.GUY_HUNT_TARGET, RedDotConfig.TREA_HUNT_DO_10, RedDotConfig.WAR_SIM_ACTIVE_MISSION].every(isLit)).toBe(true);
+  expect([RedDotConfig.GUY_HUNT_TARGET, RedDotConfig.TREA_HUNT_DO_10, RedDotConfig.WAR_SIM_ACTIVE_MISSION].map(isLit)).toEqual([
+    true,
+    true,
+    true,
+  ]);
   push([1, 1, 2], [3, 1, 600]);
   expect(dots.map(isLit)).toEqual([true, false, true]);
   await game.play(5);

@@ -8,4 +8,3 @@ export async function tapColumn(play: Play, name: string): Promise<void> {
   });
   await play.tapCell("rightList", names.indexOf(name));
 }
-

@@ -1,5 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { ACT_Id } from "../act_id";
 import { ActivityPto } from "../activity_pto";
 import { MillionForgePto } from "../forge/million_forge_pto";
@@ -30,7 +32,7 @@ const targetRow = () => TableManager.Instance.getTable(TableConfig.INFO_COMPLIAN
 const isOpen: Questions<boolean> = {
   isOpen1: () => MillionForgePto.checkMillionForgeIsOpen(),
   isOpen2: () => ActTalentPto.checkIsOpen(),
-  isOpen3: () => ActivityTargetPto.isOpen,
+  isOpen3: () => !Tools.openLock(UnLockConfig.DB) && ActivityTargetPto.isOpen,
   isOpen4: () => WeeklyActPto.checkGuyHuntIsOpen(),
   isOpen5: () => ActivityHorsePto.checkIsOpen(),
   isOpen6: () => WeeklyActPto.checkWarSimulateIsOpen(),

@@ -25,7 +25,7 @@ test("a vault groups its offers by level, sells those that are open and tells wh
   expect(game.text("nodeEmpty")).toBe("宝库暂未开启");
   offer(ACT_Id.TREA_HUNT, 46, 41, 999, 40, 43);
   expect([0, 2, 4].map((i) => game.text(game.cell("list", i)))).toEqual(["1级宝库", "兑换1次1级宝库奖励解锁", "兑换1次2级宝库奖励解锁"]);
-  game.tap(game.cell("list", 5).find("item_0/btnGet")!);
+  game.tap(game.cell("list", 5).find("item_0")!.find("btnGet")!);
   expect([game.toasts.at(-1), sent()]).toEqual(["兑换1次2级宝库奖励解锁", []]);
 
   const [open, soldOut] = game.cell("list", 1).find("nodeItems")!.children;
@@ -55,7 +55,10 @@ test("a game of rounds names the round that opens an offer; the alliance has a t
   await game.toMain();
   offer(ACT_Id.GUY_HUNT, 46, 40);
   await game.open(ViewConfig.WEEKLY_ACT_EXCHANGE, { actId: ACT_Id.GUY_HUNT });
-  expect([game.text(game.cell("list", 1)), game.cell("list", 1).find("btnGet")!.active]).toEqual([expect.stringContaining("第3轮寻访开放"), false]);
+  expect([game.text(game.cell("list", 1)), game.cell("list", 1).find("btnGet")!.active]).toEqual([
+    expect.stringContaining("第3轮寻访开放"),
+    false,
+  ]);
 
   LegionAllyPto.exUnlockLv = 1;
   const cell = game.cell("list", 0);

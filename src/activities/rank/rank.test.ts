@@ -26,7 +26,10 @@ test("each of the forge event's boards is asked for once, neither passes for the
   arrive();
   expect(game.text("podium")).toBe(current);
   game.tap(game.cell("itemTap", 1));
-  expect([game.text("podium") === current, requests().slice(before)]).toEqual([false, [Rank_Type.MILLION_FORGE, Rank_Type.MILLION_FORGE_LAST]]);
+  expect([game.text("podium") === current, requests().slice(before)]).toEqual([
+    false,
+    [Rank_Type.MILLION_FORGE, Rank_Type.MILLION_FORGE_LAST],
+  ]);
   await game.command("$phase millionForge over");
   await game.until(() => !game.find("weekly_act_rank_view"));
 });
@@ -51,7 +54,7 @@ test("a row without a podium counts points for the forge event and plays for the
   const row = (await game.open(ViewConfig.WEEKLY_ACT_RATE, { actId: ACT_Id.TREA_HUNT })).addChild(instantiate(prefab));
   prefab.decRef();
   const shown = (rankOrder: number, actId: number): string => {
-    row.getComponent(WeeklyActRankItem)!.updateData({ rankOrder, name: "玄德", grade: 40, actVal: 12 }, actId);
+    row.getComponent(WeeklyActRankItem)!.updateData({ rankOrder, name: "玄德", avatar: "1", grade: 40, actVal: 12 }, actId);
     return game.text(row).replaceAll("\n", " ");
   };
   expect([shown(2, ACT_Id.MILLION_FORGE), shown(-1, ACT_Id.TREA_HUNT)]).toEqual(["玄德 #40 12分", "未上榜 玄德 #40 12次"]);

@@ -57,6 +57,7 @@ export class GuyHuntEdge extends BaseComponent {
 
   updateOpen(): void {
     this.imgGot.active = WeeklyActPto.checkGuyHuntRewardIsOpen(this.cellId);
+    this.imgQuality.node.opacity = this.imgGot.active ? 90 : 255;
     this.imgIcon.node.active = this.lblAmount.node.active = !this.imgGot.active;
   }
 
@@ -123,7 +124,7 @@ export class GuyHuntMissionRewardBox extends BaseComponent {
     this.lblTimes.text = `${threshold}次`;
     this.imgGot.active = this.status === RewardStatus.CLAIMED;
     this.red.active = this.status === RewardStatus.CLAIMABLE;
-    this.item.updateData(id, amount, false);
+    this.item.updateData(id, amount, false, this.imgGot.active);
     this.item.updateEft(this.red.active);
   }
 

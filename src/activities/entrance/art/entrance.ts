@@ -2,6 +2,8 @@
 import { images, type Picture } from "#content/art/api";
 import { rect } from "#content/art/kit";
 import { horizontal } from "#content/art/paint";
+import { wholeHorse } from "#horses/figures/horse";
+import { LOOKS } from "#horses/figures/looks";
 import { emblem, poster, type Tones, tones } from "#shop/art/poster";
 import { furnace, glow, hangingLantern, many, placed } from "../../art/event_scenery";
 import { backdrop, bamboo, cauldron, commander, cottage, digger, scholar, warFlag } from "../../weekly/art/props";
@@ -20,6 +22,12 @@ const lanterns = (count: number, x: number, step: number, y: (i: number) => numb
     (i) => `<path d="M${x + i * step} 0 V${y(i)}" stroke="#e3b355" stroke-width="2"/>${placed(x + i * step, y(i), size, hangingLantern())}`,
   );
 
+function horse(): string {
+  const { width, height, svg } = wholeHorse(Object.values(LOOKS).at(-1)!);
+  const size = 176 / height;
+  return placed(490 - (width * size) / 2, -4, size, svg);
+}
+
 export default images("ui/activity_entrance", {
   bg_festival: backdrop(
     tones.crimson,
@@ -32,13 +40,13 @@ export default images("ui/activity_entrance", {
   ),
   pic_activity_banner03: banner(tones.night, symbol("scroll-unfurled")),
   pic_activity_banner03_1: banner(tones.violet, symbol("porcelain-vase")),
-  pic_activity_banner03_2: banner(tones.crimson, symbol("drum")),
+  pic_activity_banner03_2: banner(tones.crimson, symbol("gong")),
   pic_activity_banner03_3: banner(tones.jade, symbol("lasso")),
   pic_activity_banner04: banner(
     tones.jade,
     placed(592, 160, 0.9, bamboo()) + placed(526, 156, 0.95, cottage()) + placed(420, 162, 0.58, scholar()),
   ),
-  pic_activity_banner05: banner(tones.dusk, symbol("horse-head")),
+  pic_activity_banner05: banner(tones.dusk, horse()),
   pic_activity_banner06: banner(
     tones.dusk,
     placed(536, 162, 0.66, warFlag("#3f6ea8", "魏")) +

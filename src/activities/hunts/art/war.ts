@@ -76,7 +76,7 @@ const paperMap = framed(
   4,
 );
 
-const camp = many(4, (i) => placed(30 + i * 210, 1640, 1.1, warFlag(RED, "汉")));
+const camp = many(4, (i) => placed(50 + i * 190, 1560, 0.75, warFlag(RED, "汉")));
 
 export default [
   ...images("ui/weekly_act", {

@@ -29,7 +29,7 @@ export default [
     "prefab/weekly_act/weekly_act_reward_preview_view",
     <Popup script="WeeklyActRewardPreviewView" gap={14}>
       <label name="lblDesc" w={606} h={36} size={26} color={ink.body} align="center" />
-      <list name="list" w={606} h={640} columns={2} gapX={6} gapY={6} select="none">
+      <list name="list" w={606} h={610} columns={2} gapX={6} gapY={6} select="none">
         <sprite name="cell" frame={art("card")} w={300} h={136} script="WeeklyActRewardPreviewItem">
           <ItemCell x={-82} size={100} />
           <label name="lblName" x={-20} y={22} ax={0} w={156} h={34} size={24} color={ink.button} align="left" />

@@ -27,7 +27,7 @@ export const ListTab = ({ words, banner, empty, list, children, more, ...root }:
       <mask w={598} h={HEAD - 8}>
         <sprite name="imgBanner" as="SpriteExtends" frame={banner && `ui/activity_entrance/${banner}`} y={-28} w={612} h={252} />
       </mask>
-      <label text={words} x={-278} y={26} ax={0} font="title" size={44} color={ink.gold} outlineColor={ink.outline} outlineWidth={3} />
+      <label text={words} x={-278} y={26} ax={0} font="title" size={38} color={ink.gold} outlineColor={ink.outline} outlineWidth={3} />
       <TimePlate x={-134} y={-32} />
     </sprite>
     <list name="list" y={-HEAD / 2 - 4} w={606} h={TAB.h - HEAD - 12} gap={8} select="none" {...list}>

@@ -532,7 +532,7 @@ const events: Entry[] = [
   {
     id: 112002,
     name: "名帖",
-    symbol: "love-letter",
+    symbol: "folded-paper",
     tint: "#e08a6a",
     quality: 4,
     category: ItemCategory.specialItem,
@@ -562,7 +562,7 @@ const events: Entry[] = [
   {
     id: 112006,
     name: "推演令",
-    symbol: "meeple-army",
+    symbol: "flying-flag",
     tint: "#5f9ad0",
     quality: 4,
     category: ItemCategory.specialItem,
