@@ -41,3 +41,20 @@ export function showHorseIcon(sprite: SpriteExtends, tmpId: number): void {
 export function showQualityFrame(sprite: SpriteExtends, quality: number): void {
   sprite.loadSpriteFrame(...UrlConfig.getQualityFrame(quality));
 }
+
+/** The parts of a `HorseHead` layout. */
+interface HeadParts {
+  imgQuality: SpriteExtends;
+  iconHorse: SpriteExtends;
+  starNode: Node;
+  lblName: Label;
+  lblLv: Label;
+}
+
+export function showHorseHead(parts: HeadParts, horse: HorseRecord, joint?: string): void {
+  showHorseIcon(parts.iconHorse, horse.tmpId);
+  showQualityFrame(parts.imgQuality, horse.qua);
+  showHorseName(parts.lblName, horse, joint);
+  parts.lblLv.text = `${horse.lv}级`;
+  drawHorseStars(parts.starNode, horse.stars);
+}

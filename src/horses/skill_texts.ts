@@ -40,3 +40,7 @@ export const ownSkillText = (horse: HorseRecord, color?: string | ValueColor): s
 /** The same after the skill's level, in the colour `ground`. */
 export const battleSkillText = (horse: HorseRecord, ground: string, color: string | ValueColor): string =>
   colored(`参战技能(Lv.${skillLevel(horse)})：${ownSkillText(horse, color)}`, ground);
+
+/** What a level or a tier is compared with: the one below, or for the first the one above. */
+export const beside = <T>(steps: Readonly<Record<number, T>> | undefined, key: number): T | undefined =>
+  steps?.[key - 1] ?? steps?.[key + 1];

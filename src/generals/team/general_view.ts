@@ -62,7 +62,7 @@ export class GeneralView extends BaseView {
 
   private onTab(cell: Node | null, index: number, previous: number | undefined, byTouch: boolean): void {
     const page = this.pages.children[index];
-    const refusal = (index === GeneralTap.Bag && Tools.openLock(UnLockConfig.HORSE)) || (page ? "" : "暂未开放");
+    const refusal = index === GeneralTap.Bag && Tools.openLock(UnLockConfig.HORSE);
     if (refusal) {
       TipsManager.Instance.showTips(refusal);
       if (previous === undefined) this.itemTap.selectedIndex = GeneralTap.Team;

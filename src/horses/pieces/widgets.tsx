@@ -45,18 +45,33 @@ export const HorseIcon = ({ name = "horseItem", ...place }: Place & { scale?: nu
   <nested of={horseRender} name={name} {...place} />
 );
 
-const slot = (
-  <node w={92} h={92} script="HorseSkillItem">
+const SlotParts = () => (
+  <>
     <sprite name="nodeEmpty" frame={horseArt("img_horse_slot")} w={84} h={84} />
     <sprite name="nodeLock" frame={horseArt("img_horse_slot")} w={84} h={84} color="#b0a090">
       <sprite frame={kit("lock")} w={36} h={36} alpha={190} />
     </sprite>
     <sprite name="bgImg" as="SpriteExtends" w={94} h={94} />
     <sprite name="skillImg" as="SpriteExtends" y={4} w={66} h={66} />
-    <label name="lblLv" y={-33} size={26} w={88} h={34} {...outlined} />
-  </node>
+    <label name="lblLv" y={-30} size={26} w={84} h={38} {...outlined} />
+  </>
 );
-export const horseSkillItem = prefab("prefab/horse/horse_skill_item", slot);
+
+export const horseSkillItem = prefab(
+  "prefab/horse/horse_skill_item",
+  <node w={92} h={92} script="HorseSkillItem">
+    <SlotParts />
+  </node>,
+);
+
+/** The same with the effect's name and value beside it, on paper: 220 x 92, placed by the middle of its symbol. */
+export const namedEffect = prefab(
+  "prefab/horse/horse_named_skill_item",
+  <node w={220} h={92} ax={46 / 220} script="HorseSkillItem">
+    <SlotParts />
+    <label name="lblEffect" x={54} ax={0} w={120} h={72} size={26} lineHeight={34} color={ink.button} align="left" />
+  </node>,
+);
 
 /** An effect's slot, bound as `HorseSkillItem`: 92 square. */
 export const EffectSlot = ({ name = "skillItem", ...place }: Place & { scale?: number }) => (

@@ -1,3 +1,3 @@
-import { horseRender, horseSkillItem } from "../pieces/widgets";
+import { horseRender, horseSkillItem, namedEffect } from "../pieces/widgets";
 
-export default [horseRender, horseSkillItem];
+export default [horseRender, horseSkillItem, namedEffect];

@@ -14,6 +14,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { percentText } from "#families/odds_face";
+import { centreCells } from "../horse_lists";
 import { qualityRow } from "../horse_rules";
 import type { HorsePassiveSkill } from "../schema";
 import { colored } from "../skill_texts";
@@ -65,7 +66,7 @@ export class HorseSkillItem extends ListItem {
 const effectText = ({ id, args }: HorsePassiveSkill, joint = ""): string =>
   `${effectRow(id)?.name}${joint}+${percentText((args[0] ?? 0) / 100)}`;
 
-export function showEffects(list: List, slots: readonly (HorsePassiveSkill | undefined)[]): void {
-  list.onRender = (cell, i) => cell.getComponent(HorseSkillItem)!.updateData(slots[i]);
-  list.count = slots.length;
+export function showEffects(list: List, slots: readonly (HorsePassiveSkill | undefined)[], fontSize?: number): void {
+  list.onRender = (cell, i) => cell.getComponent(HorseSkillItem)!.updateData(slots[i], fontSize);
+  centreCells(list, slots.length);
 }

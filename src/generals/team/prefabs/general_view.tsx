@@ -2,8 +2,10 @@ import { prefab } from "#content/prefab";
 import { kit } from "#core/pieces/art";
 import { IconButton } from "#core/pieces/buttons";
 import { Page } from "#core/pieces/frames";
-import { EmptyHint, RedDot } from "#core/pieces/marks";
+import { EmptyHint } from "#core/pieces/marks";
 import { TabBar } from "#core/pieces/tabs";
+import { horsePanel } from "#horses/team/prefabs/horse_view";
+import { ClassTabs } from "../../pieces/class_tabs";
 import { CampMarks, outlined, Stage } from "../../pieces/general";
 import { StarPanel } from "../../pieces/star_panel";
 
@@ -32,13 +34,7 @@ const team = prefab(
     <IconButton name="btnGeneral" icon="helmet" text="武将" red="bagRed" x={298} y={430} />
     <IconButton name="btnCollect" icon="alliance" text="羁绊" red="collectRed" x={298} y={300} />
     <IconButton name="btnAtlas" icon="book" text="图鉴" red="atlasRed" x={298} y={170} />
-    <list name="itemTap" y={-524} w={500} h={88} direction="horizontal" gap={56} padLeft={6} padRight={6} elastic={false}>
-      <button name="tab" w={80} h={80} zoom={1} script="TypeTapItem">
-        <sprite name="choose" as="SpriteExtends" w={88} h={88} />
-        <sprite name="img" as="SpriteExtends" w={88} h={88} />
-        <RedDot x={28} y={28} />
-      </button>
-    </list>
+    <ClassTabs />
   </node>,
 );
 
@@ -50,6 +46,7 @@ export default [
       {/* One page for each tab, in their order; a page has 1130 units between the two bars. */}
       <node name="pages" w={750} h={1340} widget={screen}>
         <nested of={team} name="general_team_view" />
+        <nested of={horsePanel} name="horse_view" hidden />
       </node>
       <sprite frame={kit("bar_bottom")} w={750} h={140} widget={{ bottom: -46, centerX: 0 }} />
       <TabBar kind="text" count={2} w={440} widget={{ bottom: 12, centerX: 0 }} />

@@ -1,0 +1,63 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ItemPto } from "#items/item_pto";
+import { useGame } from "#tests/game";
+import { HorsePto } from "../horse_pto";
+import { horseCalls } from "../schema";
+
+const game = useGame({ player: "veteran" });
+
+const released = () => game.net.sent(horseCalls, "rpc_server_horse_break");
+
+async function press(at: Parameters<typeof game.tap>[0]): Promise<void> {
+  game.tap(at);
+  await game.play(0.6);
+}
+
+test("one tap releases the spare horses up to a quality, but no legendary ones before the team is complete", async () => {
+  HorsePto.hookIds = ["h7"];
+  await game.open(ViewConfig.HORSE_BAG);
+  await press("btnClick");
+  await press(game.cell("listQua", 3));
+  expect(game.toasts.at(-1)).toBe("阵上所有坐骑为传说品质且满星时可切换");
+  await press(game.cell("listQua", 1));
+  await press("btnBreak");
+  await game.see("是否放生精英及以下品质的坐骑,可获得饲料*130？");
+  await press("btnSure");
+  expect([released(), ItemPto.getItemCounts(106000)]).toEqual([[[["h8", "h9"]]], 1030]);
+  expect(game.text("list")).not.toContain("黄骠马");
+});
+
+test("a locked slot sells five more", async () => {
+  await game.open(ViewConfig.HORSE_BAG);
+  await press(game.cell("list", 14));
+  await press("btnSure");
+  expect([HorsePto.extSize, game.toasts.at(-1)]).toEqual([5, "解锁成功"]);
+});
+
+test("the release screen sums what is chosen, forgets it with the page, and asks about horses on patrol", async () => {
+  HorsePto.hookIds = ["h9"];
+  await game.open(ViewConfig.HORSE_BREAK);
+  await press("btnAll");
+  await press("btnRight");
+  await press("btnSure");
+  expect(game.toasts.at(-1)).toBe("请选择放生的坐骑");
+  await press("btnAll");
+  expect(game.text("lblSpeed")).toBe("130");
+  await press("btnSure");
+  await game.see("有选中坐骑正在巡视中，是否继续放生");
+  expect(released()).toEqual([]);
+});
+
+test("a legendary horse's details name its refund, and close when it is gone", async () => {
+  await game.open(ViewConfig.HORSE_DETAILS, { horseItem: HorsePto.getHorseItem("h4") });
+  await press("btnBreak");
+  await game.see("已选择传说坐骑进行放生，可获得饲料*500，凝魂丹*10，是否继续?");
+  await press("btnSure");
+  expect([game.find("horse_details_view"), ItemPto.getItemCounts(103019)]).toEqual([null, 12]);
+});
+
+test("a ridden horse shows its rider and can't be released", async () => {
+  await game.open(ViewConfig.HORSE_DETAILS, { horseItem: HorsePto.getHorseItem("h3") });
+  expect([!!game.find("lblGen"), game.find("btnBreak")]).toEqual([true, null]);
+});

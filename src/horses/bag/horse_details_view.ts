@@ -1,0 +1,101 @@
+import { UrlConfig } from "#core/catalogues/url_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { GeneralQuality } from "#core/data/tool_const";
+import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
+import { GeneralPto } from "#generals/general_pto";
+import { showGeneralHead } from "#generals/portrait";
+import { HorsePto } from "../horse_pto";
+import { qualityRow, kindQuality } from "../horse_rules";
+import { HorseSheet } from "../horse_sheet";
+import type { HorseRecord } from "../schema";
+import { releaseHorses, askRelease, refundTexts } from "./release";
+
+/** Base of the two dialogs about one horse. */
+export abstract class HorseCard extends HorseSheet {
+  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+  /** All that there is only with a horse. */
+  @BindView() nodeHave!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.bg.setCloseCallBack(this.closeView, this);
+  }
+
+  protected override show(horse: HorseRecord | undefined): void {
+    super.show(horse);
+    this.nodeHave.active = !!this.horse;
+  }
+}
+
+/** One of the player's horses with its rider; it can be reset, fused or released. */
+@component("HorseDetailsView")
+export class HorseDetailsView extends HorseCard {
+  @BindView(SpriteExtends) quaName!: SpriteExtends;
+  @BindView(Label) lblGen!: Label;
+  @BindView(SpriteExtends) generalImg!: SpriteExtends;
+  @BindView(SpriteExtends) quaBg!: SpriteExtends;
+  @BindView(Button) btnBreak!: Button;
+  @BindView(Button) btnLvReset!: Button;
+  @BindView(Button) btnFusion!: Button;
+
+  protected readonly effectPreview = ViewConfig.HORSE_SKILL_SHOW;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.HORSE_UPDATE_INFO, this.onHorses, this);
+    EventManager.Instance.on(EventConfig.HORSE_BREAK_BACK, this.closeView, this);
+  }
+
+  override initView(viewInfo: ViewEntry, params: { horseItem: HorseRecord }): void {
+    super.initView(viewInfo, params);
+    this.show(params.horseItem);
+  }
+
+  private onHorses(hids: readonly string[]): void {
+    if (this.horse && hids.includes(this.horse.hid)) this.show(HorsePto.getHorseItem(this.horse.hid));
+  }
+
+  protected override draw(horse: HorseRecord): void {
+    super.draw(horse);
+    const slot = HorsePto.formationMap.get(horse.hid);
+    this.quaName.loadSpriteFrame(Tools.getWarBgByQua(horse.qua), UrlConfig.QUALITY_ATLAS);
+    this.btnLvReset.node.active = horse.lv > 1;
+    this.btnBreak.node.active = !slot && horse.qua <= HorsePto.getMisc().maxQuaCanFree;
+    this.showRider((slot && GeneralPto.teamGenerals[slot - 1]?.gTmpId) || 0);
+  }
+
+  private showRider(gTmpId: number): void {
+    const general = GeneralPto.getGenTable(gTmpId);
+    this.lblGen.node.parent!.active = !!general;
+    if (!general) return;
+    this.lblGen.text = general.name;
+    showGeneralHead(this.generalImg, gTmpId);
+    this.quaBg.loadSpriteFrame(Tools.getAtlasGenBg(general.quality), UrlConfig.QUALITY_ATLAS);
+  }
+
+  override onClickHandler(button: Button): void {
+    super.onClickHandler(button);
+    const { horse } = this;
+    if (!horse) return;
+    if (button === this.btnBreak) this.letGo(horse);
+    else if (button === this.btnLvReset) this.askLevelReset(horse);
+    else if (button === this.btnFusion) void ViewManager.Instance.showView(ViewConfig.HORSE_FUSION, horse.hid);
+  }
+
+  private letGo(horse: HorseRecord): void {
+    const hids = [horse.hid];
+    if (HorsePto.hookIds.includes(horse.hid)) return askRelease("坐骑正在巡视中，是否继续放生", hids, this.btnBreak);
+    if (kindQuality(horse) !== GeneralQuality.ORANGE) return releaseHorses(hids, this.btnBreak);
+    const refund = refundTexts([horse], [horse]).join("，");
+    askRelease(`已选择${qualityRow(GeneralQuality.ORANGE)!.name}坐骑进行放生，可获得${refund}，是否继续?`, hids, this.btnBreak);
+  }
+}

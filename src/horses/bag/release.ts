@@ -1,0 +1,29 @@
+import { Tools } from "#core/data/tools";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { Button } from "#engine/input/button";
+import { ItemPto } from "#items/item_pto";
+import { awaitAnswer } from "#net/await_answer";
+import { HorsePto } from "../horse_pto";
+import { refundOf } from "../horse_rules";
+import type { HorseRecord } from "../schema";
+
+/** Sends horses away; the button rests until the answer. */
+export function releaseHorses(hids: string[], button: Button): void {
+  HorsePto.rpc_server_horse_break(hids);
+  awaitAnswer(button, "rpc_client_horse_break");
+}
+
+export const askRelease = (text: string, hids: string[], button: Button): void =>
+  SureTipView.openSureTip({ text, sureFun: () => releaseHorses(hids, button) });
+
+/** What these horses bring, as "饲料*500": the feed, and for legendary ones the extra item. */
+export function refundTexts(horses: readonly HorseRecord[], legendary: readonly HorseRecord[]): string[] {
+  const { breakItemId, exBreakReward } = HorsePto.getMisc();
+  const extra = Tools.rewardsToArray(exBreakReward)[0]!;
+  const points = legendary.reduce((sum, { stars }) => sum + stars + 1, 0);
+  const items = [
+    { id: breakItemId, amount: horses.reduce((sum, horse) => sum + refundOf(horse), 0) },
+    ...(points ? [{ id: extra.id, amount: points * extra.amount }] : []),
+  ];
+  return items.map(({ id, amount }) => `${ItemPto.getTable(id)?.name}*${amount}`);
+}

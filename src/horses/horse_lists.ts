@@ -1,0 +1,24 @@
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { List } from "#engine/lists/list";
+import type { Node } from "#engine/scene/node";
+
+/** Fills a list that guides point into, or shows what stands for it while it is empty. */
+export function showRows(list: List, count: number, empty: Node): void {
+  empty.active = !count;
+  list.node.active = count > 0;
+  list.count = count;
+  EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, list.node);
+}
+
+/** Makes a list as high as its rows. */
+export function fitRows(list: List): void {
+  const rows = Math.max(1, Math.ceil(list.count / list.columns));
+  list.node.height = rows * (list.cellHeight + list.gapY) - list.gapY;
+}
+
+/** Gives a list its cells; those of a single row stand in its middle. */
+export function centreCells(list: List, count: number): void {
+  if (list.direction === "horizontal") list.padLeft = Math.max(0, (list.node.width - count * (list.cellWidth + list.gapX) + list.gapX) / 2);
+  list.count = count;
+}

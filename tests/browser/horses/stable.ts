@@ -1,0 +1,94 @@
+import { walk } from "../../page";
+
+export default walk("The team's horses: levels, the bag, fusion, washing and awakening", async (play) => {
+  for (const line of ["$give 106000 60000", "$give 103019 900", "$give 103021 20", "$horse 250502 10 19 24"]) await play.command(line);
+  await play.toMain();
+  await play.tap("horse2");
+  await play.look("horse-panel", "赤兔 +25");
+  await play.tap("btnTips2");
+  await play.look("horse-skill-levels", "驯服后生效");
+  await play.dismiss();
+  await play.tap("btnTips3");
+  await play.tapCell("tapList", 4);
+  await play.look("horse-effects", "效果预览");
+  await play.close();
+
+  await play.tap("btnSkillReset");
+  await play.tapCell("list", 1, "btnLock");
+  await play.look("horse-wash", "25/10");
+  await play.tap("btnGet");
+  await play.look("horse-wash-result", "保留结果");
+  await play.close();
+
+  await play.tapCell("horse_view/itemTap", 3);
+  await play.look("horse-panel-empty", "暂未佩戴坐骑");
+  await play.tap("btnChange");
+  await play.tapCell("list", 3);
+  await play.look("horse-apply", "上 阵");
+  await play.tap("btnSure");
+  await play.gone("horse_apply_view");
+  await play.tap("btnStrength");
+  await play.pass(3);
+  await play.look("horse-skill-up", "Lv.2");
+  await play.dismiss();
+
+  await play.tap("btnAwaken");
+  await play.look("horse-awaken", "觉醒24阶");
+  await play.tap("btnAttr3");
+  await play.look("horse-awaken-stages", "未激活");
+  await play.close();
+  await play.tap("btnAttr4");
+  await play.look("horse-awaken-quality", "晋升为无双品质");
+  await play.close();
+  await play.tap("btnUp");
+  await play.pass(3);
+  await play.look("horse-awaken-peerless", "点击空白区域退出");
+  await play.close();
+  await play.tap("horse_awaken_view/btnChange");
+  await play.tapCell("list", 0);
+  await play.look("horse-awaken-picker", "切 换");
+  await play.tap("btnSure");
+  await play.gone("horse_awaken_change_view");
+  await play.tap("btnUp");
+  await play.pass(3);
+  await play.look("horse-awaken-skill", "点击空白区域退出");
+  await play.close();
+  await play.close();
+
+  await play.tap("btnHorse");
+  await play.tap("horse_bag_view/btnClick");
+  await play.look("horse-bag", "卓越及以下");
+  await play.tapCell("listQua", 1);
+  await play.tapCell("list", 3);
+  await play.look("horse-details", "坐骑详情");
+  await play.tap("btnFusion");
+  await play.look("horse-fusion-short", "融合坐骑");
+  await play.tap("btnFusion");
+  await play.pass(3);
+  await play.look("horse-fusion-result", "点击空白区域退出");
+  await play.toMain();
+  await play.open("HORSE_FUSION", "h1");
+  await play.look("horse-fusion", "融合坐骑");
+  await play.toMain();
+
+  await play.open("HORSE_MENU", { fightType: 1 });
+  await play.look("horse-strength", "Lv.46");
+  await play.tap("btnTips3");
+  await play.look("horse-effects-all", "效果一览");
+  await play.dismiss();
+  await play.tap("btnBreak");
+  await play.tapCell("list", 1);
+  await play.look("horse-release", "坐骑放生");
+  await play.close();
+  await play.tapCell("itemTap", 1);
+  await play.look("horse-menu-field", "高级刷新");
+  await play.tapCell("itemTap", 2);
+  await play.look("horse-menu-patrol", "普通马厩");
+  await play.toMain();
+
+  await play.tap("horse1");
+  await play.tap("btnCollect");
+  await play.look("horse-bonds", "老骥伏枥");
+  await play.open("HORSE_DESC", { hid: 250505, star: 6, lv: 1 });
+  await play.look("horse-description", "照夜玉狮子");
+});
