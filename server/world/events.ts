@@ -21,7 +21,7 @@ export const EVENTS = {
   warSimulate: { title: "沙盘演武", schedule: 1003, phases: open(5) },
   millionForge: { title: "百炼成兵", schedule: 1004, phases: open(7) },
   prayer: { title: "祈福", schedule: 1005, phases: open(4, 9) },
-  horse: { title: "百里寻马", schedule: 1006, phases: open(4, 11) },
+  horse: { title: "厉兵秣马", schedule: 1006, phases: open(4, 11) },
   recruitTarget: { title: "点将达标", schedule: 1007, phases: open(3, 12) },
   lassoTarget: { title: "套索达标", schedule: 1008, later: 3, phases: open(3, 12) },
   researchTarget: { title: "研究达标", schedule: 1009, later: 6, phases: open(3, 12) },

@@ -1,4 +1,4 @@
-import type { DailyPackRow } from "#activities/tables/event_packs";
+import type { DailyPackRow } from "#activities/events/tables/event_packs";
 import type { Gift } from "#server/world/gifts";
 
 /** The rows of an event's gift table as `giftSeller` sells them. */

@@ -11,7 +11,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { EventNews, watchUntil } from "../event_watch";
+import { EventNews, watchUntil } from "../events/event_watch";
 import type { horseEventCalls, HorseGiftState } from "./schema";
 
 type Calls = typeof horseEventCalls;

@@ -11,7 +11,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { EventNews, watchUntil } from "../event_watch";
+import { EventNews, watchUntil } from "../events/event_watch";
 import { BoxStatus, type DrawActData, type DrawActInfo, type DrawAmountBox, type DrawGiftState, type prayerCalls } from "./schema";
 import type { ActDrawRow } from "./tables/act_draw";
 
@@ -89,6 +89,11 @@ export class ActTalentPto {
 
   static get actCfg(): ActDrawRow | undefined {
     return this.taInfo && TableManager.Instance.getTable(TableConfig.INFO_ACT_DRAW, this.taInfo.actId);
+  }
+
+  /** What every request ends with. */
+  static get ver(): number {
+    return this.taInfo?.ver ?? 0;
   }
 
   static getActName(): string {

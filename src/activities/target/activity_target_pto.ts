@@ -10,7 +10,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { watchUntil } from "../event_watch";
+import { watchUntil } from "../events/event_watch";
 import type { targetCalls, TargetGiftState, TargetRewardState } from "./schema";
 import type { ComplianceActRow } from "./tables/compliance";
 

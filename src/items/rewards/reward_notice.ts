@@ -1,4 +1,5 @@
 import { facts } from "#core/data/facts";
+import { WonItems } from "#activities/won_items";
 import { BattleType } from "#battle/battle_const";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
@@ -32,6 +33,11 @@ const event =
   (name: string): Step =>
   ({ items }) =>
     EventManager.Instance.emit(name, items);
+/** For a draw's screen to show; if the player has left it meanwhile, what is won is shown without it. */
+const drawn =
+  (name: string): Step =>
+  (notice) =>
+    EventManager.Instance.hasEventListener(name) ? event(name)(notice) : WonItems.show(notice.items, () => sound(notice));
 const view =
   (entry: ViewEntry, params = ({ items }: Notice): unknown => items): Step =>
   (notice) =>
@@ -87,8 +93,8 @@ const reactions = new Map<string, Step[]>([
   ["lr.open", [sound, view(ViewConfig.LEGION_RED_PACKET_RESULT, ({ items, extra }) => ({ items, extra })), toasts]],
   ["weekly_act.treaHunt_pick", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
   ["weekly_act.warSimul_simu", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
-  ["activityHorse.pickHorse", [event(EventConfig.ACT_HORSE_RESULT)]],
-  ["drawAct.draw", [event(EventConfig.ACT_TALENT_ITEM_RESULT)]],
+  ["activityHorse.pickHorse", [drawn(EventConfig.ACT_HORSE_RESULT)]],
+  ["drawAct.draw", [drawn(EventConfig.ACT_TALENT_ITEM_RESULT)]],
   ["dungeon.eMonsterComp", [event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)]],
   ["dungeon.ePlayerComp", [event(EventConfig.DUNGEON_EVENT_REWARD_UPDATE)]],
   ["dungeon.eBoxOp", [sound, described("你冒着危险拾取了宝箱")]],

@@ -1,6 +1,6 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
-import { type DailyPackRow, dailyPacks, packProducts } from "../../tables/event_packs";
+import { type DailyPackRow, dailyPacks, packProducts } from "../../events/tables/event_packs";
 
 declare module "#core/data/table_manager" {
   interface TableRows {

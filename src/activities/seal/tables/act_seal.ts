@@ -1,6 +1,6 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
-import { PACK_PRICES, packProducts } from "../../tables/event_packs";
+import { PACK_PRICES, packProducts } from "../../events/tables/event_packs";
 
 declare module "#core/data/table_manager" {
   interface TableRows {

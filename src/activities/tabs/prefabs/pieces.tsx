@@ -11,6 +11,8 @@ interface Props extends Pick<Common, "script" | "props"> {
   banner?: string;
   /** What "nodeEmpty" says. */
   empty: string;
+  /** Fixed words in place of a countdown. */
+  time?: string;
   list?: ListProps;
   /** The list's cell. */
   children?: Child;
@@ -21,14 +23,14 @@ interface Props extends Pick<Common, "script" | "props"> {
 const HEAD = 132;
 
 /** A tab of an event's menu that is a list: a banner with the time "lblTime", and "list" below it. */
-export const ListTab = ({ words, banner, empty, list, children, more, ...root }: Props) => (
+export const ListTab = ({ words, banner, empty, time, list, children, more, ...root }: Props) => (
   <node {...TAB} {...root}>
     <sprite frame={kit("frame_tip")} y={(TAB.h - HEAD) / 2} w={606} h={HEAD}>
       <mask w={598} h={HEAD - 8}>
         <sprite name="imgBanner" as="SpriteExtends" frame={banner && `ui/activity_entrance/${banner}`} y={-28} w={612} h={252} />
       </mask>
       <label text={words} x={-278} y={26} ax={0} font="title" size={38} color={ink.gold} outlineColor={ink.outline} outlineWidth={3} />
-      <TimePlate x={-134} y={-32} />
+      <TimePlate text={time} x={-134} y={-32} />
     </sprite>
     <list name="list" y={-HEAD / 2 - 4} w={606} h={TAB.h - HEAD - 12} gap={8} select="none" {...list}>
       {children}

@@ -1,6 +1,6 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
-import { PACK_PRICES, packProducts } from "../../tables/event_packs";
+import { PACK_PRICES, packProducts } from "../../events/tables/event_packs";
 
 /** One kind of the target event. */
 export interface ComplianceActRow {

@@ -16,11 +16,12 @@ export const Place = ({ script, bg, children }: { script: string; bg: string; ch
 );
 
 /** The screen of a `WeeklyMenuView`. */
-export const WeeklyMenu = (place: { script: string; bg: string }) => (
+export const WeeklyMenu = ({ children, ...place }: { script: string; bg: string; children?: Child }) => (
   <Place {...place}>
     <Menu y={-56} />
     <ResourceBar x={-252} y={592} />
     <SignButton sign="help" name="btnTips" x={318} y={592} />
+    {children}
   </Place>
 );
 

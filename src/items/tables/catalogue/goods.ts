@@ -597,7 +597,7 @@ const events: Entry[] = [
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
-    desc: "百里寻马活动中使用，每次寻访消耗一枚。",
+    desc: "厉兵秣马活动中使用，每次整备消耗一枚。",
   },
   {
     id: 112013,

@@ -24,7 +24,7 @@ export const events: [id: number, priority: number, name: string, symbol: string
   [1003, 1, "沙盘演武", "meeple-army"],
   [1004, 1, "百炼成兵", "anvil-impact"],
   [1005, 2, "祈福", "asian-lantern"],
-  [1006, 3, "百里寻马", "horseshoe"],
+  [1006, 3, "厉兵秣马", "horseshoe"],
   [1007, 4, "点将达标", "scroll-unfurled"],
   [1008, 4, "套索达标", "lasso"],
   [1009, 4, "研究达标", "secret-book"],

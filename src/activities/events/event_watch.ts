@@ -1,5 +1,8 @@
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { TimeUtils } from "#core/time/time_utils";
+import type { Label } from "#engine/text/label";
+import { countToEnd } from "../weekly/time_left";
 
 /** What an event's time update carries, unless it only tells of a new window. */
 export enum EventNews {
@@ -12,4 +15,9 @@ export function watchUntil(moment: number, callback: () => void): void {
   const left = moment - ServerClock.serverTime;
   GlobalSchedule.Instance.unscheduleByRealTime(callback);
   if (left >= 0) GlobalSchedule.Instance.scheduleOnceByRealTime(callback, left);
+}
+
+/** Counts down to an event's end, and stays at "00:00后结束". */
+export function countDownToZero(label: Label, end: number): void {
+  countToEnd(label, Math.max(0, end), `${TimeUtils.CD2Str(0)}后结束`);
 }
