@@ -20,7 +20,7 @@ export default [
       <sprite frame="ui/weekly/bg_million_forge" y={270}>
         <skeleton data="ui/weekly/figure/smith" animation="work" loop x={-36} y={-116} scale={0.8} />
         <TimePlate y={160} />
-        <IconButton name="btnRank" icon="rank" text="排行榜" red="redRank" x={254} y={74} />
+        <IconButton name="btnRank" icon="ranking" text="排行榜" red="redRank" x={254} y={74} />
         <IconButton name="btnReward" icon="gift" text="排行奖励" x={254} y={-46} />
         <sprite frame={kit("plate_title")} y={-152} w={460} h={70}>
           <label name="lblScore" y={2} w={360} h={42} size={28} color={ink.gold} align="center" />

@@ -1,0 +1,76 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
+import { take } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
+import { useGame } from "#tests/game";
+import { buyWithVouchers, isLit, receive } from "#tests/shopping";
+import { ActivityTargetPto } from "./activity_target_pto";
+import { targetCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const row = (index: number): string => game.text(game.cell("taskList", index));
+
+async function claim(index: number): Promise<void> {
+  game.tap(game.cell("taskList", index).find("btnGet")!);
+  await receive(game);
+}
+
+async function tellWindow(from: number, to: number): Promise<void> {
+  const now = Math.floor(ServerClock.serverTime);
+  game.net.push(targetCalls, "rpc_client_activity_target_info", 1001, now + from, now + to);
+  await game.play(0.1);
+}
+
+test("a target can be claimed from its very condition on, and the last claim begins the next round", async () => {
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  expect([row(0), row(2)]).toEqual([expect.stringContaining("5/5"), expect.stringMatching(/18\/20[^]*前 往/)]);
+  await claim(0);
+  await claim(1);
+  expect([row(0).includes("已领取"), row(0).includes("5/5"), isLit(RedDotConfig.COMLIANCE_TASK)]).toEqual([true, false, false]);
+  advance(game.player, "RecruitCntTemplate", 2);
+  await game.see("20/20");
+  expect(game.cell("itemTap", 0).find("red")!.active).toBe(true);
+  await game.command("$target 183");
+  for (let index = 2; index < 9; index++) await claim(index);
+  expect([game.text("lblRound"), row(0)]).toEqual(["奖励轮次：2/5", expect.stringContaining("3/5")]);
+});
+
+test("a claim that is refused changes nothing, and its button rests until then", async () => {
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  game.net.refuse(targetCalls, "rpc_server_activity_target_draw", "rpc_client_activity_target_draw", 1, 0);
+  for (const _ of [1, 2]) game.tap(game.cell("taskList", 0).find("btnGet")!);
+  await game.play(0.5);
+  expect([game.net.sent(targetCalls, "rpc_server_activity_target_draw"), row(0)]).toEqual([[[1]], expect.stringContaining("领 取")]);
+});
+
+test("the free gift sells out and its dot goes; a paid one counts toward its limit", async () => {
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  game.tap("礼 包");
+  await game.see("免费福利");
+  game.tap("免费");
+  await receive(game);
+  await buyWithVouchers(game, "￥6");
+  expect([isLit(RedDotConfig.COMLIANCE_GIFT), game.text("giftList")]).toEqual([false, expect.stringMatching(/已售罄[^]*限购1\/3/)]);
+});
+
+test("the kinds take turns, and each counts only its own deed", async () => {
+  await game.command("$day 3");
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  advance(game.player, "RecruitCntTemplate", 5);
+  take(game.player, { 106001: 4 });
+  await game.see("4/200");
+  expect([ActivityTargetPto.actId, row(0)]).toEqual([1002, expect.stringContaining("消耗套马索200个")]);
+});
+
+test("an event that is announced ahead opens by itself, and at its end the window closes and the dots go out", async () => {
+  await tellWindow(2, 10);
+  expect([ActivityTargetPto.isOpen, isLit(RedDotConfig.COMLIANCE)]).toEqual([false, false]);
+  await game.play(4.5);
+  expect([ActivityTargetPto.isOpen, isLit(RedDotConfig.COMLIANCE)]).toEqual([true, true]);
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  await game.see("3秒后结束");
+  await game.play(6);
+  expect([game.find("act_compliance_view"), isLit(RedDotConfig.COMLIANCE)]).toEqual([null, false]);
+});
