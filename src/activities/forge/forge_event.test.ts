@@ -41,8 +41,10 @@ test("the switch needs its item, ticks when the server has said, and goes off wi
   await game.play(0.1);
   expect([game.toasts.at(-1), switches()]).toEqual(["当前无可用双倍积分符", []]);
   await own(game, { [DOUBLE]: 3 });
+  const answer = game.net.delay(forgeEventCalls, "rpc_client_million_forge_set_use_double");
   game.tap("btnForge");
   expect(game.find("tick")).toBeNull();
+  answer();
   await game.until(() => game.find("tick"));
   await forgeOnServer(5);
   expect([game.text("lblScore"), game.find("tick"), countOf(game.player, DOUBLE)]).toEqual(["本期炼兵积分: 80", null, 0]);

@@ -11,7 +11,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { EventNews, watchUntil } from "../events/event_watch";
+import { EventNews, watchUntil, withClock } from "../events/event_watch";
 import type { horseEventCalls, HorseGiftState } from "./schema";
 
 type Calls = typeof horseEventCalls;
@@ -33,10 +33,7 @@ export class ActivityHorsePto {
     this.startTime = startTime;
     this._endTime = endTime;
     if (wasAnnounced && !this.isRunning) this.watchEnd();
-    watchUntil(endTime, this.watchEnd);
-    if (Tools.openLock(UnLockConfig.BLXM)) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
-    else this.open();
-    EventManager.Instance.emit(EventConfig.ACT_HORSE_TIME_UPDATE);
+    withClock(this.followWindow, this);
   }
 
   @s2c<Calls>()
@@ -71,9 +68,16 @@ export class ActivityHorsePto {
     return this.startTime > 0 && ServerClock.serverTime < this._endTime;
   }
 
+  private static followWindow(): void {
+    watchUntil(this._endTime, this.watchEnd);
+    if (Tools.openLock(UnLockConfig.BLXM)) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
+    else this.open();
+    EventManager.Instance.emit(EventConfig.ACT_HORSE_TIME_UPDATE);
+  }
+
   private static open(): void {
-    if (!this.checkIsOpen()) return;
     this.updateAllRed();
+    if (!this.checkIsOpen()) return;
     EventManager.Instance.on(EventConfig.CROSS_DAY, this.crossDay, this);
     EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.itemUpdate, this);
   }

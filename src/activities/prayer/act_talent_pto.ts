@@ -11,7 +11,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { EventNews, watchUntil } from "../events/event_watch";
+import { EventNews, watchUntil, withClock } from "../events/event_watch";
 import { BoxStatus, type DrawActData, type DrawActInfo, type DrawAmountBox, type DrawGiftState, type prayerCalls } from "./schema";
 import type { ActDrawRow } from "./tables/act_draw";
 
@@ -36,10 +36,7 @@ export class ActTalentPto {
     const replaced = this.taInfo?.actId !== info.actId;
     this.taInfo = info;
     if (this.running && (replaced || !this.checkIsOpen())) this.watchEnd();
-    watchUntil(info.endTs, this.watchEnd);
-    EventManager.Instance.emit(EventConfig.ACT_TALENT_TIME_UPDATE);
-    if (Tools.openLock(UnLockConfig.CQHD)) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
-    else this.start();
+    withClock(this.followWindow, this);
   }
 
   @s2c<Calls>()
@@ -102,6 +99,13 @@ export class ActTalentPto {
 
   static getGiftTable(giftId: string) {
     return TableManager.Instance.getTable(TableConfig.INFO_ACT_DRAW_GIFT, giftId);
+  }
+
+  private static followWindow(): void {
+    watchUntil(this.taInfo!.endTs, this.watchEnd);
+    EventManager.Instance.emit(EventConfig.ACT_TALENT_TIME_UPDATE);
+    if (Tools.openLock(UnLockConfig.CQHD)) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
+    else this.start();
   }
 
   private static start(): void {

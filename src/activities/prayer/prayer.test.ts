@@ -45,8 +45,10 @@ test("nine charms pay for one draw and not for ten; a refused draw shows nothing
   expect([colorOf("nodeOne"), colorOf("nodeTen")]).toEqual(["#fff263", "#ff4d37"]);
   expect([isLit(RedDotConfig.ACT_TALENT_DO_1), isLit(RedDotConfig.ACT_TALENT_DO_10)]).toEqual([true, false]);
   game.net.refuse(prayerCalls, "rpc_server_draw_act_draw", "rpc_client_draw_act_draw", 1, 1, [], 0);
+  const answer = game.net.delay(prayerCalls, "rpc_client_draw_act_draw");
   game.tap("btnCommon");
   game.tap("btnCommon");
+  answer();
   await game.play(0.3);
   expect(lit()).toEqual([]);
   game.tap("btnTick");
@@ -146,6 +148,14 @@ test("the end closes the menu and puts the dots out", async () => {
   expect(game.find("act_talent_menu_view")).not.toBeNull();
   await game.play(4);
   expect([game.find("act_talent_menu_view"), isLit(RedDotConfig.ACT_TALENT)]).toEqual([null, false]);
+});
+
+test("the end that came with the login is met without a word from the server", async () => {
+  await open(10);
+  game.net.lose(prayerCalls, "rpc_client_draw_act_act_info");
+  await game.jump({ seconds: ActTalentPto.taInfo!.endTs - ServerClock.serverTime + 2 });
+  await game.play(1);
+  expect([!!game.find("act_talent_menu_view"), isLit(RedDotConfig.ACT_TALENT)]).toEqual([false, false]);
 });
 
 test("the server clears the charms at the end, and the next edition has its own", async () => {

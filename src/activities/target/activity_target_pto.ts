@@ -10,7 +10,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
-import { watchUntil } from "../events/event_watch";
+import { watchUntil, withClock } from "../events/event_watch";
 import type { targetCalls, TargetGiftState, TargetRewardState } from "./schema";
 import type { ComplianceActRow } from "./tables/compliance";
 
@@ -35,7 +35,7 @@ export class ActivityTargetPto {
     this.actId = actId;
     this.startTime = startTime;
     this.endTime = endTime;
-    this.watchWindow();
+    withClock(this.watchWindow, this);
   }
 
   @s2c<Calls>()

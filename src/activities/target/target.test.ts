@@ -24,6 +24,7 @@ async function tellWindow(from: number, to: number): Promise<void> {
 }
 
 test("a target can be claimed from its very condition on, and the last claim begins the next round", async () => {
+  expect([isLit(RedDotConfig.COMLIANCE_TASK), isLit(RedDotConfig.COMLIANCE_GIFT)]).toEqual([true, true]);
   await game.open(ViewConfig.ACT_COMPLIANCE);
   expect([row(0), row(2)]).toEqual([expect.stringContaining("5/5"), expect.stringMatching(/18\/20[^]*前 往/)]);
   await claim(0);
@@ -40,7 +41,9 @@ test("a target can be claimed from its very condition on, and the last claim beg
 test("a claim that is refused changes nothing, and its button rests until then", async () => {
   await game.open(ViewConfig.ACT_COMPLIANCE);
   game.net.refuse(targetCalls, "rpc_server_activity_target_draw", "rpc_client_activity_target_draw", 1, 0);
+  const answer = game.net.delay(targetCalls, "rpc_client_activity_target_draw");
   for (const _ of [1, 2]) game.tap(game.cell("taskList", 0).find("btnGet")!);
+  answer();
   await game.play(0.5);
   expect([game.net.sent(targetCalls, "rpc_server_activity_target_draw"), row(0)]).toEqual([[[1]], expect.stringContaining("领 取")]);
 });
