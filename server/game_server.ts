@@ -143,7 +143,7 @@ export class GameServer {
     const changed = new Set([...runs.map(({ event }) => event), ...(moved ? [moved] : [])]);
     if (today <= before && !changed.size) return;
     const kept = this.features.flatMap((feature) =>
-      this.players.filter(({ states }) => states.has(feature)).map((player) => ({ feature, player })),
+      this.players.filter(({ states }) => !feature.state || states.has(feature)).map((player) => ({ feature, player })),
     );
     for (const { feature, player } of kept) {
       this.guard(`${feature.name}'s new day or phase`, () => {

@@ -1,4 +1,5 @@
 import { type Play, walk } from "../../page";
+import { tapColumn } from "../../walking/column";
 
 /** The rewards show, and go by themselves. */
 async function receive(play: Play): Promise<void> {
@@ -10,7 +11,7 @@ async function receive(play: Play): Promise<void> {
 /** From the main screen, through the entrance's row. */
 async function enter(play: Play, row: number): Promise<void> {
   await play.toMain();
-  await play.tap("活动");
+  await tapColumn(play, "活动");
   await play.tapCell("activity_entrance_view/list", row, "btnGo");
 }
 
