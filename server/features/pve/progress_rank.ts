@@ -7,13 +7,11 @@ import { serverTable } from "#server/tables";
 import { clearedBy } from "./campaign";
 
 /** The contest for the progress in the campaign; its rewards come by mail. */
-const contest = feature({
+export default feature({
   name: "progress_rank",
   calls: pveAdventureCalls,
   handlers: {},
   events: ["adventure"],
-  // Only those for whom a feature keeps something hear of its phases.
-  newPlayer: (player): void => void player.of(contest),
   onEnter: ({ player }) => sendTimes(player),
   onPhase: ({ player }) => sendTimes(player),
   newPhase(_state, player, { phase }) {
@@ -25,7 +23,6 @@ const contest = feature({
     if (row) sendMail(player, { title: "一统天下冲榜奖励", text: `主公在本次冲榜中名列第${rank}名，请查收奖励。`, reward: row.rewards });
   },
 });
-export default contest;
 
 function sendTimes(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("adventure");

@@ -75,7 +75,7 @@ export class ActTalentView extends EventDrawView {
     const events = EventManager.Instance;
     events.on(EventConfig.ACT_TALENT_UPDATE_INFO, this.showBoxes, this);
     events.on(EventConfig.ACT_TALENT_UPDATE_AMOUNT, this.showBoxes, this);
-    events.on(EventConfig.ACT_TALENT_ITEM_RESULT, (items: RewardEntry[]) => this.won.push(items), this);
+    events.on(EventConfig.ACT_TALENT_ITEM_RESULT, this.keepWon, this);
     events.on(EventConfig.ACT_TALENT_DRAW_RESULT, this.showResult, this);
   }
 
@@ -109,6 +109,15 @@ export class ActTalentView extends EventDrawView {
       node.getComponent(ActTalenRewardBox)!.updateData(taas[thresholds.indexOf(id)]!, id === largest),
     );
     this.nodeChests.score.text = `${data.amount}/${largest}`;
+  }
+
+  /** The draw's own answer follows and starts the run; should it not come, the rewards are shown without one. */
+  private keepWon(items: RewardEntry[]): void {
+    this.won.push(items);
+    tween(this.node)
+      .delay(SHINE)
+      .call(() => this.isAnimating || this.endShow())
+      .start();
   }
 
   /** A draw that is answered during a run is shown at that run's end. */

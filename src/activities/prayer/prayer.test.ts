@@ -91,6 +91,14 @@ test("neither another rewards dialog nor a second list takes the place of what a
   expect(await received(game)).toEqual([{ id: 103010, amount: 7 }]);
 });
 
+test("what is won is shown although the draw's own answer is lost", async () => {
+  await open(1);
+  game.net.lose(prayerCalls, "rpc_client_draw_act_draw");
+  game.tap("btnCommon");
+  expect(await received(game)).toHaveLength(1);
+  await game.play(5);
+});
+
 test("new counters make boxes claimable, and one tap claims them all; any other box explains its reward", async () => {
   await open(0);
   const { data } = game.player.of(prayer);

@@ -87,7 +87,7 @@ function blows(count: number, seconds: number): MovementData {
   return {
     duration: count * seconds,
     parts: {
-      arm: { angle: beat(0, 62, -22) },
+      arm: { angle: beat(0, 30, -22) },
       body: { angle: beat(0, 6, -7) },
       head: { angle: beat(0, 5, -6) },
       sparks: { opacity: flash(0, 1, 0), sx: spread, sy: spread },
@@ -103,8 +103,8 @@ function smith(who: string, animations: Record<string, MovementData>): DataSourc
     { name: "anvil", frame: "anvil", x: 116, ay: 0.02 },
     { name: "work", frame: `${who}_work`, x: 116, y: 104 },
     { name: "body", frame: `${who}_body`, y: 50, ay: 0.05 },
-    { name: "head", parent: "body", frame: `${who}_head`, x: 2, y: 102, ay: 0.2 },
     { name: "arm", parent: "body", frame: `${who}_arm`, x: -6, y: 80, ax: 0.1, angle: 28 },
+    { name: "head", parent: "body", frame: `${who}_head`, x: 2, y: 102, ay: 0.2 },
     { name: "sparks", frame: "sparks", x: 116, y: 106, ay: 0.08 },
   ];
   return skeleton(`ui/weekly/figure/${who}`, { atlas: { $asset: `atlas:${ATLAS}` }, parts, animations });

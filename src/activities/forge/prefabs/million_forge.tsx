@@ -10,7 +10,7 @@ import { TAB, WeeklyMenu } from "../../weekly/prefabs/pieces";
 export default [
   prefab(
     "prefab/million_forge/million_forge_menu_view",
-    <WeeklyMenu script="MillionForgeMenuView" bg="main_scene/ui/bg_dark">
+    <WeeklyMenu script="MillionForgeMenuView" bg="ui/activity_entrance/bg_festival">
       <ResourceBar name="resCurrency" x={-56} y={592} />
     </WeeklyMenu>,
   ),

@@ -10,7 +10,7 @@ import { TAB, WeeklyMenu } from "../../weekly/prefabs/pieces";
 const BANNER = "pic_activity_banner05";
 
 export default [
-  prefab("prefab/act_horse/act_horse_menu_view", <WeeklyMenu script="ActHorseMenuView" bg="main_scene/ui/bg_dark" />),
+  prefab("prefab/act_horse/act_horse_menu_view", <WeeklyMenu script="ActHorseMenuView" bg="ui/activity_entrance/bg_festival" />),
   prefab(
     "prefab/act_horse/act_horse_view",
     <node {...TAB} script="ActHorseView">
