@@ -1,11 +1,10 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { OddsFace } from "#families/odds_face";
+import { HorseDialog } from "../horse_dialog";
 import { horseQualities, qualityRow } from "../horse_rules";
 
 /** A quality's chance in the common and in the advanced refresh. */
@@ -18,14 +17,12 @@ export class HorseCatchRateItem extends ListItem {
 }
 
 @component("HorseCatchRateView")
-export class HorseCatchRateView extends BaseView {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export class HorseCatchRateView extends HorseDialog {
   @BindView(List) list!: List;
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     const qualities = horseQualities();
-    this.bg.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, i) => cell.getComponent(HorseCatchRateItem)!.updateData(qualities[i]!);
     this.list.count = qualities.length;
   }

@@ -5,13 +5,11 @@ import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ClientConfig } from "#core/settings/client_config";
 import { SureTipView } from "#core/tips/sure_tip_view";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { NodeUtils } from "#core/views/node_utils";
 import { ViewManager } from "#core/views/view_manager";
@@ -26,6 +24,7 @@ import { awaitAnswer } from "#net/await_answer";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { REFRESH_AD } from "../horse_const";
+import { HorseDialog } from "../horse_dialog";
 import { showHorseIcon } from "../horse_look";
 import { HorsePto } from "../horse_pto";
 import { kindQuality, qualityRow } from "../horse_rules";
@@ -39,8 +38,7 @@ const refreshCost = (): RewardEntry => Tools.rewardsToArray(HorsePto.getMisc().r
 
 /** The taming field: three wild horses on offer, and the ways to call others. */
 @component("HorseCatchView")
-export class HorseCatchView extends BaseView {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export class HorseCatchView extends HorseDialog {
   @BindView(HorseCatchtem) item1!: HorseCatchtem;
   @BindView(HorseCatchtem) item2!: HorseCatchtem;
   @BindView(HorseCatchtem) item3!: HorseCatchtem;
@@ -64,8 +62,6 @@ export class HorseCatchView extends BaseView {
     super.onLoad();
     const showDot = () => (this.catchRed.active = DOTS.some((dot) => RedDotManager.Instance.isRedDot(dot)));
     for (const dot of DOTS) this.setRedCb(dot, "HorseCatchView", showDot);
-    this.bg.setTitle("驯马场");
-    this.bg.setCloseCallBack(this.closeView, this);
     RewardAdHandler.addAdInfoUpdate(this, () => {
       this.showCommon();
       EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);

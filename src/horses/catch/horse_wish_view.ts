@@ -4,9 +4,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
@@ -14,6 +12,7 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { awaitAnswer } from "#net/await_answer";
+import { HorseDialog } from "../horse_dialog";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
 import { qualityRow } from "../horse_rules";
@@ -24,8 +23,7 @@ const { ORANGE } = GeneralQuality;
 
 /** Chooses the legendary kind that the taming field will offer in the end. */
 @component("HorseWishView")
-export class HorseWishView extends BaseView {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export class HorseWishView extends HorseDialog {
   @BindView(List) list!: List;
   @BindView(HorseRender) horseItem!: HorseRender;
   @BindView(SpriteExtends) imgFigure!: SpriteExtends;
@@ -39,8 +37,6 @@ export class HorseWishView extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    this.bg.setTitle("心愿坐骑");
-    this.bg.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, i) => {
       const icon = cell.getComponent(HorseRender)!;
       icon.updateByConfig(this.kinds[i]!);

@@ -2,8 +2,6 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
@@ -11,14 +9,14 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { awaitAnswer } from "#net/await_answer";
 import { HorseBagItem } from "../bag/horse_bag_item";
+import { HorseDialog } from "../horse_dialog";
 import { HorsePto } from "../horse_pto";
 import type { HorseRecord } from "../schema";
 import { matchedTimes } from "./patrol_rules";
 
 /** Picks the horse for a stable; those of its quality come first. */
 @component("HorseOnhookAddView")
-export class HorseOnhookAddView extends BaseView {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export class HorseOnhookAddView extends HorseDialog {
   @BindView(List) list!: List;
   @BindView() nodeEmpty!: Node;
   @BindView(Button) btnSure!: Button;
@@ -28,8 +26,6 @@ export class HorseOnhookAddView extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    this.bg.setTitle("坐 骑");
-    this.bg.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, i) => {
       const item = cell.getComponent(HorseBagItem)!;
       item.updateData(this.entries[i]!);

@@ -3,11 +3,9 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { ProgressBar } from "#engine/drawing/progress_bar";
@@ -19,6 +17,7 @@ import { Label } from "#engine/text/label";
 import { showItemTips } from "#growth/item_marks";
 import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
+import { HorseDialog } from "../horse_dialog";
 import { HorsePto } from "../horse_pto";
 import { fitIntoMenu } from "../menu_page";
 import { HorseOnhookItem } from "./horse_onhook_item";
@@ -28,8 +27,7 @@ const PATROL_RULES = 46;
 
 /** The five stables, the feed that their horses have brought, and the week's milestones. */
 @component("HorseOnhookView")
-export class HorseOnhookView extends BaseView {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export class HorseOnhookView extends HorseDialog {
   @BindView(Button) btnIcon!: Button;
   @BindView(Label) totalNum!: Label;
   @BindView(ProgressBar) topPro!: ProgressBar;
@@ -45,8 +43,6 @@ export class HorseOnhookView extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    this.bg.setTitle("巡 视");
-    this.bg.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, i) => cell.getComponent(HorseOnhookItem)!.updateData(HorsePto.hookList![i]!);
     for (const milestone of this.itemNode.children) milestone.childByName("getAward")!.on(ButtonEvent.CLICK, this.claim, this);
     const dot = RedDotConfig.HORSE_ONHOOK_REWARD;

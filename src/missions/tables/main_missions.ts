@@ -71,7 +71,7 @@ const MILESTONES: Record<number, Task> = {
   164: { description: "为盾将装备%d匹坐骑", amount: 1, types: "1", template: "HorseApplyTemplate", guideIds: [58, 63] },
   169: { description: "累计刷新%d次驯马场", amount: 1, template: "HorseRefreshTotalTemplate", guideIds: TAMING },
   171: { description: "升级%d次坐骑", amount: 1, template: "HorseUpgradeTemplate", guideIds: [58, 66] },
-  175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: PATROL },
+  175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: [...PATROL, 97, 98, 99] },
   193: { description: "领取%d份巡视收益", amount: 2, itemId: FEED, template: "HorseHookRewardTemplate", guideIds: [...PATROL, 118] },
   207: stage("3-30", 60),
   235: lineUp(1, RED),
