@@ -247,8 +247,10 @@ test("builds without a store: internal ones buy at once, others tell the player"
   flush();
   expect(tips).toEqual([expect.stringContaining("无法支付")]);
   GameConst.setUpAppConfig({ channel: CHANNEL_LIST.INTERNAL });
-  for (let i = 0; i < 3; i++) PayPto.callCreateOrder("dglb_1");
-  flush();
+  for (let i = 0; i < 3; i++) {
+    PayPto.callCreateOrder("dglb_1");
+    flush();
+  }
   expect(delivered).toHaveLength(3);
 });
 

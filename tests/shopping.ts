@@ -3,7 +3,9 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
+import { columnEntries } from "#main/hall/main_column_entries";
 import { give } from "#server/features/items/items";
 import type { Game } from "./game";
 
@@ -24,6 +26,14 @@ export async function buyWithVouchers(game: Game, button: string): Promise<void>
   await game.play(0.5);
   game.tap("voucher_tip_view/btnSure");
   await receive(game);
+}
+
+/** Taps a button of the main screen's column, and lets its screen come. */
+export async function enter(game: Game, name: string): Promise<void> {
+  const index = columnEntries().entries.findIndex(({ btnName }) => btnName === name);
+  game.get("rightList").getComponent(List)!.scrollTo(index);
+  game.tap(game.cell("rightList", index));
+  await game.play(1);
 }
 
 /** Opens a tab of the welfare hub and waits for its page. */

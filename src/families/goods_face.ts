@@ -46,7 +46,6 @@ export class GoodsFace extends OfferFace {
     this.lock.active = locked;
     this.lockText.text = lock;
     this.button.node.active = !locked;
-    // Not `interactable`, which the end of a rest would set again.
     this.button.enabled = !soldOut;
     this.button.gray = soldOut;
     this.red.active = available && free;

@@ -14,9 +14,9 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, netw
   const end = (): void => {
     handled.off(answer, end);
     GlobalSchedule.Instance.unschedule(end);
-    if (button.isValid) button.interactable = true;
+    if (button.isValid) button.rest(false);
   };
-  button.interactable = false;
+  button.rest(true);
   handled.on(answer, end);
   GlobalSchedule.Instance.scheduleOnce(end, PATIENCE);
 }

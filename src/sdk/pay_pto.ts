@@ -41,6 +41,8 @@ const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios:
 /** Buys purchase products, with vouchers or with money; every screen that sells something calls `createOrder`. */
 export class PayPto {
   private static _payTimeCamp = 0;
+  /** When the purchases that the server settles by itself were sent, by product, until it has answered. */
+  private static readonly unanswered = new Map<string, number>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
   private static readonly receipts = new PayReceipts((receipt) => PayPto.rpc_server_pay_confirm(receipt));
@@ -69,7 +71,7 @@ export class PayPto {
   static createOrder(productId: string, extra?: object | null): void {
     console.log(`--- createOrder ${productId} ----`);
     const product = this.getProduct(productId);
-    if (!product) return;
+    if (!product || this.isUnanswered(productId)) return;
     const covered = facts.vouchers() / VOUCHERS_PER_YUAN >= product.CNY;
     if (product.permit_pay_method !== RechargeType.MONEY && covered) {
       void ViewManager.Instance.showView(ViewConfig.VOUCHER_TIP, { productId, extra });
@@ -82,7 +84,9 @@ export class PayPto {
 
   /** Buys a product for money without asking for vouchers. */
   static callCreateOrder(productId: string, extra?: object | null): void {
+    if (this.isUnanswered(productId)) return;
     if (ClientConfig.isInternalPack) {
+      this.unanswered.set(productId, ServerClock.serverTime);
       this.rpc_server_pay_internal_buy(productId, this.getExtra(extra));
       return;
     }
@@ -93,7 +97,13 @@ export class PayPto {
   }
 
   static useVoucher(productId: string, extra?: object | null): void {
+    this.unanswered.set(productId, ServerClock.serverTime);
     this.rpc_server_pay_by_voucher(productId, this.getExtra(extra));
+  }
+
+  /** Meanwhile every button that sells the product rests, a few seconds at most. */
+  private static isUnanswered(productId: string): boolean {
+    return ServerClock.serverTime - (this.unanswered.get(productId) ?? -Infinity) < ORDER_INTERVAL;
   }
 
   /** The JSON text that goes with every payment; the caller's members come last and may replace the platform's. */
@@ -147,6 +157,7 @@ export class PayPto {
   /** A purchase has been delivered. */
   @s2c<Calls>()
   static rpc_client_pay_sent(productId: string): void {
+    this.unanswered.delete(productId);
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
     ViewManager.Instance.closeView(ViewConfig.QRCODE_PAY_VIEW);
     TipsManager.Instance.showTips("充值成功");
@@ -156,6 +167,7 @@ export class PayPto {
   /** The server has refused an order. */
   @s2c<Calls>()
   static rpc_client_pay_clear(): void {
+    this.unanswered.clear();
     TipsManager.Instance.showTips("创建订单失败");
   }
 

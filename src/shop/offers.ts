@@ -1,7 +1,10 @@
 /** What the screens of paid offers share. */
+import { rewardsToArray } from "#core/data/map_tools";
+import type { RewardEntry, RewardMap } from "#core/data/records";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import type { List } from "#engine/lists/list";
 import { productOf } from "#families/price";
+import { ItemPto } from "#items/item_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 
 export const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
@@ -24,3 +27,9 @@ export function centre(list: List, count = list.count): void {
 
 /** The colour of "3/5" on paper. */
 export const progressColor = (reached: boolean): string => (reached ? "#548d58" : "#bd4727");
+
+const qualityOf = ({ id }: RewardEntry): number => ItemPto.getTable(id)?.quality ?? 0;
+
+/** By falling quality, then by id. */
+export const bestFirst = (reward: RewardMap | undefined): RewardEntry[] =>
+  rewardsToArray(reward).sort((a, b) => qualityOf(b) - qualityOf(a) || a.id - b.id);

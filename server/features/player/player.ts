@@ -7,6 +7,7 @@ import { give, take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
 import { VETERAN } from "#server/world/hosts";
 import { highestLevel, setRankFor } from "./lord";
+import { announceLevel } from "#server/deliveries";
 import { followStanding } from "#server/features/missions/missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
@@ -131,11 +132,12 @@ export function gainMerit(owner: Player, amount: number): void {
     exp -= need;
     grade++;
   }
-  const risen = grade > owner.of(player).info.grade;
+  const before = owner.of(player).info.grade;
   change(owner, { grade, exp });
   // The generals rise with their lord.
-  if (risen) sendPower(owner);
+  if (grade > before) sendPower(owner);
   followStanding(owner);
+  for (let level = before + 1; level <= grade; level++) announceLevel(owner, level, {});
 }
 
 /** Keeps the combat power for the card and for missions; the client adds it up by itself. */

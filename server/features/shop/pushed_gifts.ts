@@ -3,7 +3,7 @@ import { userCmdCalls } from "#login/schema";
 import { feature, type Player } from "#server/feature";
 import login from "#server/features/login/login";
 import { serverTable } from "#server/tables";
-import { onPurchase } from "#server/deliveries";
+import { onLevelEarned, onPurchase } from "#server/deliveries";
 import { give, take } from "#server/features/items/items";
 import { giftRcmdCalls, type PushedGift } from "#shop/pushed/schema";
 
@@ -14,7 +14,7 @@ function newGift({ server }: Player, rcmdId: number): PushedGift {
   return { rcmdId, toBoughtList: [...row.offers], expireTime: server.now() + row.remain };
 }
 
-/** Pushed gifts. A veteran begins with one; more come from the console, since each opens its window by itself. */
+/** Pushed gifts. A veteran begins with one; the level gifts come with their levels, all others from the console. */
 const pushedGifts = feature({
   name: "gift_rcmd",
   calls: giftRcmdCalls,
@@ -31,17 +31,25 @@ const pushedGifts = feature({
       list: { 推送锻造礼包: "1", 推送坐骑礼包: "5", 推送战力礼包: "6", 推送等级礼包: "24" },
       run(player, id = ""): string | void {
         if (!Object.hasOwn(serverTable("info_gift_rcmd"), id)) return `there is no pushed gift "${id}"`;
-        const state = player.of(pushedGifts);
-        const gift = newGift(player, Number(id));
-        state.gifts = [gift, ...state.gifts.filter(({ rcmdId }) => rcmdId !== gift.rcmdId)];
-        player.of(login).tips.set(CommonTipsConfig.REC_RED, 1);
-        player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.REC_RED, 1);
-        player.push(giftRcmdCalls, "rpc_client_gift_rcmd_push", gift);
+        push(player, Number(id));
       },
     },
   },
 });
 export default pushedGifts;
+
+function push(player: Player, id: number): void {
+  const state = player.of(pushedGifts);
+  const gift = newGift(player, id);
+  state.gifts = [gift, ...state.gifts.filter(({ rcmdId }) => rcmdId !== id)];
+  player.of(login).tips.set(CommonTipsConfig.REC_RED, 1);
+  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.REC_RED, 1);
+  player.push(giftRcmdCalls, "rpc_client_gift_rcmd_push", gift);
+}
+
+onLevelEarned((player, level) => {
+  for (const [id, row] of Object.entries(serverTable("info_gift_rcmd"))) if (row.level === level) push(player, Number(id));
+});
 
 const giftWith = (player: Player, offerId: number) =>
   player.of(pushedGifts).gifts.find(({ toBoughtList }) => toBoughtList.includes(offerId));

@@ -67,15 +67,22 @@ export class Button extends Component {
   private finger: Touch | null = null;
   private down = false;
   private _interactable = true;
+  private _resting = false;
   private _gray = false;
 
   /** May it be pressed? It looks the same either way: see `gray`. */
   get interactable(): boolean {
-    return this._interactable;
+    return this._interactable && !this._resting;
   }
   set interactable(value: boolean) {
     this._interactable = value;
     if (!value) this.letGo();
+  }
+
+  /** Holds the button off for a while, whatever its screen sets `interactable` to meanwhile. */
+  rest(on: boolean): void {
+    this._resting = on;
+    if (on) this.letGo();
   }
 
   /** Draws the whole button without colour; a grey button can still be pressed. */
@@ -114,7 +121,7 @@ export class Button extends Component {
   }
 
   private onTouchStart(touch: Touch): void {
-    if (!this._interactable || this.finger) return;
+    if (!this.interactable || this.finger) return;
     touch.stop();
     this.finger = touch;
     this.hold(true);

@@ -49,7 +49,7 @@ export class GeneralCollectItem extends ListItem {
     this.lockLabel.text = lv ? asCondition(`${condition}可升级`) + asCount(` ${progressOf(row, lv + 1)}`) : asName(condition);
     this.labelbBtn.text = lv ? "升 级" : "激 活";
     this.btnLock.interactable = BondPto.isReady(bond);
-    this.btnLock.gray = !this.btnLock.interactable;
+    this.btnLock.gray = !BondPto.isReady(bond);
     EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, this.btnLock.node);
   }
 

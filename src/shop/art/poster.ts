@@ -45,7 +45,7 @@ export function poster(width: number, height: number, horizon: number, [light, m
     rect(box, `fill="${between(0, horizon, light, middle)}"`) +
     sun(width * 0.72, horizon * 0.42, horizon * 0.15) +
     cloud(20, horizon * 0.2, 170, "#fff6dc", 0.45) +
-    birds(width * 0.42, horizon * 0.14, 3, mix(middle, dark, 0.5)) +
+    birds(width * 0.8, horizon * 0.08, 3, mix(middle, dark, 0.5)) +
     hills(0.8, 0.25, 1, [0.05, 0.45, 0.95]) +
     mist(width, horizon * 0.6, horizon * 0.3, light, 0.35) +
     pagoda(width * 0.08, horizon * 0.86, horizon * 0.24, 3, mix(middle, dark, 0.6)) +

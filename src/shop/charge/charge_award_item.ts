@@ -1,6 +1,5 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { rewardsToArray } from "#core/data/map_tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
@@ -10,13 +9,10 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
-import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { progressColor } from "../offers";
+import { bestFirst, progressColor } from "../offers";
 import { ChargeType } from "./charge_days_pto";
 import { ladderOf, pickReward } from "./ladders";
-
-const qualityOf = (id: number): number => ItemPto.getTable(id)?.quality ?? 0;
 
 /** One milestone of the accumulated recharge. */
 @component("ChargeAwardItem")
@@ -38,8 +34,7 @@ export class ChargeAwardItem extends ListItem {
     const [claimed, reached] = [ids.includes(id), cnt >= demand];
     this.shown = { id, type: chargeType, reached };
     this.desc.text = `累计充值达到${demand}${chargeType === ChargeType.add ? "元" : "天"}`;
-    const rewards = rewardsToArray(reward).sort((a, b) => qualityOf(b.id) - qualityOf(a.id) || a.id - b.id);
-    showRewards(this.itemList, rewards);
+    showRewards(this.itemList, bestFirst(reward));
     this.getImg.active = claimed;
     this.btnClick.node.active = this.limit.node.active = !claimed;
     this.red.active = this.cardLit.active = reached && !claimed;

@@ -7,6 +7,7 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { ServerClock } from "#core/time/server_clock";
 import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { RewardStatus } from "#core/tips/capture_reward_pre_view";
 import { BaseView } from "#core/views/base_view";
@@ -51,6 +52,9 @@ export class ActSixView extends BaseView {
   @BindView(Button) btnRecharge!: Button;
   @BindView(Label) lblRecharge!: Label;
 
+  /** The end of the run after which the server has been asked. */
+  private askedAfter = 0;
+
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.DAILY_RECHARGE, this.refresh, this);
   }
@@ -65,17 +69,25 @@ export class ActSixView extends BaseView {
     this.nodeRun.active = !!info;
     this.nodeEmpty.active = !info;
     if (!info) return;
-    this.nodeTime.active = true;
-    countDown(this.timeLabel, info.endTime, {
-      text: (left) => `<color=#ffffff>活动倒计时：<color=#7bea4a>${getTimeDesc(left, TimeType.TIME_5)}</color></color>`,
-      onEnd: () => (this.nodeTime.active = false),
-    });
+    this.showTime(info.endTime);
     this.showFree(info.dayFree === 1);
     this.showDays(info);
     const claimed = info.rewardStatus === RewardStatus.CLAIMED;
     this.btnRecharge.getComponent(SpriteExtends)!.loadSpriteFrame(`btn_recharge_yellow0${claimed ? 2 : 1}`, UrlConfig.SIX_ATALS);
     this.btnRecharge.interactable = !claimed;
     this.lblRecharge.text = CAPTIONS[info.rewardStatus] ?? "";
+  }
+
+  /** At its end the next run is asked for, once. */
+  private showTime(end: number): void {
+    this.nodeTime.active = end > ServerClock.serverTime;
+    countDown(this.timeLabel, end, {
+      text: (left) => `<color=#ffffff>活动倒计时：<color=#7bea4a>${getTimeDesc(left, TimeType.TIME_5)}</color></color>`,
+      onEnd: () => this.showTime(end),
+    });
+    if (this.nodeTime.active || end === this.askedAfter) return;
+    this.askedAfter = end;
+    DailyRechargePto.rpc_server_daily_recharge_info();
   }
 
   private showFree(taken: boolean): void {

@@ -1,5 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
+import { Button } from "#engine/input/button";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { shownBelow, useGame } from "#tests/game";
 import { buyWithVouchers, isLit, openWelfare, receive } from "#tests/shopping";
@@ -41,6 +43,33 @@ test("a recharge earns the day's reward, and the next day asks for another", asy
 test("a finished run stays on its last day, and one that is over has no countdown", async () => {
   await open();
   expect(game.text("timeLabel")).toContain("活动倒计时：<color=#7bea4a>3天");
+  game.net.lose(dailyRechargeCalls, "rpc_server_daily_recharge_info");
   await tell({ dayCount: 5, endTime: 1 });
   expect([...shown(), game.text("count"), game.find("timeLabel")]).toEqual(["第5天", "前往充值", 5, "190000", null]);
+});
+
+test("the end of a run asks for the next one, once", async () => {
+  await open();
+  const arrive = game.net.delay(dailyRechargeCalls, "rpc_server_daily_recharge_info");
+  const endTime = Math.ceil(ServerClock.serverTime) + 2;
+  await tell({ endTime });
+  await game.play(4);
+  await tell({ endTime });
+  await game.play(2);
+  expect([game.net.sent(dailyRechargeCalls, "rpc_server_daily_recharge_info").length, game.find("timeLabel")]).toEqual([1, null]);
+  arrive();
+  await game.see("活动倒计时");
+});
+
+test("a reward that has been claimed can't be pressed when the button's rest ends", async () => {
+  await open();
+  await tell({ rewardStatus: 1 });
+  game.net.lose(dailyRechargeCalls, "rpc_server_daily_recharge_reward");
+  game.tap("btnRecharge");
+  await tell({ dayFree: 1 });
+  const button = game.get("btnRecharge").getComponent(Button)!;
+  expect(button.interactable).toBe(false);
+  await tell({ rewardStatus: 2 });
+  await game.play(6);
+  expect([game.text("btnRecharge"), button.interactable]).toEqual(["已领取", false]);
 });

@@ -1,9 +1,11 @@
 import { isRunning } from "#activities/time_window";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { dailyRewardCalls, DailyRewardWindow } from "./schema";
@@ -32,7 +34,9 @@ export class ActivityDailyRewardPto {
 
   @s2c<Calls>()
   static rpc_client_daily_reward_do(result: number): void {
-    if (result === 1) EventManager.Instance.emit(EventConfig.ACT_DAILY_UPDATE);
+    if (result !== 1) return;
+    ViewManager.Instance.closeView(ViewConfig.FL);
+    EventManager.Instance.emit(EventConfig.ACT_DAILY_UPDATE);
   }
 
   static get time(): number {

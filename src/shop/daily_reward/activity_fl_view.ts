@@ -12,9 +12,10 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
+import { awaitAnswer } from "#net/await_answer";
 import { ActivityDailyRewardPto } from "./activity_daily_reward_pto";
 
-/** Offers the gift of the present hours. */
+/** Offers the gift of the present hours; it stays until the server has handed it out. */
 @component("ActivityFlView")
 export class ActivityFlView extends BaseView {
   @BindView(Label) lblDesc!: Label;
@@ -37,10 +38,9 @@ export class ActivityFlView extends BaseView {
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnSure) {
-      if (!ActivityDailyRewardPto.isOpen) return TipsManager.Instance.showTips("主公，福利已过期，下次请准时哦~");
-      ActivityDailyRewardPto.rpc_server_daily_reward_do();
-    }
-    this.closeView();
+    if (button !== this.btnSure) return this.closeView();
+    if (!ActivityDailyRewardPto.isOpen) return TipsManager.Instance.showTips("主公，福利已过期，下次请准时哦~");
+    awaitAnswer(button, "rpc_client_daily_reward_do");
+    ActivityDailyRewardPto.rpc_server_daily_reward_do();
   }
 }

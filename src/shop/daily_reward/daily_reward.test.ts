@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { useGame } from "#tests/game";
-import { receive } from "#tests/shopping";
+import { enter, receive } from "#tests/shopping";
 import { ActivityDailyRewardPto } from "./activity_daily_reward_pto";
 import { dailyRewardCalls } from "./schema";
 
@@ -9,7 +9,7 @@ const game = useGame({ player: "veteran" });
 const isOffered = (): boolean => ActivityDailyRewardPto.isOpen;
 
 test("the gift is had once in each window, and the next window is asked for once", async () => {
-  await game.open(ViewConfig.FL);
+  await enter(game, "每日福利");
   expect(game.text("activity_fl_view/lblTime")).toMatch(/^剩余领取时间：01:59:/);
   game.tap("领 取");
   await receive(game);
@@ -28,4 +28,15 @@ test("who comes too late is told so", async () => {
   game.tap("领 取");
   expect([game.text("activity_fl_view/lblTime"), game.toasts]).toEqual(["剩余领取时间：00:00:00", ["主公，福利已过期，下次请准时哦~"]]);
   expect(game.net.sent(dailyRewardCalls, "rpc_server_daily_reward_do")).toEqual([]);
+});
+
+test("a double tap claims once, and a refusal leaves the offer open", async () => {
+  await game.open(ViewConfig.FL);
+  game.net.lose(dailyRewardCalls, "rpc_server_daily_reward_do");
+  game.tap("领 取");
+  game.tap("领 取");
+  game.net.push(dailyRewardCalls, "rpc_client_daily_reward_do", 0);
+  await game.play(1);
+  expect(game.net.sent(dailyRewardCalls, "rpc_server_daily_reward_do")).toHaveLength(1);
+  expect(game.find("activity_fl_view")).not.toBeNull();
 });

@@ -13,8 +13,9 @@ import { productOf } from "#families/price";
 import { PayPto } from "#sdk/pay_pto";
 import { OfferDialog } from "../offer_dialog";
 import { markSeen } from "../offers";
+import { levelToShow } from "../reward_track";
 import { DevelopmentItem } from "./development_item";
-import { canClaim, FUNDS } from "./funds";
+import { FUNDS } from "./funds";
 import { GiftGrowPto } from "./gift_grow_pto";
 import { FundType } from "./schema";
 
@@ -70,15 +71,7 @@ export class DevelopmentGiftView extends OfferDialog {
     const steps = GiftGrowPto.getGiftInfos(type) ?? [];
     this.list.onRender = (cell, index) => cell.getComponent(DevelopmentItem)!.updateData(steps[index]!, type, index);
     this.list.count = steps.length;
-    const next = steps.findIndex(canClaim);
-    this.list.scrollTo(
-      next >= 0
-        ? next
-        : Math.max(
-            0,
-            steps.findLastIndex(({ freeDrawed }) => freeDrawed === 2),
-          ),
-    );
+    this.list.scrollTo(levelToShow(steps));
     this.nodeBought.active = GiftGrowPto.isBuy(type);
     this.btnSure.node.active = !!phase && !this.nodeBought.active;
   }

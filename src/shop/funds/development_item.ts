@@ -13,13 +13,12 @@ import { DevelopmentAwardItem } from "#main/preview/development_award_item";
 import { awaitAnswer } from "#net/await_answer";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
-import { canClaim } from "./funds";
+import { filledHalves, isClaimable, LOCKED } from "../reward_track";
 import { GiftGrowPto } from "./gift_grow_pto";
 import { FundType, type GrowthFundReward } from "./schema";
 
 /** The progress line runs from the middle of a row to that of the next, half in each. */
 const HALF = 82;
-const LOCKED = 3;
 
 function thresholdText(type: FundType, level: number): string {
   if (type === FundType.DEFENCE) {
@@ -32,18 +31,6 @@ function thresholdText(type: FundType, level: number): string {
   }
   return `Lv${level}`;
 }
-
-/** How much of the line from a step to the next is filled. */
-function filled(type: FundType, index: number): number {
-  const steps = GiftGrowPto.getGiftInfos(type) ?? [];
-  const [from, to] = [steps[index], steps[index + 1]];
-  if (to?.freeDrawed) return 2 * HALF;
-  if (!to || !from?.freeDrawed) return 0;
-  const [low, high] = [from, to].map(({ rewardId }) => GiftGrowPto.getGiftTabel(rewardId)?.level ?? 0) as [number, number];
-  return high > low ? (2 * HALF * (GiftGrowPto.curLevel(type) - low)) / (high - low) : 0;
-}
-
-const half = (length: number): number => Math.min(HALF, Math.max(0, length));
 
 /** A step of a fund: its threshold on the progress line, the free reward and the paid ones. */
 @component("DevelopmentItem")
@@ -72,12 +59,14 @@ export class DevelopmentItem extends ListItem {
     const state = GiftGrowPto.isBuy(type) ? step.payDrawed : LOCKED;
     this.payList.onRender = (cell, i) => cell.getComponent(DevelopmentAwardItem)!.updateData(paid[i]!, state);
     this.payList.count = paid.length;
-    this.btnGet.node.active = canClaim(step);
+    this.btnGet.node.active = isClaimable(step);
 
+    const steps = GiftGrowPto.getGiftInfos(type) ?? [];
+    const { upper, lower } = filledHalves(steps, index, GiftGrowPto.curLevel(type), (id) => GiftGrowPto.getGiftTabel(id)?.level);
     this.upLine.active = index > 0;
-    this.upFill.height = half(filled(type, index - 1) - HALF);
-    this.downLine.active = index < (GiftGrowPto.getGiftInfos(type)?.length ?? 0) - 1;
-    this.downFill.height = half(filled(type, index));
+    this.upFill.height = HALF * upper;
+    this.downLine.active = index < steps.length - 1;
+    this.downFill.height = HALF * lower;
   }
 
   override onClickHandler(): void {

@@ -1,7 +1,7 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { FundType, type GrowthFundReward } from "./schema";
+import { FundType } from "./schema";
 
 const Dot = RedDotConfig;
 
@@ -32,5 +32,3 @@ export const FUNDS = {
     tip: CommonTipsConfig.ZX_RED,
   },
 } as const;
-
-export const canClaim = ({ freeDrawed, payDrawed }: GrowthFundReward): boolean => freeDrawed === 1 || payDrawed === 1;

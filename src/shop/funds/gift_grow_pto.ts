@@ -7,7 +7,8 @@ import { ClientConfig } from "#core/settings/client_config";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "../offers";
-import { canClaim, FUNDS } from "./funds";
+import { isClaimable } from "../reward_track";
+import { FUNDS } from "./funds";
 import type { giftGrowCalls, GrowFundInfo, GrowthFundReward } from "./schema";
 
 type Calls = typeof giftGrowCalls;
@@ -31,7 +32,7 @@ export class GiftGrowPto {
     if (!ClientConfig.isSupportPayment) return;
     for (const [key, { unlock, claimDot }] of Object.entries(FUNDS)) {
       const type = Number(key);
-      setDot(claimDot, (this.isBuy(type) || !Tools.openLock(unlock)) && !!this.getGiftInfos(type)?.some(canClaim));
+      setDot(claimDot, (this.isBuy(type) || !Tools.openLock(unlock)) && !!this.getGiftInfos(type)?.some(isClaimable));
     }
   }
 

@@ -1,4 +1,5 @@
 import { calls, int, list, record, type Rec } from "#net/schema_dsl";
+import { LevelRewardState } from "../schema";
 
 /** The measure of progress that a fund pays for. */
 export enum FundType {
@@ -8,13 +9,12 @@ export enum FundType {
   CAMPAIGN = 4,
 }
 
-/** A step of a fund. Each track is 0 while not met, 1 claimable, 2 claimed. */
-export const GrowthFundReward = record("GrowthFundReward", { rewardId: int, freeDrawed: int, payDrawed: int });
-export type GrowthFundReward = Rec<typeof GrowthFundReward>;
+/** A step of a fund. */
+export type GrowthFundReward = LevelRewardState;
 
 export const GrowFundInfo = record("GrowFundInfo", {
   type: int,
-  rewardList: list(GrowthFundReward),
+  rewardList: list(LevelRewardState),
   paied: int,
   curLevel: int,
   phase: int,

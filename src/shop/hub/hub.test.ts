@@ -7,7 +7,7 @@ import { List } from "#engine/lists/list";
 import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { GiftGrowPto } from "../funds/gift_grow_pto";
-import { take } from "#tests/shopping";
+import { enter, take } from "#tests/shopping";
 import { fundButtons, lockOf, packButtons } from "./hub_buttons";
 
 const game = useGame({ player: "veteran" });
@@ -24,7 +24,7 @@ test.each([
 
 test("without a wish it begins on the first tab that is red", async () => {
   RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_ACT, 0);
-  await game.open(ViewConfig.ACTIVITY);
+  await enter(game, "超值礼包");
   expect(title()).toBe("基 金");
 });
 

@@ -1,16 +1,12 @@
 import { playClick } from "#core/audio/click_sound";
-import { rewardsToArray } from "#core/data/map_tools";
-import type { RewardEntry } from "#core/data/records";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { GiftFace } from "#families/gift_face";
 import { FREE, productOf } from "#families/price";
-import { ItemPto } from "#items/item_pto";
+import { bestFirst } from "../offers";
 import { StartupTargetPto } from "./startup_target_pto";
-
-const qualityOf = ({ id }: RewardEntry): number => ItemPto.getTable(id)?.quality ?? 0;
 
 /** A gift of the opening event, its best items first. */
 @component("ActivityGiftItem")
@@ -26,7 +22,7 @@ export class ActivityGiftItem extends ListItem {
       name: desc,
       price: freeReward ? FREE : { by: "money", productId: giftId },
       priceText: freeReward && "免 费",
-      rewards: rewardsToArray(freeReward ?? productOf(giftId)?.reward).sort((a, b) => qualityOf(b) - qualityOf(a) || a.id - b.id),
+      rewards: bestFirst(freeReward ?? productOf(giftId)?.reward),
       bought: StartupTargetPto.getGiftBuyNum(giftId),
       limit: buyLimit,
       limitWords: "",

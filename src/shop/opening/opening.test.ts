@@ -7,7 +7,7 @@ import { Mission_Type } from "#missions/mission_const";
 import { missionCalls } from "#missions/schema";
 import { addScore } from "#server/features/missions/chests";
 import { useGame } from "#tests/game";
-import { isLit, take } from "#tests/shopping";
+import { enter, isLit, take } from "#tests/shopping";
 import { StartupTargetPto } from "./startup_target_pto";
 
 const game = useGame({ player: "veteran" });
@@ -15,7 +15,7 @@ const claims = () => game.net.sent(missionCalls, "rpc_server_mission_complete");
 const claimFirst = (): Promise<void> => take(game, game.cell("list", 0).find("btnGet")!);
 
 test("a day's tasks are claimed together; later days are locked until they come", async () => {
-  await game.open(ViewConfig.START_UP);
+  await enter(game, "诸侯之始");
   expect([RedDotConfig.ACTIVITY_ZHZS_TASK2, RedDotConfig.ACTIVITY_ZHZS_TASK3].map(isLit)).toEqual([true, false]);
   game.tap(game.cell("dayList", 2));
   expect(game.get("dayList").getComponent(List)!.selectedIndex).toBe(0);

@@ -35,6 +35,8 @@ export class ActivityGiftOptionalSelectView extends BaseView {
   @BindView(Label) lblName!: Label;
   @BindView(Label) lblDesc!: Label;
 
+  /** It has sent a choice, so the next answer is its own. */
+  hasAsked = false;
   private slot!: OptionalSlot;
   private options: RewardEntry[] = [];
   private chosen = -1;
@@ -42,6 +44,7 @@ export class ActivityGiftOptionalSelectView extends BaseView {
   override initView(viewInfo: ViewEntry, slot: OptionalSlot): void {
     super.initView(viewInfo, slot);
     this.slot = slot;
+    this.hasAsked = false;
     this.options = optionsOf(GiftOptionalPto.getTable(slot.info.giftId), slot.idx);
     this.list.onRender = (cell, index) => {
       const { id, amount } = this.options[index]!;
@@ -73,8 +76,11 @@ export class ActivityGiftOptionalSelectView extends BaseView {
 
   override onClickHandler(button: Button): void {
     playClick();
-    const { info, idx } = this.slot;
+    const { idx } = this.slot;
+    // The choice for another slot may have been confirmed since this one was tapped.
+    const info = GiftOptionalPto.gos?.find(({ giftId }) => giftId === this.slot.info.giftId) ?? this.slot.info;
     if (button !== this.btnSure || this.chosen === info.optionalIndexs[idx]) return this.closeView();
+    this.hasAsked = true;
     awaitAnswer(this.btnSure, "rpc_client_activity_gift_optional_select");
     GiftOptionalPto.rpc_server_activity_gift_optional_select(info.giftId, info.optionalIndexs.with(idx, this.chosen));
   }

@@ -11,6 +11,7 @@ import { giftPrice, isOffered } from "#families/price";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "../offers";
+import type { ActivityGiftOptionalSelectView } from "./activity_gift_optional_select_view";
 import type { activityGiftOptionalCalls, OptionalGiftState } from "./schema";
 import type { OptionalGiftRow } from "./tables/gift_optional";
 
@@ -44,7 +45,8 @@ export class GiftOptionalPto {
 
   @s2c<Calls>()
   static rpc_client_activity_gift_optional_select(_giftId: string, _indexes: number[], result: number): void {
-    if (result === 1) ViewManager.Instance.closeView(ViewConfig.GIFT_OPTIONAL_SELECT);
+    const picker = ViewManager.Instance.getView(ViewConfig.GIFT_OPTIONAL_SELECT.viewName) as ActivityGiftOptionalSelectView | null;
+    if (result === 1 && picker?.hasAsked) picker.closeView();
   }
 
   static getTable(giftId: string): OptionalGiftRow | undefined {

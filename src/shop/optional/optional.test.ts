@@ -13,13 +13,21 @@ import { activityGiftOptionalCalls as calls } from "./schema";
 const game = useGame({ player: "veteran" });
 const PICKER = "activity_gift_optional_select_view";
 
-async function pick(pack: number, slot: number, option: number): Promise<void> {
+async function openPicker(pack: number, slot: number): Promise<void> {
   game.tap(game.cell("list", pack).find("slotList")!.getComponent(List)!.cellAt(slot)!);
   await game.until(() => game.find(PICKER));
   await game.play(1);
+}
+
+async function choose(option: number): Promise<void> {
   game.tap(game.cell(`${PICKER}/list`, option));
   game.tap(`${PICKER}/btnSure`);
   await game.play(1);
+}
+
+async function pick(pack: number, slot: number, option: number): Promise<void> {
+  await openPicker(pack, slot);
+  await choose(option);
 }
 
 test("a pack is bought only with all its choices, brings them, and goes to the end", async () => {
@@ -45,6 +53,19 @@ test("the same choice sends nothing, and a refused one keeps the picker open", a
   game.net.refuse(calls, "rpc_server_activity_gift_optional_select", "rpc_client_activity_gift_optional_select", "zxlb_1", [0], 0);
   await pick(1, 0, 0);
   expect(game.text(PICKER)).toContain("百炼钢x60");
+});
+
+test("a late answer neither closes the picker of another slot nor is its choice lost", async () => {
+  await game.open(ViewConfig.GIFT_OPTIONAL);
+  const arrive = game.net.delay(calls, "rpc_server_activity_gift_optional_select");
+  await pick(3, 0, 2);
+  game.tap(`${PICKER}/btnCancel`);
+  await game.play(1);
+  await openPicker(3, 1);
+  arrive();
+  await game.play(1);
+  await choose(0);
+  expect(GiftOptionalPto.gos![3]!.optionalIndexs).toEqual([2, 0]);
 });
 
 test("the free pack lights the dot each day", async () => {

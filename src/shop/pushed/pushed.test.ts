@@ -4,6 +4,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GameConst } from "#core/settings/game_const";
+import { gainMerit } from "#server/features/player/player";
+import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit } from "#tests/shopping";
 import { GiftRcmdPto } from "./gift_rcmd_pto";
@@ -56,4 +58,15 @@ test("an offer for items is only asked for by who can pay", async () => {
   Object.assign(row, { productId, cost_rsrc: undefined });
   await game.see("元宝不足");
   expect(game.net.sent(giftRcmdCalls, "rpc_server_gift_rcmd_buy_with_rsrc")).toEqual([[11]]);
+});
+
+test("a newcomer is offered a gift for reaching level 20", async () => {
+  await game.beginAs("newcomer");
+  for (const level of [18, 19]) {
+    await game.command(`$level ${level}`);
+    expect(GiftRcmdPto.isOpen).toBe(false);
+    gainMerit(game.player, serverTable("info_player_lv")[level]!.exp);
+    await game.play(0.1);
+  }
+  expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包_20级"]);
 });

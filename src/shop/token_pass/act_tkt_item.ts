@@ -12,21 +12,12 @@ import { Label } from "#engine/text/label";
 import { AwardState } from "#main/preview/award_state";
 import { DevelopmentAwardItem } from "#main/preview/development_award_item";
 import { awaitAnswer } from "#net/await_answer";
+import { filledHalves, isClaimable, LOCKED } from "../reward_track";
 import type { LevelRewardState } from "../schema";
-import { isClaimable, RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
+import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
 
-const LOCKED = 3;
 /** The score bar between two levels lies half in each of their rows. */
 const HALF = 78;
-
-/** How much of the bar from one level to the next is filled, from 0 to twice `HALF`. */
-function filled(from: LevelRewardState | undefined, to: LevelRewardState | undefined): number {
-  if (!from || !to) return 0;
-  if (to.freeDrawed !== AwardState.PLAIN) return 2 * HALF;
-  if (from.freeDrawed === AwardState.PLAIN) return 0;
-  const [start, end] = [from, to].map(({ rewardId }) => RirurEdavadavTokenPto.getRewardTable(rewardId)?.cost ?? 0) as [number, number];
-  return 2 * HALF * Math.min(1, Math.max(0, (RirurEdavadavTokenPto.socre - start) / (end - start) || 0));
-}
 
 /** One level of the token pass. */
 @component("ActTktItem")
@@ -44,7 +35,7 @@ export class ActTktItem extends ListItem {
   @BindView() pro1!: Node;
 
   updateData(state: LevelRewardState, index: number): void {
-    const { rewards = [], isBuyed, misc } = RirurEdavadavTokenPto;
+    const { rewards = [], isBuyed, misc, socre } = RirurEdavadavTokenPto;
     const row = RirurEdavadavTokenPto.getRewardTable(state.rewardId);
     const [free] = rewardsToArray(row?.freeReward);
     const paid = row?.paiedReward.flatMap((map) => rewardsToArray(map).slice(0, 1)) ?? [];
@@ -59,8 +50,9 @@ export class ActTktItem extends ListItem {
     this.btnGet.node.active = isClaimable(state);
     this.proBg0.active = index > 0;
     this.proBg1.active = index < rewards.length - 1;
-    this.pro0.height = Math.max(0, filled(rewards[index - 1], state) - HALF);
-    this.pro1.height = Math.min(HALF, filled(state, rewards[index + 1]));
+    const { upper, lower } = filledHalves(rewards, index, socre, (id) => RirurEdavadavTokenPto.getRewardTable(id)?.cost);
+    this.pro0.height = HALF * upper;
+    this.pro1.height = HALF * lower;
   }
 
   override onClickHandler(): void {

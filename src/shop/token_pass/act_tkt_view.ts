@@ -5,11 +5,11 @@ import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
-import { AwardState } from "#main/preview/award_state";
+import { levelToShow } from "../reward_track";
 import { ActTktItem } from "./act_tkt_item";
 import { timeUntil } from "./countdowns";
 import { PassSellingView } from "./pass_selling_view";
-import { isClaimable, RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
+import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
 
 /** The levels of the token pass with their free and paid rewards. */
 @component("ActTktView")
@@ -36,14 +36,6 @@ export class ActTktView extends PassSellingView {
     this.nodeEmpty.active = !levels.length;
     this.list.onRender = (cell, index) => cell.getComponent(ActTktItem)!.updateData(levels[index]!, index);
     this.list.count = levels.length;
-    const first = levels.findIndex(isClaimable);
-    this.list.scrollTo(
-      first >= 0
-        ? first
-        : Math.max(
-            0,
-            levels.findLastIndex(({ freeDrawed }) => freeDrawed === AwardState.CLAIMED),
-          ),
-    );
+    this.list.scrollTo(levelToShow(levels));
   }
 }

@@ -13,6 +13,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "../offers";
+import { isClaimable } from "../reward_track";
 import type { LevelRewardState } from "../schema";
 import type { TokenGiftState, tokenPassCalls } from "./schema";
 import type { TokenLevelRow } from "./tables/act_tkt";
@@ -190,6 +191,3 @@ export class RirurEdavadavTokenPto {
     EventManager.Instance.emit(EventConfig.ACT_TKT_UPDATE, TokenPassNews.ENDED);
   };
 }
-
-export const isClaimable = ({ freeDrawed, payDrawed }: LevelRewardState): boolean =>
-  freeDrawed === AwardState.CLAIMABLE || payDrawed === AwardState.CLAIMABLE;

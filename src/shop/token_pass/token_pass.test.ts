@@ -7,6 +7,7 @@ import { ResLoader } from "#core/resources/res_loader";
 import { ServerClock } from "#core/time/server_clock";
 import { getTodayTime } from "#core/time/time_texts";
 import { Countdown } from "#families/countdown";
+import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
@@ -41,6 +42,24 @@ test("one claim takes every level that is reached; buying the pass opens their p
   game.tap(game.cell("list", 0).find("btnGet")!);
   await receive(game);
   expect(countOf(game.player, 101000) - ingots).toBe(12000);
+});
+
+test("the pass can't be ordered again until the server has answered, or a few seconds have passed", async () => {
+  await game.command("$give 101003 20000");
+  await receive(game);
+  await open();
+  game.net.lose(payCalls, "rpc_server_pay_by_voucher");
+  const asks = async (): Promise<boolean> => {
+    game.tap("act_tkt_view/btnSure");
+    await game.play(0.5);
+    return !!game.find("voucher_tip_view");
+  };
+  await asks();
+  game.tap("voucher_tip_view/btnSure");
+  await game.play(1);
+  expect(await asks()).toBe(false);
+  await game.play(5);
+  expect(await asks()).toBe(true);
 });
 
 test("the bar between two levels lies half in each row", async () => {

@@ -3,7 +3,7 @@ import { TableConfig } from "#core/data/table_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { productOf } from "#families/price";
-import { PayPto } from "#sdk/pay_pto";
+import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, openWelfare, receive } from "#tests/shopping";
@@ -13,7 +13,6 @@ const game = useGame({ player: "veteran" });
 
 test("draw, choose, buy: the vouchers come multiplied, once a day", async () => {
   vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(true);
-  const order = vi.spyOn(PayPto, "callCreateOrder");
   expect(isLit(RedDotConfig.ACTIVITY_VOUCHER)).toBe(true);
   await openWelfare(game, 8, "activity_voucher_view");
   expect([isLit(RedDotConfig.ACTIVITY_VOUCHER), game.find("pnlDraw")]).toEqual([false, null]);
@@ -25,9 +24,13 @@ test("draw, choose, buy: the vouchers come multiplied, once a day", async () => 
   const [before, gain] = [countOf(game.player, 101003), productOf(productId)!.CNY * 10 * rate];
   expect(game.text(game.cell("list", 1))).toContain(`得${gain}券！`);
   game.tap(game.cell("list", 1));
+  const arrive = game.net.delay(payCalls, "rpc_server_pay_internal_buy");
   game.tap("购买");
+  game.tap("购买");
+  arrive();
   await receive(game);
-  expect([order.mock.calls, countOf(game.player, 101003) - before]).toEqual([[[productId, { ver, rate }]], gain]);
+  const orders = game.net.sent(payCalls, "rpc_server_pay_internal_buy").map(([id, extra]) => [id, JSON.parse(extra)]);
+  expect([orders, countOf(game.player, 101003) - before]).toMatchObject([[[productId, { ver, rate }]], gain]);
 
   game.tap(game.cell("list", 2));
   expect([0, 1, 2].map((index) => game.cell("list", index).find("nodeSelect")!.active)).toEqual([false, true, false]);

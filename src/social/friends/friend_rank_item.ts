@@ -35,7 +35,6 @@ export class FriendRankItem extends PersonCell<FriendRecord> {
     const plate = this.btnGet.getComponent(SpriteExtends)!;
     plate.loadSpriteFrame(collects ? "btn_common_give02" : "btn_common_give01", UrlConfig.COMMON_ATLAS);
     plate.gray = done;
-    // Not `interactable`, which comes back with the answer to the gift.
     this.btnGet.enabled = !done;
     this.lblGift.text = collects ? "领 取" : done ? "已赠送" : "赠 送";
     this.red.active = collects;

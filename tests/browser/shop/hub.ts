@@ -1,4 +1,5 @@
 import { type Play, walk } from "../../page";
+import { tapColumn } from "../../walking/column";
 
 /** Taps, confirms the vouchers if the offer asks for them, and lets the rewards pass. */
 async function take(play: Play, tap: Promise<void>, { paid = false } = {}): Promise<void> {
@@ -10,7 +11,7 @@ async function take(play: Play, tap: Promise<void>, { paid = false } = {}): Prom
 }
 
 async function packs(play: Play): Promise<void> {
-  await play.open("ACTIVITY");
+  await tapColumn(play, "超值礼包");
   await play.look("shop-hub-packs", "后结束购买");
   await play.tapCell("actList", 0);
   await play.look("shop-optional", "每日免费礼包");
@@ -47,7 +48,7 @@ async function funds(play: Play): Promise<void> {
 }
 
 async function opening(play: Play): Promise<void> {
-  await play.open("START_UP");
+  await tapColumn(play, "诸侯之始");
   await play.look("shop-opening-tasks", "积分20");
   await take(play, play.tapCell("list", 0, "btnGet"));
   await play.tapCell("tList", 1);
@@ -58,7 +59,7 @@ async function opening(play: Play): Promise<void> {
 }
 
 export default walk("a player buys packs and a fund in the purchase hub, and takes part in the opening event", async (play) => {
-  await play.command("$give 101003 50000");
+  await take(play, play.command("$give 101003 50000"));
   await packs(play);
   await funds(play);
   await opening(play);

@@ -1,14 +1,6 @@
 import { type Play, walk } from "../../page";
 import { tapColumn } from "../../walking/column";
-
-const REWARDS = "item_get_view";
-
-/** The rewards show, and go by themselves. */
-async function receive(play: Play): Promise<void> {
-  await play.find(REWARDS);
-  await play.pass(6);
-  await play.gone(REWARDS);
-}
+import { receive } from "../../walking/shopping";
 
 async function buy(play: Play): Promise<void> {
   await play.tap("btnSure");

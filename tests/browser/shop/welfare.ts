@@ -1,12 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { type Play, walk } from "../../page";
-
-/** The rewards show, and go by themselves. */
-async function receive(play: Play): Promise<void> {
-  await play.find("item_get_view");
-  await play.pass(6);
-  await play.gone("item_get_view");
-}
+import { tapColumn } from "../../walking/column";
+import { receive } from "../../walking/shopping";
 
 async function payWithVouchers(play: Play): Promise<void> {
   await play.tap("voucher_tip_view/btnSure");
@@ -14,7 +9,8 @@ async function payWithVouchers(play: Play): Promise<void> {
 }
 
 async function dailyOffers(play: Play): Promise<void> {
-  await play.open("WELFARE", { selectType: 8 });
+  await tapColumn(play, "福利");
+  await play.tap("点券翻倍");
   await play.look("shop-doubling", "抽取倍率");
   await play.tap("btnDraw");
   await play.find("nodeSelectTips");
@@ -35,20 +31,20 @@ async function dailyOffers(play: Play): Promise<void> {
   await play.look("shop-daily-recharge", "第2天");
   await play.tap("btnAward");
   await play.look("shop-daily-recharge-preview", "act_six_award_view");
-  await play.toMain();
+  await play.close();
 
   await play.command("$charge 100");
-  await play.open("WELFARE", { selectType: 5 });
+  await play.scroll("welfare_view/itemTap", "end");
+  await play.tap("累 充");
   await play.tapCell("list", 0, "btnClick");
   await receive(play);
   await play.look("shop-charge-amount", "累计充值达到98元");
   await play.tap("累 天");
   await play.look("shop-charge-days", "累计充值达到1天");
-  await play.toMain();
 }
 
 async function tokenPass(play: Play): Promise<void> {
-  await play.open("WELFARE", { selectType: 4 });
+  await play.tap("三国令");
   await play.look("shop-token-pass", "基础福利");
   await play.tap("任 务");
   await play.look("shop-token-missions", "后任务重置");
@@ -70,9 +66,10 @@ async function tokenPass(play: Play): Promise<void> {
 export default walk("a player takes the day's offers, climbs the recharge ladders and buys the token pass", async (play) => {
   await play.command("$give 101003 100000");
   await receive(play);
-  await play.open("FL");
+  await tapColumn(play, "每日福利");
   await play.look("shop-daily-reward", "剩余领取时间");
-  await play.toMain();
+  await play.tap("btnSure");
+  await receive(play);
   await dailyOffers(play);
   await tokenPass(play);
 });

@@ -130,7 +130,7 @@ const currencies: Entry[] = [
   {
     id: 108010,
     name: "三国令积分",
-    symbol: "laurels-trophy",
+    symbol: "tiger-head",
     tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,

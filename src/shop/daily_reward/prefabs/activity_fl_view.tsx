@@ -11,7 +11,7 @@ export default prefab(
   <node w={750} h={1340} script="ActivityFlView">
     <Board title="每日福利" w={686} h={800}>
       <sprite frame="ui/activity/bg_daily_reward" y={188} w={630} h={280} />
-      <label name="lblDesc" y={12} w={626} h={36} size={24} color={ink.body} align="center" />
+      <label name="lblDesc" y={12} w={610} h={36} size={22} color={ink.body} align="center" />
       <sprite frame={art("card_lit")} y={-100} w={620} h={164} />
       <RewardRow y={-100} w={266} size={110} gap={30} />
       <TimePlate y={-222} w={360} />

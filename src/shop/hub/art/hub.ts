@@ -22,6 +22,6 @@ export default [
     btn_activities_yk: entrance(tones.night, "moon", "月卡", "月俸丰厚 天天领赏"),
     btn_activities_zsk: entrance(tones.violet, "imperial-crown", "终身卡", "一次购买 终身享用"),
     btn_activities_yx: entrance(tones.dusk, "stamper", "传国玉玺", "受命于天 既寿永昌"),
-    btn_activities_fl: entrance(tones.violet, "coins-pile", "回馈基金", "每日登录 超值返还"),
+    btn_activities_fl: entrance(tones.violet, "coins-pile", "返利基金", "每日登录 超值返还"),
   }),
 ];

@@ -10,6 +10,8 @@ export interface GiftRcmdRow {
   remain: number;
   /** What makes the server push it. */
   spec_op: string;
+  /** For "lv_up": the level at which it comes. */
+  level?: number;
   /** Its rows of "gift_rcmd_data". */
   offers: number[];
 }
@@ -31,7 +33,7 @@ declare module "#core/data/table_manager" {
 }
 
 /** With the items that each yuan brings, and the prices of its offers. */
-type Gift = [trigger: string, name: string, picture: string, perYuan: RewardMap, prices: number[]];
+type Gift = [trigger: string, name: string, picture: string, perYuan: RewardMap, prices: number[], level?: number];
 
 const SMALL = [6, 30, 68];
 const LARGE = [128, 328];
@@ -55,7 +57,14 @@ const usual: Gift[] = [
 const gifts: Gift[] = [
   ...usual,
   ...usual.slice(0, 9).map(([trigger, name, picture, perYuan]): Gift => [trigger, `${name}（豪华）`, picture, perYuan, LARGE]),
-  ...Array.from({ length: 22 }, (_, i): Gift => ["lv_up", `等级礼包_${20 + i * 10}级`, "level", { 103000: 15, 103010: 1 }, [30, 68]]),
+  ...Array.from({ length: 22 }, (_, i): Gift => [
+    "lv_up",
+    `等级礼包_${20 + i * 10}级`,
+    "level",
+    { 103000: 15, 103010: 1 },
+    [30, 68],
+    20 + i * 10,
+  ]),
 ];
 
 const offerId = (gift: number, offer: number): number => (gift + 1) * 10 + offer + 1;
@@ -71,9 +80,9 @@ export default [
   table<GiftRcmdRow>(
     "gift_rcmd",
     Object.fromEntries(
-      gifts.map(([spec_op, name, picture, , prices], gift) => [
+      gifts.map(([spec_op, name, picture, , prices, level], gift) => [
         gift + 1,
-        { name, bgImg: `bg_gift_rec_${picture}`, cd: 86400, remain: 7200, spec_op, offers: prices.map((_, i) => offerId(gift, i)) },
+        { name, bgImg: `bg_gift_rec_${picture}`, cd: 86400, remain: 7200, spec_op, level, offers: prices.map((_, i) => offerId(gift, i)) },
       ]),
     ),
   ),

@@ -42,7 +42,7 @@ const Level = () => (
     <HalfBar index={1} top={0} />
     <sprite frame={frame("marker_off")} x={TRACK} />
     <sprite name="reached" frame={frame("marker_on")} x={TRACK} hidden />
-    <sprite name="imgScore" as="SpriteExtends" x={TRACK} y={18} w={34} h={34} />
+    <sprite name="imgScore" as="SpriteExtends" x={TRACK} y={18} w={40} h={40} />
     <label name="lv" x={TRACK} y={-16} w={60} h={30} size={24} color={ink.gold} align="center" />
     <AwardCell name="freeItem" x={FREE} size={96} />
     <list name="itemList" x={80} w={216} h={116} direction="horizontal" gap={8} padLeft={8} select="none">
