@@ -65,7 +65,6 @@ export class LegionGiftView extends BaseView {
     const discounted = LegionPto.isGiftDiscounted();
     const bought = LegionPto.giftBought === 1;
     this.lblBuy.active = this.btnSure.gray = bought;
-    // Not `interactable`, which the end of a rest would set again.
     this.btnSure.enabled = this.nodePrice.active = !bought;
     for (const node of [this.nodeOriginal, this.imgLine, this.imgDiscount]) node.active = discounted && !bought;
     this.imgOriginal.active = !discounted && !bought;
