@@ -76,6 +76,16 @@ const paperMap = framed(
   4,
 );
 
+/** The ground in which the flags of a result are planted. */
+function hill(): Picture {
+  const sand = `<path d="M4 96 Q120 10 260 6 Q400 10 516 96 Q260 120 4 96Z" fill="${vertical("#eed8a0", "#a87c44")}" ${EDGE}/>`;
+  const ripples = many(
+    9,
+    (i) => `<path d="M${110 + i * 33} ${50 + ((i * 17) % 40)} q14 -7 30 0" fill="none" stroke="#8a6238" stroke-width="2"/>`,
+  );
+  return picture(520, 110, sand + ripples + peak(70, 98, 0.9, "#7f9a62") + peak(446, 98, 1, "#7f9a62") + peak(396, 102, 0.55, "#a08a58"));
+}
+
 const camp = many(4, (i) => placed(50 + i * 190, 1560, 0.75, warFlag(RED, "汉")));
 
 export default [
@@ -87,10 +97,6 @@ export default [
   }),
   atlas("ui/weekly_act/atlas/hunts", {
     flag: picture(170, 340, placed(10, 336, 1.7, warFlag(RED, "胜"))),
-    hill: picture(
-      520,
-      110,
-      `<path d="M4 96 Q120 10 260 6 Q400 10 516 96 Q260 120 4 96Z" fill="${vertical("#eed8a0", "#a87c44")}" ${EDGE}/>`,
-    ),
+    hill: hill(),
   }),
 ];

@@ -39,7 +39,7 @@ const coffer: Layer[] = [
       [1.1, -70],
     ],
     y: [
-      [OPENS, 52, "quartOut"],
+      [OPENS, 38, "quartOut"],
       [1.1, 170],
     ],
   },
