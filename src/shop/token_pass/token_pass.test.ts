@@ -130,6 +130,14 @@ test("gifts sell out for the day and add up to a blessing", async () => {
   expect([game.text("lblProgress"), isLit(RedDotConfig.ACT_TKT_GIFT_PAY)]).toEqual(["4/6", false]);
 });
 
+test("a free gift is asked for without an order", async () => {
+  changeRow(TableConfig.INFO_LOCK_LV, "SGLLB", { unlockCondition: 1 });
+  changeRow(TableConfig.INFO_ACT_TKT_GIFT, "tkt_gift_1", { freeReward: { 103000: 5 } });
+  await open("礼 包");
+  game.tap("免费");
+  expect(game.net.sent(tokenPassCalls, "rpc_server_activity_tkt_buy_free_gift")).toEqual([["tkt_gift_1"]]);
+});
+
 test.each([
   ["by its own timer", () => tellSeason(3).then(() => game.play(5))],
   ["by an end that has passed already", () => tellSeason(-5)],
