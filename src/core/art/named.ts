@@ -120,7 +120,7 @@ const common: Record<string, Picture> = {
   btn_common_03: secondButton(172, 72),
   btn_common_05: mainButton(172, 72),
   btn_common_06: secondButton(172, 72),
-  btn_common_10: redButton(172, 72),
+  btn_common_10: mainButton(172, 72),
   btn_common_12: mainButton(172, 72),
   btn_common_13: secondButton(172, 72),
   btn_common_give01: mainButton(140, 64),

@@ -1,0 +1,45 @@
+import type { ViewEntry } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { BaseView } from "#core/views/base_view";
+import { BindView } from "#core/views/bind_view";
+import { List } from "#engine/lists/list";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { LegionPto } from "../legion_pto";
+import { Legion_Op } from "../positions";
+import { LegionApplyItem } from "./legion_apply_item";
+
+/** Those who ask to join the player's legion, the newest first. */
+@component("LegionApplyView")
+export class LegionApplyView extends BaseView {
+  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+  @BindView(List) list!: List;
+  @BindView() nodeEmpty!: Node;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.LEGION_REQUEST_LIST_UPDATE, this.draw, this);
+    EventManager.Instance.on(EventConfig.LEGION_OPERATE_SUCCESS, this.onOperated, this);
+  }
+
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    this.bg.setCloseCallBack(this.closeView, this);
+    LegionPto.rpc_server_legion_request_list();
+    this.draw();
+  }
+
+  private onOperated(op: Legion_Op): void {
+    if (op === Legion_Op.Agree || op === Legion_Op.Reject) this.draw();
+  }
+
+  private draw(): void {
+    const applicants = LegionPto.requesList?.sort((a, b) => b.ts - a.ts);
+    if (!applicants) return;
+    this.nodeEmpty.active = !applicants.length;
+    this.list.node.active = applicants.length > 0;
+    this.list.onRender = (cell, index) => cell.getComponent(LegionApplyItem)!.updateData(applicants[index]!);
+    this.list.count = applicants.length;
+  }
+}
