@@ -97,8 +97,8 @@ function slider(props: P.SliderProps): NodeData {
 
 function edit(props: P.EditProps): NodeData {
   const { text, placeholder, maxLength, input: mode, size, color } = props;
-  const own = optionalSprite({ ...props, color: undefined });
-  return makeNode("edit", props, [...own, { type: "EditBox", text, placeholder, maxLength, mode, size, color }]);
+  const own = optionalSprite({ ...props, color: undefined, as: undefined });
+  return makeNode("edit", props, [...own, { type: props.as ?? "EditBox", text, placeholder, maxLength, mode, size, color }]);
 }
 
 function progress(props: P.ProgressProps): NodeData {

@@ -10,7 +10,6 @@ import {
   mainButton,
   panel,
   rect,
-  redButton,
   roundButton,
   secondButton,
   star,

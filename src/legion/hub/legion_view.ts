@@ -115,7 +115,8 @@ export class LegionView extends BaseView {
       [RedDotConfig.LEGION_BARGAIN]: this.redBargain,
       [RedDotConfig.LEGION_BHHM]: this.bhhmRed,
     };
-    for (const [path, mark] of Object.entries(marks)) this.setRedCb(path, RED_KEY, () => (mark.active = RedDotManager.Instance.isRedDot(path)));
+    for (const [path, mark] of Object.entries(marks))
+      this.setRedCb(path, RED_KEY, () => (mark.active = RedDotManager.Instance.isRedDot(path)));
     this.setRedCb(ChatPto.getChannelRedKey(ChatType.LEGION), RED_KEY, this.showUnread);
     if (!Tools.openLock(UnLockConfig.JTJS)) this.onFuncOpen(UnLockConfig.JTJS);
     this.btnRedPacket.node.active = ClientConfig.isSupportPayment;

@@ -56,7 +56,8 @@ export class LegionCreateView extends BaseView {
     listEmblems(this.list);
     this.list.selectedIndex = 0;
     const { id, amount } = costOf();
-    this.iconCost.loadSpriteFrame(...UrlConfig.getItemSmallIconById(id));
+    const [icon, atlas] = UrlConfig.getItemSmallIconById(id);
+    this.iconCost.loadSpriteFrame(icon, atlas);
     this.lblCost.text = `${amount}`;
     this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#fff263" : "#ff0000";
   }

@@ -2,6 +2,7 @@ import { Button } from "#engine/input/button";
 import { EditBox, EditEvent } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { setLive } from "../legion_looks";
+import { LegionExaminItem } from "./legion_examin_item";
 
 /** `type` is sent as `joinAuth`. */
 export interface LegionJoinAuthOption {

@@ -14,7 +14,8 @@ import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
-import type { Node, Vec2 } from "#engine/scene/node";
+import type { Vec2 } from "#engine/scene/geometry";
+import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { BasicPto } from "#player/basic_pto";
@@ -53,7 +54,8 @@ export class LegionInfoView extends BaseView {
     this.comm.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, index) => cell.getComponent(LegionInfoItem)!.updateData(this.rows[index]!);
     const marks = { [RedDotConfig.LEGION_NOTICE]: this.noticeRed, [RedDotConfig.LEGION_REQUEST_JOIN]: this.requestRed };
-    for (const [path, mark] of Object.entries(marks)) this.setRedCb(path, "LegionView", () => (mark.active = RedDotManager.Instance.isRedDot(path)));
+    for (const [path, mark] of Object.entries(marks))
+      this.setRedCb(path, "LegionView", () => (mark.active = RedDotManager.Instance.isRedDot(path)));
   }
 
   override onEnable(): void {
@@ -80,7 +82,9 @@ export class LegionInfoView extends BaseView {
   override onClickHandler(button: Button): void {
     playClick();
     const { LEGION_MANAGER, LEGION_APPLY, LEGION_CHANGE_AVTAR } = ViewConfig;
-    void ViewManager.Instance.showView(button === this.btnManager ? LEGION_MANAGER : button === this.btnRequest ? LEGION_APPLY : LEGION_CHANGE_AVTAR);
+    void ViewManager.Instance.showView(
+      button === this.btnManager ? LEGION_MANAGER : button === this.btnRequest ? LEGION_APPLY : LEGION_CHANGE_AVTAR,
+    );
   }
 
   private get position(): number {

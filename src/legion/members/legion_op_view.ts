@@ -8,7 +8,8 @@ import { TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { app } from "#engine/scene/app";
 import { component } from "#engine/scene/component";
-import type { Node, Vec2 } from "#engine/scene/node";
+import type { Vec2 } from "#engine/scene/geometry";
+import type { Node } from "#engine/scene/node";
 import { escapeRichText } from "#engine/text/rich_text_markup";
 import { openCard } from "../legion_looks";
 import { LegionPto } from "../legion_pto";
@@ -18,7 +19,8 @@ import type { LegionOpEntry } from "./member_rules";
 
 /** What is asked before an operation is sent, by the member's name. */
 const questions: Partial<Record<Legion_Op, (name: string) => string>> = {
-  [Legion_Op.Leave]: () => (LegionPto.hasRedPacket() ? "您还有未开启的军团红包，退出军团后红包将会清除，是否确定退出军团？" : "是否退出军团？"),
+  [Legion_Op.Leave]: () =>
+    LegionPto.hasRedPacket() ? "您还有未开启的军团红包，退出军团后红包将会清除，是否确定退出军团？" : "是否退出军团？",
   [Legion_Op.KickOut]: (name) => `是否要将【${name}】踢出军团`,
   [Legion_Op.Promotion]: (name) => `是否任命【${name}】为副团长`,
   [Legion_Op.Transfer]: (name) => `是否将军团长转让给【${name}】`,

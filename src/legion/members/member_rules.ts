@@ -1,6 +1,6 @@
 import { Tools } from "#core/data/tools";
 import { TimeType } from "#core/time/time_texts";
-import { Legion_Op, Legion_Position, outranks, type Positions } from "../positions";
+import { isOfficer, Legion_Op, Legion_Position, outranks, type Positions } from "../positions";
 import type { LegionMemberInfo } from "../schema";
 
 const { Leader, Deputy, Member } = Legion_Position;

@@ -64,5 +64,15 @@ export const JoinTerms = ({ power, y }: { power: string; y?: number }) => (
 );
 
 export const Emblems = ({ y }: Place) => (
-  <list name="list" y={y} w={500} h={290} direction="horizontal" gap={40} elastic={false} select="single" cell="prefab/legion/legion_avatar" />
+  <list
+    name="list"
+    y={y}
+    w={500}
+    h={290}
+    direction="horizontal"
+    gap={40}
+    elastic={false}
+    select="single"
+    cell="prefab/legion/legion_avatar"
+  />
 );

@@ -41,7 +41,10 @@ export class LegionRankItem extends ListItem {
     this.lblName.text = `${name}  ${lv}级`;
     this.lblLeader.text = leaderName;
     this.lblAttack.text = Tools.getNumberSimplify(force);
-    this.bgSp.loadSpriteFrame(id === LegionPto.myInfo?.legionId ? "frame_blcb_plate02" : "frame_blcb_plate05", UrlConfig.ACTIVITY_EXT_ATLAS);
+    this.bgSp.loadSpriteFrame(
+      id === LegionPto.myInfo?.legionId ? "frame_blcb_plate02" : "frame_blcb_plate05",
+      UrlConfig.ACTIVITY_EXT_ATLAS,
+    );
   }
 
   private onTouch(): void {

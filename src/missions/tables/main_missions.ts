@@ -62,6 +62,7 @@ const MILESTONES: Record<number, Task> = {
   63: stage("2-5", 15),
   67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: MINES },
   73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: MINES },
+  79: { description: "前往军团%d次", amount: 1, template: "LegionOpenTemplate", guideIds: [32] },
   85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
   99: stage("2-20", 30),
   115: lineUp(2, ORANGE),

@@ -1,5 +1,7 @@
+import { Legion_Op } from "#legion/positions";
 import { legionCalls } from "#legion/schema";
-import { legionOf } from "#server/world/legions";
+import { appoint, dismiss } from "#server/features/legion/roster";
+import { legionOf, legions, Post } from "#server/world/legions";
 import { type Play, walk } from "../../page";
 
 async function camp(play: Play): Promise<void> {
@@ -24,6 +26,11 @@ async function leave(play: Play): Promise<void> {
 }
 
 async function search(play: Play): Promise<void> {
+  // A leader of the cast would accept the application after a while.
+  const strongest = legions(play.server).find(({ name }) => name === "桃园盟")!;
+  const { uid } = play.server.playerOf("sunquan");
+  dismiss(play.server, uid);
+  appoint(play.server, strongest, uid, Post.LEADER, Legion_Op.Transfer);
   await play.tap("btnLegion");
   await play.see("桃园盟");
   await play.tapCell("legion_list_view/list", 0);

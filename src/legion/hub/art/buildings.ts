@@ -16,14 +16,21 @@ const tent = building(
     both((way) => line(`M${132 * way} -112 L${172 * way} -4`, "#4a2c18") + pennant(132 * way, -112, 62, RED, way)),
     block(0, 0, 310, 16, WOOD),
     shape("M-138 -16 L-128 -112 H128 L138 -16Z", "#ecd9aa"),
-    both((way) => line(`M${70 * way} -108 L${74 * way} -18 M${102 * way} -108 L${109 * way} -18`, "#b3935e") + line(`M${50 * way} -28 H${135 * way}`, RED, 7)),
+    both(
+      (way) =>
+        line(`M${70 * way} -108 L${74 * way} -18 M${102 * way} -108 L${109 * way} -18`, "#b3935e") +
+        line(`M${50 * way} -28 H${135 * way}`, RED, 7),
+    ),
     `<path d="M-48 -16 V-108 H48 V-16Z" fill="#2a160c"/>`,
     glow(0, -48, 46),
     block(0, -16, 44, 20, "#6e2a14"),
     both((way) => shape(`M0 -108 Q${10 * way} -66 ${42 * way} -52 L${36 * way} -16 H${52 * way} V-108Z`, RED)),
     shape("M-146 -112 Q-74 -134 -50 -178 H50 Q74 -134 146 -112Z", "#f2e2b8"),
     many(7, (i) => line(`M${(i - 3) * 14} -176 Q${(i - 3) * 21} -136 ${(i - 3) * 38} -113`, "#b3935e")),
-    many(10, (i) => `<path d="M${i * 29.2 - 146} -113 h29.200 v9 q-14.600 15 -29.200 0Z" fill="${RED}" stroke="${gold[1]}" stroke-width="2"/>`),
+    many(
+      10,
+      (i) => `<path d="M${i * 29.2 - 146} -113 h29.200 v9 q-14.600 15 -29.200 0Z" fill="${RED}" stroke="${gold[1]}" stroke-width="2"/>`,
+    ),
     shape("M-68 -176 Q-20 -190 0 -226 Q20 -190 68 -176 Q0 -164 -68 -176Z", RED),
     `<path d="M0 -252 l5 16 l-5 4 l-5 -4Z" fill="${gold[0]}"/><circle cy="-228" r="7" fill="${gold[1]}" ${EDGE}/>`,
     both((way) => lantern(88 * way, -94)),
@@ -55,11 +62,19 @@ const den = building([
   both((way) => `<path d="M${9 * way} -58 L${31 * way} -70 Q${28 * way} -52 ${9 * way} -58Z" fill="#ffd24a"/>`),
   many(6, (i) => shape(`M${i * 17 - 48} 0 v-26 l5.500 -12 l5.500 12 v26Z`, WOOD)),
   icon("tiger-head", { x: -28, y: -160, size: 56 }),
-  both((way) => block(78 * way, 0, 7, 44, "#3a302c") + glow(78 * way, -62, 34) + at(78 * way, -50, 0.55, FLAME) + shape(`M${78 * way - 16} -54 h32 l-8 13 h-16Z`, "#8a6a3a")),
+  both(
+    (way) =>
+      block(78 * way, 0, 7, 44, "#3a302c") +
+      glow(78 * way, -62, 34) +
+      at(78 * way, -50, 0.55, FLAME) +
+      shape(`M${78 * way - 16} -54 h32 l-8 13 h-16Z`, "#8a6a3a"),
+  ),
 ]);
 
 const sheet = (x: number, y: number): string =>
-  block(x, y, 38, 56, "#fbf0d2") + many(3, (i) => line(`M${x + 10 - i * 10} ${y - 48} v${36 - i * 8}`, "#5a4636")) + `<rect x="${x - 15}" y="${y - 15}" width="10" height="10" fill="${RED}"/>`;
+  block(x, y, 38, 56, "#fbf0d2") +
+  many(3, (i) => line(`M${x + 10 - i * 10} ${y - 48} v${36 - i * 8}`, "#5a4636")) +
+  `<rect x="${x - 15}" y="${y - 15}" width="10" height="10" fill="${RED}"/>`;
 
 const notices = building([
   both((way) => block(74 * way, 0, 13, 130, "#7a2c18")),
@@ -85,7 +100,12 @@ const smithy = building([
 ]);
 
 const jar = (x: number, y: number, size: number): string =>
-  at(x, y, size, shape("M-10 0 Q-26 -22 -9 -34 V-40 H9 V-34 Q26 -22 10 0Z", "#7a4a2a") + `<path d="M0 -27 l8 9 l-8 9 l-8 -9Z" fill="${RED}"/>`);
+  at(
+    x,
+    y,
+    size,
+    shape("M-10 0 Q-26 -22 -9 -34 V-40 H9 V-34 Q26 -22 10 0Z", "#7a4a2a") + `<path d="M0 -27 l8 9 l-8 9 l-8 -9Z" fill="${RED}"/>`,
+  );
 
 const stall = building([
   block(-8, 0, 160, 112, "#4a2c18"),
@@ -122,6 +142,15 @@ const packet = picture(
 );
 
 export default [
-  atlas("ui/legion/atlas/legion", { tent, stage, den, notices, smithy, stall, icon_packet: packet, plate_building: lacquerPlate(164, 50, 12) }),
+  atlas("ui/legion/atlas/legion", {
+    tent,
+    stage,
+    den,
+    notices,
+    smithy,
+    stall,
+    icon_packet: packet,
+    plate_building: lacquerPlate(164, 50, 12),
+  }),
   ...images("ui/legion", Object.fromEntries([0, 1, 2, 3].map((grade) => [`img_legion_building10_${grade}`, altar(grade)]))),
 ];

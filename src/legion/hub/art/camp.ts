@@ -21,8 +21,16 @@ const tower =
   block(0, -106, 58, 20, WOOD) +
   roof(-150, 46, 22, "#3c4c50");
 
-const rack = shade(40) + many(5, (i) => line(`M${i * 13 - 26} 0 v-62`, "#4a2c18", 3) + line(`M${i * 13 - 26} -62 v-11`, "#e8e4da", 4)) + line("M-36 0 V-40 H36 V0", WOOD, 5);
-const stores = shade(46) + block(-20, 0, 38, 30, WOOD) + block(20, 0, 38, 30, WOOD) + block(0, -30, 38, 28, "#b08048") + line("M-37 -2 l34 -26 M3 -2 l34 -26 M-17 -32 l34 -24", "#4a2c18");
+const rack =
+  shade(40) +
+  many(5, (i) => line(`M${i * 13 - 26} 0 v-62`, "#4a2c18", 3) + line(`M${i * 13 - 26} -62 v-11`, "#e8e4da", 4)) +
+  line("M-36 0 V-40 H36 V0", WOOD, 5);
+const stores =
+  shade(46) +
+  block(-20, 0, 38, 30, WOOD) +
+  block(20, 0, 38, 30, WOOD) +
+  block(0, -30, 38, 28, "#b08048") +
+  line("M-37 -2 l34 -26 M3 -2 l34 -26 M-17 -32 l34 -24", "#4a2c18");
 const tuft = (color: string): string => line("M0 0 l-6 -10 M2 0 v-14 M4 0 l7 -10", color);
 
 function ground(): Picture {
@@ -39,22 +47,41 @@ function ground(): Picture {
       mist(W, 450, 90, "#f6d09a", 0.6),
       range(peaks([56, 30, 60], 110), { width: W, base: 520, bottom: WALL, fill: "#80503c", seed: 3 }),
       `<rect y="${WALL - 10}" width="${W}" height="${H}" fill="${vertical(["#8a7a42", 0], ["#7c7c44", 0.25], ["#4c5430", 0.8])}"/>`,
-      many(40, (i) => `<ellipse cx="${scatter(i, 1) * W}" cy="${WALL + 30 + scatter(i, 2) * 1040}" rx="${40 + (i % 5) * 14}" ry="${10 + (i % 3) * 6}" fill="${i % 2 ? "#a09650" : "#48552e"}" opacity=".25"/>`),
-      many(190, (i) => at(scatter(i, 3) * W, WALL + 20 + scatter(i, 4) * 1050, 0.7 + scatter(i, 5) * 0.6, tuft(i % 2 ? "#46502a" : "#aaa45c"))),
+      many(
+        40,
+        (i) =>
+          `<ellipse cx="${scatter(i, 1) * W}" cy="${WALL + 30 + scatter(i, 2) * 1040}" rx="${40 + (i % 5) * 14}" ry="${10 + (i % 3) * 6}" fill="${i % 2 ? "#a09650" : "#48552e"}" opacity=".25"/>`,
+      ),
+      many(190, (i) =>
+        at(scatter(i, 3) * W, WALL + 20 + scatter(i, 4) * 1050, 0.7 + scatter(i, 5) * 0.6, tuft(i % 2 ? "#46502a" : "#aaa45c")),
+      ),
       `<g filter="${blur(4)}" fill="#c49c64">`,
       ...ways.map((place) => {
         const [x, y] = spot(place, 76);
         return `${line(`M${fx} ${fy} Q${(fx + x) / 2} ${y + 10} ${x} ${y}`, "#c49c64", 54)}<ellipse cx="${x}" cy="${y}" rx="${place === PLACES.tent ? 210 : 132}" ry="${place === PLACES.tent ? 80 : 40}"/>`;
       }),
       `${line(`M${fx} ${fy} Q${fx + 50} 1300 ${fx + 10} ${H}`, "#c49c64", 84)}<ellipse cx="${fx}" cy="${fy - 10}" rx="140" ry="92"/></g>`,
-      many(90, (i) => `<ellipse cx="${fx - 60 + scatter(i, 6) * 140}" cy="${740 + scatter(i, 7) * 860}" rx="${2 + (i % 4)}" ry="${1.5 + (i % 2)}" fill="#7d5a34" opacity=".45"/>`),
+      many(
+        90,
+        (i) =>
+          `<ellipse cx="${fx - 60 + scatter(i, 6) * 140}" cy="${740 + scatter(i, 7) * 860}" rx="${2 + (i % 4)}" ry="${1.5 + (i % 2)}" fill="#7d5a34" opacity=".45"/>`,
+      ),
       many(47, (i) => shape(`M${i * 16} ${WALL} v${-44 - scatter(i, 8) * 9} l8 -13 l8 13 V${WALL}Z`, "#7d5230")),
       line(`M0 ${WALL - 16} H${W} M0 ${WALL - 36} H${W}`, "#3d2414", 3),
       at(36, WALL + 22, 0.95, tower) + at(712, WALL + 22, 0.95, tower),
       at(612, WALL + 52, 0.8, smallTent(BLUE)) + at(684, WALL + 88, 0.85, smallTent(GREEN)) + at(52, WALL + 122, 0.85, smallTent(GREEN)),
       at(286, 846, 0.9, rack) + at(478, 852, 0.85, stores) + at(712, 1240, 0.9, stores) + at(46, 1290, 1, rack),
-      at(fx, fy + 4, 1, line("M-26 8 L24 -4 M26 8 L-24 -4", "#3a2210", 10) + many(6, (i) => shape(`M${i * 14 - 43} ${20 - Math.abs(i - 2.5) * 4} l3 -10 h9 l4 10Z`, "#8a8078"))),
-      at(70, 1560, 1.3, smallTent(RED)) + at(670, 1580, 1.4, smallTent(BLUE)) + pennant(200, 1590, 110, RED) + pennant(540, 1600, 110, BLUE, -1),
+      at(
+        fx,
+        fy + 4,
+        1,
+        line("M-26 8 L24 -4 M26 8 L-24 -4", "#3a2210", 10) +
+          many(6, (i) => shape(`M${i * 14 - 43} ${20 - Math.abs(i - 2.5) * 4} l3 -10 h9 l4 10Z`, "#8a8078")),
+      ),
+      at(70, 1560, 1.3, smallTent(RED)) +
+        at(670, 1580, 1.4, smallTent(BLUE)) +
+        pennant(200, 1590, 110, RED) +
+        pennant(540, 1600, 110, BLUE, -1),
       `<rect width="${W}" height="${H}" fill="${horizontal(["#1c0d06", 0, 0.3], ["#1c0d06", 0.12, 0], ["#1c0d06", 0.88, 0], ["#1c0d06", 1, 0.3])}"/>`,
     ].join(""),
   );
@@ -63,7 +90,16 @@ function ground(): Picture {
 const pole = picture(
   120,
   280,
-  at(60, 268, 1, shade(44) + block(0, -20, 7, 224, "#5e2414") + block(0, 0, 60, 14, "#9c9080") + block(0, -14, 36, 14, "#9c9080") + shape("M0 -266 l7 20 l-7 5 l-7 -5Z", gold[1])),
+  at(
+    60,
+    268,
+    1,
+    shade(44) +
+      block(0, -20, 7, 224, "#5e2414") +
+      block(0, 0, 60, 14, "#9c9080") +
+      block(0, -14, 36, 14, "#9c9080") +
+      shape("M0 -266 l7 20 l-7 5 l-7 -5Z", gold[1]),
+  ),
 );
 const cloth = picture(
   110,
@@ -102,7 +138,9 @@ export default [
       { name: "pole", frame: "standard_pole" },
       { name: "cloth", frame: "standard_cloth", y: 106, ay: 0.96 },
     ],
-    animations: { wave: { duration: BEAT, parts: { cloth: { angle: swing(BEAT, 3.5), sx: swing(BEAT, 0.04, { rest: 0.96, delay: 0.3 }) } } } },
+    animations: {
+      wave: { duration: BEAT, parts: { cloth: { angle: swing(BEAT, 3.5), sx: swing(BEAT, 0.04, { rest: 0.96, delay: 0.3 }) } } },
+    },
   }),
   skeleton("ui/legion/figure/guards", {
     atlas: { $asset: `atlas:${ATLAS}` },

@@ -13,7 +13,8 @@ export const shape = (path: string, color: string): string => `<path d="${path}"
 export const line = (path: string, color: string, width = 2): string =>
   `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 /** Its foot's middle is at x, y. */
-export const block = (x: number, y: number, w: number, h: number, color: string): string => shape(`M${x - w / 2} ${y} v${-h} h${w} v${h}Z`, color);
+export const block = (x: number, y: number, w: number, h: number, color: string): string =>
+  shape(`M${x - w / 2} ${y} v${-h} h${w} v${h}Z`, color);
 export const shade = (rx: number): string => `<ellipse cx="4" rx="${rx}" ry="${rx * 0.13}" fill="#1c0d06" opacity=".32"/>`;
 export const glow = (x: number, y: number, r: number): string =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${radial(["#ffb84a", 0, 0.85], ["#ffb84a", 1, 0])}"/>`;
@@ -23,7 +24,9 @@ export function roof(y: number, half: number, height: number, color: string): st
   const ridge = half * 0.55;
   return (
     `<path d="M${-half} ${y - 12} Q${-half * 0.72} ${y - 10} ${-ridge} ${y - height} H${ridge} Q${half * 0.72} ${y - 10} ${half} ${y - 12} Q${half - 6} ${y} ${half - 22} ${y} H${22 - half} Q${6 - half} ${y} ${-half} ${y - 12}Z" fill="${vertical(mix(color, "#ffe9c0", 0.15), mix(color, "#1c0d06", 0.25))}" ${EDGE}/>` +
-    many(11, (i) => line(`M${((i - 5) * ridge) / 5.4} ${y - height + 4} L${((i - 5) * half) / 6.4} ${y - 3}`, mix(color, "#ffe9c0", 0.35), 1.5)) +
+    many(11, (i) =>
+      line(`M${((i - 5) * ridge) / 5.4} ${y - height + 4} L${((i - 5) * half) / 6.4} ${y - 3}`, mix(color, "#ffe9c0", 0.35), 1.5),
+    ) +
     line(`M${-ridge - 7} ${y - height - 7} l7 7 H${ridge} l7 -7`, gold[1], 4.5)
   );
 }

@@ -29,7 +29,7 @@ const Building = ({ name, caption, red, size: [w, h] = [220, 200], children, ...
 );
 
 const Time = ({ name, ...place }: Pick<Common, "x" | "y"> & { name: string }) => (
-  <sprite frame={kit("frame_tip")} w={124} h={34} hidden {...place}>
+  <sprite frame={kit("frame_tip")} w={128} h={44} hidden {...place}>
     <label name={name} w={112} h={28} size={20} color="#b8f08a" align="center" />
   </sprite>
 );
@@ -44,7 +44,7 @@ const Header = () => (
     <IconButton name="btnRedPacket" icon={camp("icon_packet")} text="红包" red="redPacketRed" x={84} y={14} />
     <IconButton name="btnRank" icon="ranking" text="排名" x={194} y={14} />
     <IconButton name="btnBargain" icon="scales" text="砍价" red="redBargain" x={304} y={14} />
-    <Time name="lblBargainTime" x={304} y={-62} />
+    <Time name="lblBargainTime" x={304} y={-68} />
   </node>
 );
 
@@ -76,7 +76,7 @@ export default [
       </Building>
       <Building name="btnBhhm" caption="八荒会盟" red="bhhmRed" {...PLACES.alliance}>
         <sprite name="bhhmImg" as="SpriteExtends" frame="ui/legion/img_legion_building10_1" y={12} w={240} h={200} />
-        <Time name="lblBhhmTime" y={-132} />
+        <Time name="lblBhhmTime" y={-136} />
       </Building>
       <Header />
       <ChatStrip widget={{ bottom: 6, centerX: 0 }} />

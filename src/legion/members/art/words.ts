@@ -24,7 +24,9 @@ const banner = picture(
     `<path d="M22 22 H168 V226 L132 214 L95 258 L58 214 L22 226Z" fill="${vertical("#4a3328", "#22150f")}" stroke="${gold[1]}" stroke-width="3" stroke-linejoin="round"/>` +
     `<path d="M32 40 H158 V212 L129 203 L95 243 L61 203 L32 212Z" fill="none" stroke="${lacquer[0]}" stroke-width="3"/>` +
     `<rect x="6" y="16" width="178" height="11" rx="5" fill="${vertical(...gold)}" stroke="${brown}" stroke-width="1.5"/>` +
-    [11, 179].map((x) => `<path d="M${x} 27 V62" stroke="${lacquer[0]}" stroke-width="2"/><path d="M${x} 56 l6 34 h-12Z" fill="${lacquer[0]}"/>`).join(""),
+    [11, 179]
+      .map((x) => `<path d="M${x} 27 V62" stroke="${lacquer[0]}" stroke-width="2"/><path d="M${x} 56 l6 34 h-12Z" fill="${lacquer[0]}"/>`)
+      .join(""),
 );
 
 export default [
@@ -45,5 +47,8 @@ export default [
     emblem_banner: banner,
     frame_chosen: panel("#ffe3a0", "#d0741c", { line: 4 }),
   }),
-  atlas("ui/legion_battle/legion_battle", { bg_jtz_bg01: panel("#fcf4e0", "#c9a970"), bg_jtz_my: panel("#ffeab4", "#d08a2c", { line: 3 }) }),
+  atlas("ui/legion_battle/legion_battle", {
+    bg_jtz_bg01: panel("#fcf4e0", "#c9a970"),
+    bg_jtz_my: panel("#ffeab4", "#d08a2c", { line: 3 }),
+  }),
 ];

@@ -28,7 +28,18 @@ const OpMenu = () => (
     <node name="nodeBg" w={750} h={1800} comps={[{ type: "BlockInput" }]} />
     <node name="nodeContent" x={108} ay={1} w={244} h={100} comps={[{ type: "BlockInput" }]}>
       <sprite name="bgSp" frame={kit("frame_tip")} ay={1} w={244} h={100} />
-      <list name="listOp" y={-14} ay={1} w={220} h={76} gap={4} select="none" elastic={false} hints={false} cell="prefab/legion/legion_op_item" />
+      <list
+        name="listOp"
+        y={-14}
+        ay={1}
+        w={220}
+        h={76}
+        gap={4}
+        select="none"
+        elastic={false}
+        hints={false}
+        cell="prefab/legion/legion_op_item"
+      />
     </node>
   </node>
 );

@@ -13,7 +13,10 @@ const own = (
 );
 
 export default [
-  prefab("prefab/legion/legion_rank_item", <RankRow script="LegionRankItem" medals emblem names={["lblName", "lblLeader"]} values={["lblAttack"]} />),
+  prefab(
+    "prefab/legion/legion_rank_item",
+    <RankRow script="LegionRankItem" medals emblem names={["lblName", "lblLeader"]} values={["lblAttack"]} />,
+  ),
   prefab(
     "prefab/legion/legion_rank_view",
     <Popup script="LegionRankView" title="军团排名" frame="bg">
