@@ -48,7 +48,7 @@ const latecomers = [OLD_HOST, NEW_HOST].flatMap((host, i): Founded[] => [
   [["陷阵营", "无当飞军"][i]!, host, 3, 2, { joinAuth: 1, joinForce: 99_990_000, intro: "宁缺毋滥，只收精锐。" }],
   [["青州兵", "丹阳劲旅"][i]!, host, 2, 2, { joinAuth: 1 }],
   [["竹林雅集", "锦帆水寨"][i]!, host, 1, 1],
-  [["西园新军", "白马义从"][i]!, host, 1, 1, { joinAuth: 1 }],
+  [["西园新军", "横江营"][i]!, host, 1, 1, { joinAuth: 1 }],
 ]);
 
 function blank(id: number, host: Host, name: string, icon: string): Legion {

@@ -66,8 +66,7 @@ export class LegionCreateView extends BaseView {
     playClick();
     if (button === this.btnCreate) this.create();
     else if (button === this.btnClose) this.closeView();
-    else if (button === this.btnRevise) this.editName.focus();
-    else this.rule.step(button);
+    else if (button !== this.btnRevise) this.rule.step(button);
   }
 
   private create(): void {

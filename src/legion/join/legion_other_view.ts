@@ -71,6 +71,7 @@ export class LegionOtherView extends BaseView {
     this.btnApply.node.active = request === 0;
     this.lblApplyed.active = request === 1;
     [this.list.node.height, this.bgList.height] = request === undefined ? [696, 720] : [616, 640];
+    this.list.node.y = this.bgList.y - this.bgList.height / 2;
   }
 
   private showMembers(members: LegionMemberInfo[], legionId: string): void {

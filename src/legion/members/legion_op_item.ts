@@ -18,6 +18,11 @@ export class LegionOpItem extends ListItem {
   @BindView(SpriteExtends) lblName1!: SpriteExtends;
   @BindView(Button) btnOp!: Button;
 
+  override onLoad(): void {
+    super.onLoad();
+    this.lblName.raw = this.lblName1.raw = true;
+  }
+
   updateData({ id, pos, originPos }: LegionOpEntry): void {
     const { descIcon, btnStyle } = TableManager.Instance.getTable(TableConfig.INFO_LEGION_PRIVILEGE_POSITION, id)!;
     const word = pos && LegionPto.getMisc().positionMp[originPos || pos]?.nameIconOp;

@@ -17,6 +17,9 @@ import { Legion_Op } from "../positions";
 import { LegionOpItem } from "./legion_op_item";
 import type { LegionOpEntry } from "./member_rules";
 
+/** Above and below the buttons. */
+const MARGIN = 14;
+
 /** What is asked before an operation is sent, by the member's name. */
 const questions: Partial<Record<Legion_Op, (name: string) => string>> = {
   [Legion_Op.Leave]: () =>
@@ -51,11 +54,12 @@ export class LegionOpView extends BaseComponent {
   updateInfo(entries: LegionOpEntry[], uid: number, point: Vec2, name: string): void {
     const { cellHeight, gapY, node: list } = this.listOp;
     const rows = Math.max(0, entries.length * (cellHeight + gapY) - gapY);
-    const height = rows - 2 * list.y;
+    const height = rows + 2 * MARGIN;
     const edge = app.visibleHeight / 2;
     this.entries = entries;
     this.member = { uid, name };
     list.height = rows + 1;
+    list.y = -(height + 5) / 2;
     this.nodeContent.height = this.bgSp.height = height + 5;
     this.nodeContent.y = Math.min(edge, Math.max(height - edge, this.node.toLocal(point).y + height / 2));
     this.listOp.count = entries.length;

@@ -38,11 +38,18 @@ export const Notice = ({ w, h, x, y }: Place & { w: number; h: number }) => (
   </node>
 );
 
+/** Goes to what comes before, or after. */
+export const Step = ({ name, way, x }: Place & { name: string; way: -1 | 1 }) => (
+  <button name={name} x={x} w={72} h={72}>
+    <sprite frame={kit("btn_back")} scale={[-0.8 * way, 0.8]} />
+  </button>
+);
+
 /** A line of a form: its caption, and a field of 380 units. */
 export const FormLine = ({ caption, y, children }: { caption: string; y?: number; children: Child }) => (
   <node y={y} w={ROW} h={72}>
-    <label text={caption} x={-128} ax={1} size={28} color={ink.title} />
-    <node x={84}>{children}</node>
+    <label text={caption} x={-140} ax={1} size={28} color={ink.title} />
+    <node x={72}>{children}</node>
   </node>
 );
 
@@ -54,8 +61,8 @@ export const JoinTerms = ({ power, y }: { power: string; y?: number }) => (
     <FormLine caption="是否审核:" y={44}>
       <sprite frame={kit("input_field")} w={240} h={64} />
       <list name="listExamin" w={200} h={48} direction="horizontal" elastic={false} hints={false} cell="prefab/legion/legion_examin_item" />
-      <button name="btnLeft" frame={kit("arrow_left")} x={-164} />
-      <button name="btnRight" frame={kit("arrow_right")} x={164} />
+      <Step name="btnLeft" way={-1} x={-160} />
+      <Step name="btnRight" way={1} x={160} />
     </FormLine>
     <FormLine caption="战力限制:" y={-44}>
       <edit name={power} {...field} input="number" maxLength={12} placeholder="请输入申请所需战力" />

@@ -50,7 +50,7 @@ async function search(play: Play): Promise<void> {
 async function found(play: Play): Promise<void> {
   await play.tapCell("itemTap", 1);
   await play.see("军团徽记");
-  await play.type("editName", "匡扶汉室大将军");
+  await play.type("editName", "中兴汉室大将军");
   await play.type("editPower", "10000");
   await play.tap("btnRight");
   await play.look("legion-create", "需要审核");
@@ -79,7 +79,7 @@ async function lead(play: Play): Promise<void> {
   await play.tap("sure_tip_view/btnSure");
   await play.tap("btnManager");
   await play.tap("btnRevise");
-  await play.type("editNotice", "汉贼不两立，王业不偏安。每日辰时点卯，戌时共讨强敌；有事先告假，三日不至者请离，望诸君共勉。");
+  await play.type("editNotice", "汉贼不两立，王业不偏安。每日辰时点卯，戌时共讨强敌；有事先告假，三日不至者请离，不得有误。");
   await play.look("legion-manage", "汉贼不两立");
   await play.tap("btnSure");
   await play.gone("legion_manager_view");

@@ -1,11 +1,11 @@
 import { prefab } from "#content/prefab";
-import { ink, kit, symbol } from "#core/pieces/art";
+import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
 import { MainButton, SecondButton } from "#core/pieces/buttons";
 import { Menu, Popup } from "#core/pieces/frames";
 import { EmptyHint, SectionTitle } from "#core/pieces/marks";
 import { art, ROW, Seal } from "#families/pieces/parts";
-import { CampBackdrop, Emblems, field, Figure, FormLine, JoinTerms, Notice, PersonRow } from "../../prefabs/pieces";
+import { CampBackdrop, Emblems, field, Figure, FormLine, JoinTerms, Notice, PersonRow, Step } from "../../prefabs/pieces";
 
 const PAGE = { w: 620, h: 920 };
 
@@ -39,10 +39,10 @@ export default [
       <list name="list" y={48} w={ROW} h={654} gap={8} select="none" elastic={false} cell="prefab/legion/legion_item" />
       <EmptyHint text="没有找到军团" y={48} />
       <node name="nodeNum" y={-322} w={320} h={64} hidden>
-        <button name="btnSub" frame={kit("arrow_left")} x={-120} />
+        <Step name="btnSub" way={-1} x={-120} />
         <sprite frame={kit("input_field")} w={140} h={48} />
         <label name="quaLabel" w={120} h={36} size={26} color={ink.body} align="center" />
-        <button name="btnAdd" frame={kit("arrow_right")} x={120} />
+        <Step name="btnAdd" way={1} x={120} />
       </node>
       <SecondButton name="btnCreate" text="创建军团" x={-150} y={-408} w={240} />
       <MainButton name="btnApply" text="一键申请" x={150} y={-408} w={240} />
@@ -59,7 +59,7 @@ export default [
       </node>
       <FormLine caption="军团命名:" y={400}>
         <edit name="editName" as="FilterEditBox" {...field} placeholder="请输入军团名" />
-        <button name="btnRevise" frame={symbol("brush")} x={156} w={36} h={36} color={ink.title} />
+        <button name="btnRevise" frame={kit("btn_round_dark")} x={160} hidden />
       </FormLine>
       <SectionTitle text="军团徽记" y={318} />
       <Emblems y={136} />
@@ -94,7 +94,7 @@ export default [
       </sprite>
       <node w={ROW + 16} h={720}>
         <sprite name="bgList" frame={kit("frame_inner")} y={360} ay={1} w={ROW + 16} h={720} />
-        <list name="list" y={348} ay={1} w={ROW} h={696} gap={6} select="none" cell="prefab/legion/legion_other_item" />
+        <list name="list" w={ROW} h={696} gap={6} select="none" cell="prefab/legion/legion_other_item" />
         <MainButton name="btnApply" text="申请加入" y={-326} h={72} hidden />
         <Seal name="lblApplyed" text="已申请" y={-326} />
       </node>

@@ -10,7 +10,7 @@ import { Notice, PersonRow } from "../../prefabs/pieces";
 const Header = () => (
   <sprite frame={kit("frame_tip")} w={ROW} h={160}>
     <sprite name="headImg" as="SpriteExtends" x={-230} w={120} h={120} />
-    <button name="btnHead" frame={kit("btn_round_dark")} x={-188} y={-44} w={54} h={54} hidden>
+    <button name="btnHead" frame={kit("btn_round_dark")} x={-188} y={-44} hidden>
       <sprite frame={symbol("brush")} w={28} h={28} />
     </button>
     <label name="lblName" x={-150} y={44} ax={0} w={230} h={42} size={32} color={ink.gold} align="left" />
@@ -19,7 +19,7 @@ const Header = () => (
     <label name="lblLv" x={-150} y={-42} ax={0} w={60} h={34} size={24} color={ink.light} align="left" />
     <Bar name="barExp" label="lblExp" x={-2} y={-42} w={170} />
     <IconButton name="btnRequest" icon="letter" text="申请" red="requestRed" x={142} hidden />
-    <IconButton name="btnManager" icon="seal" text="管理" x={244} hidden />
+    <IconButton name="btnManager" icon="settings" text="管理" x={244} hidden />
   </sprite>
 );
 
@@ -30,8 +30,7 @@ const OpMenu = () => (
       <sprite name="bgSp" frame={kit("frame_tip")} ay={1} w={244} h={100} />
       <list
         name="listOp"
-        y={-14}
-        ay={1}
+        
         w={220}
         h={76}
         gap={4}
@@ -47,11 +46,11 @@ const OpMenu = () => (
 const tent = (
   <Popup script="LegionInfoView" title="军团大帐" frame="comm" gap={12}>
     <Header />
-    <sprite frame={kit("frame_inner")} w={ROW} h={92}>
-      <Notice w={ROW - 36} h={70} />
-      <RedDot name="noticeRed" x={ROW / 2 - 8} y={38} />
+    <sprite frame={kit("frame_inner")} w={ROW} h={120}>
+      <Notice w={ROW - 36} h={100} />
+      <RedDot name="noticeRed" x={ROW / 2 - 8} y={52} />
     </sprite>
-    <list name="list" w={ROW} h={740} gap={6} select="none" cell="prefab/legion/legion_info_item" />
+    <list name="list" w={ROW} h={712} gap={6} select="none" cell="prefab/legion/legion_info_item" />
   </Popup>
 );
 tent.kids!.push(<OpMenu />);
@@ -65,7 +64,9 @@ export default [
       <sprite name="lblOnline" as="SpriteExtends" x={184} y={16} w={56} h={32} />
       <sprite name="imgOnline" frame={kit("icon_sign_online")} x={184} y={-17} w={24} h={24} />
       <label name="lblTime" x={184} y={-17} w={108} h={30} size={21} color={ink.plain} align="center" />
-      <button name="btnCheck" frame={kit("arrow_down")} x={266} />
+      <button name="btnCheck" x={266} w={72} h={88}>
+<sprite frame={kit("arrow_down")} />
+</button>
     </PersonRow>,
   ),
   prefab(
