@@ -89,7 +89,7 @@ export default [
         <label name="lblCounts" x={-164} y={-24} ax={0} w={420} h={34} size={24} color={ink.quiet} align="left" />
       </sprite>
       <sprite frame={kit("frame_inner")} w={ROW + 16} h={120}>
-        <label text="公告" font="title" x={-256} size={36} color={ink.title} />
+        <label text="公告" font="title" x={-256} y={30} size={34} color={ink.title} />
         <Notice x={44} w={500} h={98} />
       </sprite>
       <node w={ROW + 16} h={720}>

@@ -10,8 +10,8 @@ import { Notice, PersonRow } from "../../prefabs/pieces";
 const Header = () => (
   <sprite frame={kit("frame_tip")} w={ROW} h={160}>
     <sprite name="headImg" as="SpriteExtends" x={-230} w={120} h={120} />
-    <button name="btnHead" frame={kit("btn_round_dark")} x={-188} y={-44} hidden>
-      <sprite frame={symbol("brush")} w={28} h={28} />
+    <button name="btnHead" frame={kit("btn_round_dark")} x={-190} y={-44} scale={0.76} hidden>
+      <sprite frame={symbol("refresh")} w={36} h={36} />
     </button>
     <label name="lblName" x={-150} y={44} ax={0} w={230} h={42} size={32} color={ink.gold} align="left" />
     <label text="成员:" x={-150} y={2} ax={0} size={24} color={ink.quiet} />
@@ -19,7 +19,7 @@ const Header = () => (
     <label name="lblLv" x={-150} y={-42} ax={0} w={60} h={34} size={24} color={ink.light} align="left" />
     <Bar name="barExp" label="lblExp" x={-2} y={-42} w={170} />
     <IconButton name="btnRequest" icon="letter" text="申请" red="requestRed" x={142} hidden />
-    <IconButton name="btnManager" icon="settings" text="管理" x={244} hidden />
+    <IconButton name="btnManager" icon="scroll" text="管理" x={244} hidden />
   </sprite>
 );
 
@@ -30,7 +30,7 @@ const OpMenu = () => (
       <sprite name="bgSp" frame={kit("frame_tip")} ay={1} w={244} h={100} />
       <list
         name="listOp"
-        
+
         w={220}
         h={76}
         gap={4}
@@ -65,8 +65,8 @@ export default [
       <sprite name="imgOnline" frame={kit("icon_sign_online")} x={184} y={-17} w={24} h={24} />
       <label name="lblTime" x={184} y={-17} w={108} h={30} size={21} color={ink.plain} align="center" />
       <button name="btnCheck" x={266} w={72} h={88}>
-<sprite frame={kit("arrow_down")} />
-</button>
+        <sprite frame={kit("arrow_down")} />
+      </button>
     </PersonRow>,
   ),
   prefab(

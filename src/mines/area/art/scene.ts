@@ -2,6 +2,7 @@ import { LANES, TRACK, CAMPFIRE } from "../lanes";
 import { atlas, type Picture, images } from "#content/art/api";
 import { panel } from "#content/art/kit";
 import { horizontal, mix, picture, radial, vertical } from "#content/art/paint";
+import { at, many, scatter } from "#content/art/placing";
 import { banner, cloud, range, sun } from "#content/art/scenery";
 import { type DataSource, skeleton } from "#content/data";
 import { swing } from "#content/figure";
@@ -23,12 +24,6 @@ interface Light {
 }
 const HOME: Light = { sky: ["#f6d79a", "#e39a5c"], far: "#b06a48", rock: "#7d5540", soil: "#c39460", flag: "#c8351f" };
 const ABROAD: Light = { sky: ["#27305a", "#8a6a94"], far: "#4c4870", rock: "#4c4a62", soil: "#8c8088", flag: "#3f7a68" };
-
-/** The same scatter at every build, from 0 to 1. */
-const scatter = (i: number, seed: number): number => Math.abs(Math.sin(i * 127.1 + seed * 311.7) * 43758.5453) % 1;
-const many = (count: number, draw: (i: number) => string): string => Array.from({ length: count }, (_, i) => draw(i)).join("");
-const at = (x: number, y: number, size: number, svg: string): string =>
-  `<g transform="translate(${x.toFixed(1)} ${y.toFixed(1)}) scale(${size.toFixed(2)})">${svg}</g>`;
 
 const boulder = (color: string): string =>
   `<path d="M-24 0 L-20 -18 L-4 -28 L16 -22 L25 0Z" fill="${mix(color, "#000000", 0.22)}"/><path d="M-24 0 L-20 -18 L-4 -28 L16 -22 L2 -13 L-6 0Z" fill="${mix(color, "#ffe0b0", 0.16)}"/>`;
