@@ -10,7 +10,7 @@ import { Notice, PersonRow } from "../../prefabs/pieces";
 const Header = () => (
   <sprite frame={kit("frame_tip")} w={ROW} h={160}>
     <sprite name="headImg" as="SpriteExtends" x={-230} w={120} h={120} />
-    <button name="btnHead" frame={kit("btn_round_dark")} x={-190} y={-44} scale={0.76} hidden>
+    <button name="btnHead" frame={kit("btn_round_dark")} x={-194} y={-44} scale={0.85} hidden>
       <sprite frame={symbol("refresh")} w={36} h={36} />
     </button>
     <label name="lblName" x={-150} y={44} ax={0} w={230} h={42} size={32} color={ink.gold} align="left" />
