@@ -1,19 +1,52 @@
 import { dungeonCalls } from "#dungeon/schema";
-import { feature } from "#server/feature";
+import { feature, type Player } from "#server/feature";
+import { countOf, give, take } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
-import { give, take } from "#server/features/items/items";
+import { misc, sendInfo } from "./store";
 
-const ENERGY = 250018;
+function sendWindow(player: Player): void {
+  const { startTs, endTs } = player.server.calendar.run("dungeon");
+  player.push(dungeonCalls, "rpc_client_dungeon_simple_info", { actStartTime: startTs, actEndTime: endTs });
+  player.push(dungeonCalls, "rpc_client_dungeon_open_time", { startTs, endTs });
+}
 
-/** The team dungeon. */
+/** Scores, gems, boxes and keys don't outlast their edition. */
+function clearItems(player: Player): void {
+  const { scoreItemId, teamScoreItemId, upLayerItemId, boxKey } = misc();
+  const ids = [
+    scoreItemId,
+    teamScoreItemId,
+    upLayerItemId,
+    ...Object.entries(boxKey).flat(),
+    ...Object.keys(serverTable("info_dungeon_ball")),
+  ];
+  const held = ids.map((id) => [id, countOf(player, Number(id))] as const).filter(([, count]) => count);
+  if (held.length) take(player, Object.fromEntries(held));
+}
+
+/** The team dungeon's times and phases. */
 export default feature({
   name: "dungeon",
   calls: dungeonCalls,
   handlers: {
-    rpc_server_dungeon_use_energy_item(session, count) {
-      const { recoverEnergyItemId } = serverTable("info_dungeon_misc")["1"]!;
-      if (count > 0 && take(session.player, { [recoverEnergyItemId]: count }))
-        give(session.player, "dungeon.itemRecoverEnergy", { [ENERGY]: 5 * count });
+    rpc_server_dungeon_info: ({ player }) => sendInfo(player),
+    rpc_server_dungeon_open_time({ send, server }) {
+      const { startTs, endTs } = server.calendar.run("dungeon");
+      send.rpc_client_dungeon_open_time({ startTs, endTs });
     },
+    rpc_server_dungeon_use_energy_item({ player }, count) {
+      const { recoverEnergyItemId, energyItemId, recoverEnergyNum } = misc();
+      if (count > 0 && take(player, { [recoverEnergyItemId]: count }))
+        give(player, "dungeon.itemRecoverEnergy", { [energyItemId]: recoverEnergyNum * count });
+    },
+  },
+  onEnter: ({ player }) => sendWindow(player),
+  events: ["dungeon"],
+  newPhase(_state, player, { phase }) {
+    if (phase === "before") clearItems(player);
+  },
+  onPhase({ player }) {
+    sendWindow(player);
+    sendInfo(player);
   },
 });

@@ -4,6 +4,14 @@ import { feature } from "#server/feature";
 export default feature({
   name: "dungeon_stand_in",
   calls: [],
-  unheard: ["rpc_server_dungeon_gift_info", "rpc_server_dungeon_team_request", "rpc_server_dungeon_open_time"],
+  unheard: [
+    "rpc_server_dungeon_gift_info",
+    "rpc_server_dungeon_team_request",
+    "rpc_server_dungeon_team_request_list",
+    "rpc_server_dungeon_team_show",
+    "rpc_server_dungeon_settle_show",
+    "rpc_server_dungeon_user_scene",
+    "rpc_server_dungeon_help_list",
+  ],
   handlers: {},
 });

@@ -35,7 +35,7 @@ function scoreText(entry: RankEntry, kind: Rank_Type): string {
     case Rank_Type.BHHM_LEGION:
       return `积分：${Tools.getNumberSimplify(score)}`;
     case Rank_Type.DUNGEON_TEAM:
-      return `${ItemPto.getTable(DungeonPto.misc!.teamScoreItemId)?.name ?? ""}：${Tools.getNumberSimplify(score)}`;
+      return `${ItemPto.getTable(DungeonPto.misc.teamScoreItemId)?.name ?? ""}：${Tools.getNumberSimplify(score)}`;
     default:
       return progressText(entry, kind);
   }
@@ -83,7 +83,7 @@ export class RankPlayerActor extends BaseComponent {
     this.lblProgress1.text = serverText(entry);
     this.imgProgress.node.active = kind === Rank_Type.DUNGEON_TEAM;
     if (!this.imgProgress.node.active) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc!.teamScoreItemId);
+    const [frame, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc.teamScoreItemId);
     this.imgProgress.loadSpriteFrame(frame, atlas);
   }
 

@@ -47,7 +47,7 @@ export class ItemUseView extends CountDialog {
   onClickUse(): void {
     const { _itemId: id, _curCnt: count } = this;
     if (!id || !ItemPto.checkItemEnough(id, count)) return;
-    if (id === DungeonPto.misc?.recoverEnergyItemId) {
+    if (id === DungeonPto.misc.recoverEnergyItemId) {
       DungeonPto.rpc_server_dungeon_use_energy_item(count);
       return this.closeView();
     }
