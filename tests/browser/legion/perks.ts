@@ -2,16 +2,18 @@ import { legionPerkCalls } from "#legion/perks/schema";
 import { advance } from "#server/features/missions/missions";
 import { type Play, walk } from "../../page";
 
-async function visit(play: Play, building: Parameters<Play["open"]>[0]): Promise<void> {
+/** Goes from the main screen to a place in the legion's camp. */
+async function visit(play: Play, button: string): Promise<void> {
   await play.toMain();
-  await play.open(building);
+  await play.tap("btnLegion");
+  await play.tap(`legion_entrance_view/${button}`);
 }
 
 /** Waits until the rewards have come and gone. */
 const receive = (play: Play) => play.pass(7);
 
 async function tasks(play: Play): Promise<void> {
-  await visit(play, "LEGION_MISSION");
+  await visit(play, "btnMission");
   await play.look("legion-tasks", "120/200");
   await play.tap("btnGift");
   await play.look("legion-gift-list-price", "6600");
@@ -30,7 +32,7 @@ async function tasks(play: Play): Promise<void> {
 }
 
 async function packets(play: Play): Promise<void> {
-  await visit(play, "LEGION_RED_PACKET");
+  await visit(play, "btnRedPacket");
   await play.look("legion-red-packets", "今日可开启红包：10");
   await play.tap("btnOpen");
   await play.pass(4);
@@ -45,7 +47,7 @@ async function packets(play: Play): Promise<void> {
 }
 
 async function market(play: Play): Promise<void> {
-  await visit(play, "LEGION_BARGAINING");
+  await visit(play, "btnBargain");
   await play.look("legion-bargain", "我要议价");
   await play.tap("btnClick");
   await play.tap("btnBuy");
@@ -54,7 +56,7 @@ async function market(play: Play): Promise<void> {
   await receive(play);
   await play.scroll("legion_bargaining_view/list", 17);
   await play.look("legion-bargain-bought", "已购买");
-  await visit(play, "LEGION_SHOP");
+  await visit(play, "btnShop");
   await play.look("legion-shop", "每日0点刷新");
 }
 
@@ -64,7 +66,7 @@ export default walk("the legion's perks", async (play) => {
   await tasks(play);
   await packets(play);
   await market(play);
-  await visit(play, "LEGION_HELP");
+  await visit(play, "btnHelp");
   await play.look("legion-help", "10/10次");
   await play.toMain();
   await play.run((game) => {
