@@ -40,6 +40,24 @@ export enum DUNGEON_TEAM_LOG_TYPE {
   TEAM_LOG_TYPE_EVENT_SPECIAL = 4,
 }
 
+/** Where a player has asked to join a team. */
+export enum RequestSource {
+  LIST = 0,
+  CHAT = 1,
+}
+
+/** A leader's answer to such a request. */
+export enum RequestOp {
+  ACCEPT = 1,
+  REFUSE = 2,
+}
+
+/** The two rankings that are rewarded. */
+export enum SettleKind {
+  PERSON = 1,
+  TEAM = 2,
+}
+
 /** The two ways to the next layer. */
 export enum UpWay {
   ITEMS = 1,

@@ -19,8 +19,9 @@ import type { NoticeExtra } from "#items/schema";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
-import { type DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight } from "./dungeon_const";
+import { type DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight, RequestSource } from "./dungeon_const";
 import { boxesHeld, boxIds, canGoUp, canResolve, exploringHours, hasEnergy, layerRow, miscRow } from "./dungeon_rules";
+import { backToEntry, closeIfOpen } from "./dungeon_screens";
 import type {
   DungeonApplyEntry,
   DungeonBuffEntry,
@@ -181,6 +182,135 @@ export class DungeonPto {
   @c2s() static rpc_server_dungeon_team_show: Send<Calls, "rpc_server_dungeon_team_show">;
   @c2s() static rpc_server_dungeon_settle_show: Send<Calls, "rpc_server_dungeon_settle_show">;
   @c2s() static rpc_server_dungeon_gift_info: Send<Calls, "rpc_server_dungeon_gift_info">;
+  @c2s() static rpc_server_dungeon_team_create: Send<Calls, "rpc_server_dungeon_team_create">;
+  @c2s() static rpc_server_dungeon_team_list: Send<Calls, "rpc_server_dungeon_team_list">;
+  @c2s() static rpc_server_dungeon_team_search: Send<Calls, "rpc_server_dungeon_team_search">;
+  @c2s() static rpc_server_dungeon_team_revert_request: Send<Calls, "rpc_server_dungeon_team_revert_request">;
+  @c2s() static rpc_server_dungeon_team_request_list_op: Send<Calls, "rpc_server_dungeon_team_request_list_op">;
+  @c2s() static rpc_server_dungeon_team_kick: Send<Calls, "rpc_server_dungeon_team_kick">;
+  @c2s() static rpc_server_dungeon_team_break: Send<Calls, "rpc_server_dungeon_team_break">;
+  @c2s() static rpc_server_dungeon_team_leave: Send<Calls, "rpc_server_dungeon_team_leave">;
+  @c2s() static rpc_server_dungeon_team_invite: Send<Calls, "rpc_server_dungeon_team_invite">;
+  @c2s() static rpc_server_dungeon_player_rank: Send<Calls, "rpc_server_dungeon_player_rank">;
+  @c2s() static rpc_server_dungeon_team_rank: Send<Calls, "rpc_server_dungeon_team_rank">;
+  @c2s() static rpc_server_dungeon_settle_reward: Send<Calls, "rpc_server_dungeon_settle_reward">;
+  @c2s() static rpc_server_dungeon_gift_buy: Send<Calls, "rpc_server_dungeon_gift_buy">;
+
+  static isTeamLeader(): boolean {
+    return !!this._info?.teamId && !!this._teamShowInfo && this._teamShowInfo.leaderUid === BasicPto.playerInfo?.uid;
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_create(ok: number, teamId: number): void {
+    if (!ok) return;
+    if (this._info) Object.assign(this._info, { hasCreateTeam: 1, teamId });
+    this.checkTeamEmtyRed();
+    closeIfOpen(ViewConfig.DUNGEON_TEAM_CREATE);
+    void ViewManager.Instance.showView(ViewConfig.DUNGEON_TEAM_CREATE_SUCC, teamId);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_list(teams: DungeonTeamBrief[]): void {
+    this._teamInfos = teams;
+    EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_INFOS_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_search(teams: DungeonTeamBrief[]): void {
+    if (!teams.length) toast("请输入有效的队伍id");
+    this._teamSearchInfos = teams;
+    EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_SEARCH_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_request(teamId: number, source: number, result: number): void {
+    if (result !== 1) return;
+    if (source === RequestSource.CHAT) toast("已发送申请");
+    this.markRequest(teamId, 1);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_revert_request(teamId: number, result: number): void {
+    if (result === 1) this.markRequest(teamId, 0);
+  }
+
+  private static markRequest(teamId: number, isRequest: number): void {
+    const mark = (teams: DungeonTeamBrief[] | undefined, event: string): void => {
+      const team = teams?.find((brief) => brief.teamId === teamId);
+      if (team) team.isRequest = isRequest;
+      if (teams) EventManager.Instance.emit(event);
+    };
+    mark(this._teamInfos, EventConfig.DUNGEON_TEAM_INFOS_UPDATE);
+    if (ViewManager.Instance.getView(ViewConfig.DUNGEON_TEAM_SEARCH.viewName))
+      mark(this._teamSearchInfos, EventConfig.DUNGEON_TEAM_SEARCH_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_request_list(entries: DungeonApplyEntry[]): void {
+    this._requestInfos = entries;
+    this.checkTeamApplyRed();
+    EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_REQUESET_LIST_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_request_list_op(uid: number, _op: number, result: number): void {
+    if (result !== 1 || !this._requestInfos) return;
+    this._requestInfos = this._requestInfos.filter((entry) => entry.uid !== uid);
+    EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_REQUESET_LIST_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_show(team: DungeonTeamShow): void {
+    this._teamShowInfo = team;
+    EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_SHOW_INFO_UPDATE);
+  }
+
+  /** The team follows by itself. */
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_kick(_uid: number, _result: number): void {}
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_be_kick(): void {
+    toast("被踢出队伍");
+    backToEntry({ noReq: 1 });
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_break(result: number): void {
+    if (result === 1) backToEntry({ noReq: 1 });
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_leave(result: number): void {
+    if (result === 1) backToEntry();
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_team_invite(result: number): void {
+    if (result === 1) toast("已发送组队邀请");
+  }
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_settle_show(info: DungeonSettleInfo): void {
+    this._settleInfo = info;
+    this.checkRewardRed();
+    EventManager.Instance.emit(EventConfig.DUNGEON_SETTLE_INFO_UPDATE);
+  }
+
+  /** The settlement follows by itself. */
+  @s2c<Calls>()
+  static rpc_client_dungeon_settle_reward(_kind: number, _result: number): void {}
+
+  @s2c<Calls>()
+  static rpc_client_dungeon_gift_info(gifts: DungeonGiftRecord[]): void {
+    this._gifts = new Map(gifts.map((gift) => [gift.giftIdx, gift]));
+    this.checkGiftRed();
+    EventManager.Instance.emit(EventConfig.DUNGEON_GIFTS_INFO_UPDATE);
+  }
+
+  /** The counts follow by themselves. */
+  @s2c<Calls>()
+  static rpc_client_dungeon_gift_buy(_result: number): void {}
 
   // --- the event and its phases -------------------------------------------------------------------------------------
 
@@ -284,7 +414,7 @@ export class DungeonPto {
       ViewConfig.DUNGEON_MAP,
       ViewConfig.DUNGEON_ATTR,
     ])
-      if (ViewManager.Instance.isOpen(view.viewName)) ViewManager.Instance.closeView(view);
+      closeIfOpen(view);
   };
 
   static initEvents(): void {

@@ -1,0 +1,9 @@
+import { TimeUtils } from "#core/time/time_utils";
+
+function moment(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  return `${date.getMonth() + 1}/${date.getDate()} ${TimeUtils.toDateString3(seconds)}`;
+}
+
+/** When an event runs, in the device's time zone. */
+export const periodText = (start: number, end: number): string => `活动时间： ${moment(start)} ~ ${moment(end)}`;
