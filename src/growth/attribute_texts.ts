@@ -10,3 +10,7 @@ export const attributeName = (id: string): string => TableManager.Instance.getTa
 
 /** An extra attribute of a weapon as a row. */
 export const skillText = ({ id, args }: MagicalBonusSkill) => ({ name: attributeName(id), num: percent(args[0] ?? 0) });
+
+/** A quality's light colour; its usual one is made for paper. */
+export const colorOnDark = (quality: number): string =>
+  TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, quality)?.runeColor ?? "#FFFFFF";

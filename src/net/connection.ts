@@ -177,7 +177,7 @@ export class Connection {
     } catch (error) {
       console.error(`[${this._name}]rpc dispatch error:\n${name}${error instanceof Error ? error.stack : error}`);
     }
-    this._dispatch?.handled.emit(name);
+    this._dispatch?.handled.emit(name, ...values);
   }
 
   /** Sends one call. Without an open socket, or for a name that the schema lacks, it is logged and dropped. */

@@ -16,6 +16,8 @@ import { isUnlocked } from "#server/unlocks";
 
 const FORGE_ITEM = 103000;
 const [COINS, MERIT] = [101001, 102000];
+/** For any sale: so the steel that the main line pays is enough for the levels that it asks. */
+const LEAST_MERIT = 10;
 /** What a veteran's classes carry from the start: the qualities of weapon, armour and accessory. */
 const first = [
   [7, 5, 4],
@@ -125,7 +127,7 @@ function sell(owner: Player, indices: readonly number[]): void {
     const worth = sold.qua * (10 + sold.grade);
     state.magicals.delete(sold.sbid);
     gain[COINS]! += worth * 12;
-    gain[MERIT]! += withBonus(owner, Math.ceil(worth / 40));
+    gain[MERIT]! += withBonus(owner, LEAST_MERIT + Math.floor(worth / 40));
     owner.push(magicalCalls, "rpc_client_magical_delete", sold.sbid);
     advance(owner, "SellMagicalTemplate");
     advance(owner, "BoxSellTemplates", 1, (row) => listed(row.extraData?.itemType).includes("SB"));
@@ -191,6 +193,7 @@ const forge = feature({
     },
   },
   standings: {
+    BoxSettingTemplate: (owner): number => Number(isUnlocked(owner, "WT")),
     MagicalInBattleTemplate: (owner, least): number =>
       [1, 2, 3, 4].flatMap((fightType) => weaponsOf(owner, fightType)).filter(({ qua }) => qua >= least).length,
   },

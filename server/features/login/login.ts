@@ -29,6 +29,7 @@ const marked = new Set<string>([
   CommonTipsConfig.FOREVER_RED,
   CommonTipsConfig.FESTIVAL_RED,
   CommonTipsConfig.FLJJ_RED,
+  CommonTipsConfig.IMPERIAL_SEAL,
 ]);
 
 function roleOf(owner: Player): Required<UserServerEntry> {

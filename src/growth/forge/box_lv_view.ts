@@ -143,7 +143,7 @@ export class BoxLvView extends GrowthDialog {
       plate.loadSpriteFrame(quality < 10 ? "frame_array_10" : isMax ? "bg_unbox_02" : "bg_unbox_03", ATLAS);
       plate.color = quality < 10 ? look.runeColor : "#ffffff";
       label("quality").text = look.name;
-      label("quality").color = look.color;
+      label("quality").color = look.runeColor;
       label("now").text = percent(rate);
       label("now").node.x = this.lblNow.node.x = isMax ? 110 : 0;
       label("next").text = percent(next[first + i]?.[0] ?? 0);

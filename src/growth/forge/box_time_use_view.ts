@@ -52,8 +52,7 @@ export class BoxTimeUseView extends GrowthDialog {
     // Time has passed since the choice. The level window closes itself when the server's record ends the upgrade.
     const count = Math.min(this.count, this.needed);
     if (!count) return;
-    this.btnSure.interactable = false;
+    this.closeOnYes(button, "rpc_client_mbox_upgrade_accelerate");
     MagicBoxPto.boxTimeClear(count);
-    this.closeView();
   }
 }

@@ -4,7 +4,7 @@ import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { skillText } from "../attribute_texts";
+import { skillText, colorOnDark } from "../attribute_texts";
 import type { MagicalRecord } from "../schema";
 import { BoxItem, BoxScale } from "../slots/box_item";
 import { BoxLabelItem } from "../slots/box_label_item";
@@ -27,7 +27,7 @@ export class ComparedCard extends BaseComponent {
     const { name, kind, fightType } = MagicalPto.getMagicalTabel(magical.sbTmpId)!;
     this.boxItem.updateData(magical, kind, false, BoxScale.M);
     this.lblName.text = `【${Tools.getQualityName(magical.qua)}】${name}`;
-    this.lblName.color = Tools.getQualityColor(magical.qua);
+    this.lblName.color = colorOnDark(magical.qua);
     this.lblKind.text = `${Tools.getFightName(fightType)}类${KINDS[kind - 1]}`;
     const [attack, hp, ...places] = this.rows.children.map((row) => row.getComponent(BoxLabelItem)!);
     const [own, former] = [baseOf(magical), baseOf(other ?? magical)];

@@ -1,6 +1,12 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import { ClientConfig } from "#core/settings/client_config";
+import { NativeSdkImp } from "#sdk/native_sdk_imp";
+import { SDK } from "#sdk/sdk";
+import type { SdkImp } from "#sdk/sdk_imp";
 import { useGame } from "#tests/game";
 import { deliverPurchase } from "#server/deliveries";
 import { MagicBoxPto, UpType } from "./magic_box_pto";
@@ -19,7 +25,7 @@ test("a speed-up is a success only when the server says so, and the last one bri
   await press("btnLvUp", "btnSpeed");
   game.net.refuse(magicBoxCalls, "rpc_server_mbox_upgrade_accelerate", "rpc_client_mbox_upgrade_accelerate", 0);
   await press("btnSure");
-  expect(game.toasts).toEqual(["加速失败"]);
+  expect([game.toasts, game.text("lblNum")]).toEqual([["加速失败"], "11/11"]);
   await game.command("$give 108003 30");
   await game.toMain();
   await press("btnLvUp", "btnSpeed", "btnPlus");
@@ -57,11 +63,15 @@ test("the settings go out as they are shown, without what the player hasn't earn
     tzj: [],
   });
   expect(game.net.sent(magicBoxCalls, "rpc_server_mbox_setting")).toEqual([[{ qua: 4, openAmount: 2, extra }]]);
-  expect(MagicBoxPto.isRepeat).toBe(false);
+  expect([MagicBoxPto.isRepeat, !!game.find("box_setting_view")]).toEqual([false, true]);
 });
 
 test("the bonus on merit is bought once, and its track fills with what is spent", async () => {
+  const isNew = (): boolean => RedDotManager.Instance.isRedDot(RedDotConfig.ACTIVITY_CGYX);
+  expect(isNew()).toBe(true);
   await game.open(ViewConfig.BOX_EXP_UP);
+  await game.reconnect();
+  expect(isNew()).toBe(false);
   expect([game.text("money"), game.text("useNum")]).toEqual(["￥6", "(今日已获得0/0)"]);
   deliverPurchase(game.player, "cgyx_1", {});
   await game.see("已解锁");
@@ -73,4 +83,19 @@ test("the bonus on merit is bought once, and its track fills with what is spent"
   ]);
   await game.command("$merit 32000");
   await game.see("当前已达最大等级");
+});
+
+test("an advert shortens the upgrade only when it was watched to its end", async () => {
+  const showAd = vi.fn<SdkImp["showAd"]>();
+  const internal = vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(false);
+  onTestFinished(() => internal.mockRestore());
+  SDK.sdkImpl = Object.assign(new NativeSdkImp(), { showAd });
+  const { endTime } = MagicBoxPto.boxGrade!;
+  await press("btnLvUp", "btnAd");
+  for (const finished of [false, true]) {
+    await press("btnFree");
+    showAd.mock.lastCall![1](true, finished);
+    await game.play(1);
+    expect([endTime - MagicBoxPto.boxGrade!.endTime, !game.find("box_ad_time_view")]).toEqual([finished ? 1800 : 0, finished]);
+  }
 });

@@ -1,7 +1,5 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -14,7 +12,7 @@ import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { percent } from "../attribute_texts";
+import { colorOnDark, percent } from "../attribute_texts";
 import { JiangyinPto, JiangyinFightType } from "./jiangyin_pto";
 
 /** One rune slot of a class, with its lock. */
@@ -79,7 +77,7 @@ export class SealRuneItem extends ListItem {
     if (!rune) return;
     if (!this.spineQuality1.node.active) this.spineQuality.play(`lv${rune.quality}`, true);
     this.lblProperty.text = JiangyinPto.getRuneDesc(rune.runeIdx, rune.val);
-    this.lblProperty.color = TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, rune.quality)!.runeColor;
+    this.lblProperty.color = colorOnDark(rune.quality);
     this.lblRange.text = percent(rune.range);
     this.pbProperty.progress = rune.range / 10000;
     this.imgLock.node.active = !this.lockSpine.node.active;

@@ -7,6 +7,7 @@ import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { TalentPage } from "../talents/talent_pto";
+import { zhanfaCalls } from "./schema";
 import { ZhanfaPto } from "./zhanfa_pto";
 
 const game = useGame({ player: "veteran" });
@@ -25,6 +26,9 @@ test("a tactic is activated and taken to war, and each step raises the power", a
   const activated = power(4);
   await game.toMain();
   await game.open(ViewConfig.WAR_EQUIP, 4);
+  game.net.refuse(zhanfaCalls, "rpc_server_zhanfa_fmt_apply", "rpc_client_zhanfa_fmt_apply", 0);
+  game.tap("btnSure");
+  await game.play(0.6);
   game.tap("btnSure");
   await game.until(() => ZhanfaPto.equipIds[3] === 264002);
   await game.play(0.2);
@@ -51,4 +55,19 @@ test("the first research of a day is free, and five more cost their pages", asyn
   expect(ItemPto.getItemCounts(103006)).toBe(32);
   await game.jump({ days: 1 });
   await game.until(() => isLit(RedDotConfig.TALENT_DRAW_FREE));
+});
+
+test("two adverts a day research without pages", async () => {
+  await game.command("$card 1");
+  await game.toMain();
+  for (const left of ["2/2", "1/2"]) {
+    await game.open(ViewConfig.TALENT, TalentPage.DRAW);
+    expect([game.text("lblAd"), isLit(RedDotConfig.TALENT_DRAW_AD)]).toEqual([left, true]);
+    game.tap("btnAd");
+    await game.see("点击空白处关闭");
+    await game.toMain();
+  }
+  await game.open(ViewConfig.TALENT, TalentPage.DRAW);
+  expect([game.find("btnAd"), isLit(RedDotConfig.TALENT_DRAW_AD)]).toEqual([null, false]);
+  expect([ZhanfaPto.totalCnt, ZhanfaPto.freeNum, ItemPto.getItemCounts(103006)]).toEqual([156, 0, 132]);
 });

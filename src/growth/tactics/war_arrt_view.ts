@@ -3,9 +3,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
@@ -15,6 +13,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { showClassSign } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
+import { GrowthDialog } from "../growth_dialog";
 
 /** One tier of a class's sets. */
 @component("WarArrtItem")
@@ -45,15 +44,13 @@ export class WarArrtItem extends ListItem {
 
 /** What the levels of a class's tactics earn together. */
 @component("WarArrtView")
-export class WarArrtView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class WarArrtView extends GrowthDialog {
   @BindView(List) list!: List;
   @BindView(SpriteExtends) fightImg!: SpriteExtends;
   @BindView(Label) allLv!: Label;
 
   override initView(viewInfo: ViewEntry, fightType: number): void {
     super.initView(viewInfo, fightType);
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     showClassSign(this.fightImg, fightType);
     this.allLv.text = ZhanfaPto.getSuitLv(fightType) ?? 0;
     this.list.onRender = (cell, i) => cell.getComponent(WarArrtItem)!.updateData(i + 1, fightType);

@@ -2,13 +2,10 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
-import { Tools } from "#core/data/tools";
 import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { AttItem } from "#core/widgets/att_item";
@@ -20,10 +17,13 @@ import { RichText } from "#engine/text/rich_text";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
-import { isRateAttribute, showSmallIcon } from "../talents/talent_look";
+import { isRateAttribute } from "../talents/talent_look";
+import { showSmallIcon } from "../item_marks";
 import type { ZhanfaLevel, ZhanfaRow } from "./tables/zhanfa";
 import { effectOfTactic, showClassSign, showTacticIcon } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
+import { GrowthDialog } from "../growth_dialog";
+import { colorOnDark } from "../attribute_texts";
 
 /** How far the attributes make way for their next values. */
 const SHIFT = -90;
@@ -32,8 +32,7 @@ const percent = (key: string, value: number): string => `${isRateAttribute(key) 
 
 /** One tactic with its next level; the arrows browse its shelf. */
 @component("WarDescView")
-export class WarDescView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class WarDescView extends GrowthDialog {
   @BindView(SpriteExtends) fightImg!: SpriteExtends;
   @BindView(SpriteExtends) icon!: SpriteExtends;
   @BindView(Label) nName!: Label;
@@ -72,7 +71,6 @@ export class WarDescView extends BaseView {
 
   override initView(viewInfo: ViewEntry, params: { zid: number; list: number[] }): void {
     super.initView(viewInfo, params);
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     this.ids = params.list.includes(params.zid) ? params.list : [params.zid];
     this.browse(this.ids.indexOf(params.zid));
   }
@@ -100,7 +98,7 @@ export class WarDescView extends BaseView {
     const lv = ZhanfaPto.getLevel(id);
     const full = lv >= row.maxGrade;
     this.nName.text = `${row.name}Lv.${lv}`;
-    this.nName.color = Tools.getQualityColor(row.quality);
+    this.nName.color = colorOnDark(row.quality);
     this.lblUp.text = lv ? "升 级" : "激 活";
     this.max.active = full;
     for (const node of [this.buy, this.btnUp.node, this.addNode, this.imgNode]) node.active = !full;

@@ -1,8 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
@@ -13,6 +11,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { effectOfTactic, qualityOfTactic, showTacticIcon } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
+import { GrowthDialog } from "../growth_dialog";
 
 /** An activated tactic with its present battle effect. */
 @component("WarEquipItem")
@@ -32,8 +31,7 @@ export class WarEquipItem extends ListItem {
 
 /** Chooses the tactic that a class takes to war. */
 @component("WarEquipView")
-export class WarEquipView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class WarEquipView extends GrowthDialog {
   @BindView(Button) btnSure!: Button;
   @BindView(List) list!: List;
   @BindView() nothing!: Node;
@@ -43,7 +41,6 @@ export class WarEquipView extends BaseView {
   override initView(viewInfo: ViewEntry, fightType: number): void {
     super.initView(viewInfo, fightType);
     const worn = ZhanfaPto.equipIds[fightType - 1];
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     this.ids = ZhanfaPto.getIds(fightType)
       .filter((id) => ZhanfaPto.getLevel(id))
       .sort((a, b) => Number(b === worn) - Number(a === worn) || qualityOfTactic(b) - qualityOfTactic(a));
@@ -63,9 +60,9 @@ export class WarEquipView extends BaseView {
     this.btnSure.gray = !on;
   }
 
-  override onClickHandler(_button: Button): void {
+  override onClickHandler(button: Button): void {
     playClick();
+    this.closeOnYes(button, "rpc_client_zhanfa_fmt_apply");
     ZhanfaPto.rpc_server_zhanfa_fmt_apply(this.ids[this.list.selectedIndex]!);
-    this.closeView();
   }
 }

@@ -40,7 +40,7 @@ export class WarDrawItem extends ListItem {
   updateData(itemId: number, amount: number): void {
     const { name = "", quality = 0 } = ItemPto.getTable(itemId) ?? {};
     this.iconRes.loadSpriteFrame(UrlConfig.getItemIconById(itemId));
-    this.warName.text = name;
+    this.warName.text = name.replace(/碎片$/, "\n$&");
     this.lblFragment.text = amount;
     this.bgQua.loadSpriteFrame(
       TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, quality)?.trasureRecruitBg,

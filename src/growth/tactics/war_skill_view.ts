@@ -1,6 +1,4 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
@@ -9,6 +7,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { effectOfTactic } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
+import { GrowthDialog } from "../growth_dialog";
 
 /** One grade of a battle effect. */
 @component("WarSkillItem")
@@ -28,14 +27,12 @@ export class WarSkillItem extends ListItem {
 
 /** All grades of a tactic's battle effect. */
 @component("WarSkillView")
-export class WarSkillView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class WarSkillView extends GrowthDialog {
   @BindView(List) list!: List;
 
   override initView(viewInfo: ViewEntry, id: number): void {
     super.initView(viewInfo, id);
     const grades = Object.keys(ZhanfaPto.getZhanfaTable(id)?.skillArgs ?? {}).map(Number);
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     this.list.onRender = (cell, i) => cell.getComponent(WarSkillItem)!.updateData(id, grades[i]!);
     this.list.count = grades.length;
   }

@@ -26,7 +26,7 @@ import { NodePool } from "#engine/scene/node_pool";
 import { clone } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
-import { showSmallIcon } from "./talent_look";
+import { showSmallIcon } from "../item_marks";
 import { TalentPage } from "./talent_pto";
 
 const TABS = [

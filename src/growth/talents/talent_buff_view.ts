@@ -2,8 +2,6 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
@@ -14,6 +12,8 @@ import { RichText } from "#engine/text/rich_text";
 import { GeneralPto } from "#generals/general_pto";
 import { fillDesc } from "#generals/skills/skills";
 import { TalentPto } from "./talent_pto";
+import { GrowthDialog } from "../growth_dialog";
+import { colorOnDark } from "../attribute_texts";
 
 const LOCKED = "#686868";
 
@@ -34,7 +34,7 @@ export class TalentBuffItem extends ListItem {
     const share = Math.floor(args.at(-1)! * (TalentPto.getLv(fightType) || 1)) / 100;
     const active = TalentPto.getBuffNum(fightType) === activeQuality;
     this.buffName.text = name;
-    this.buffName.color = Tools.getQualityColor(activeQuality);
+    this.buffName.color = colorOnDark(activeQuality);
     this.lv.text = `Lv.${id}`;
     this.lock.active = active;
     this.lockLabel.node.active = !active;
@@ -46,15 +46,13 @@ export class TalentBuffItem extends ListItem {
 
 /** What a class earns when its three talents share a quality. */
 @component("TalentBuffView")
-export class TalentBuffView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class TalentBuffView extends GrowthDialog {
   @BindView(Label) fightName!: Label;
   @BindView(List) list!: List;
 
   override initView(viewInfo: ViewEntry, fightType: number): void {
     super.initView(viewInfo, fightType);
     const rows = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_TALENT_SUIT_SKILL) ?? {});
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     this.fightName.text = `${Tools.getFightName(fightType)}将天赋技能`;
     this.list.onRender = (cell, i) => cell.getComponent(TalentBuffItem)!.updateData(Number(rows[i]![0]), fightType);
     this.list.count = rows.length;

@@ -2,18 +2,13 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
-import { TableConfig } from "#core/data/table_config";
-import { TableManager } from "#core/data/table_manager";
+import type { ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
-import { ViewManager } from "#core/views/view_manager";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
 import { Slider, SliderEvent } from "#engine/input/slider";
@@ -25,6 +20,9 @@ import { awaitAnswer } from "#net/await_answer";
 import { allQualities } from "./talent_look";
 import { TalentPto } from "./talent_pto";
 import type { QualityWeights } from "./talent_rules";
+import { GrowthDialog } from "../growth_dialog";
+import { colorOnDark } from "../attribute_texts";
+import { showItemTips } from "../item_marks";
 
 const score = (): number => TalentPto.warTalentInfo?.score ?? 0;
 const weightOf = (weights: QualityWeights | undefined, quality: number): number => weights?.[`weight${quality}`] ?? 0;
@@ -32,8 +30,7 @@ const labelAt = (row: Node, i: number): Label => row.children[i]!.getComponent(L
 
 /** Spends jade on the potential, and shows beforehand what that does to the odds. */
 @component("TalentLevelView")
-export class TalentLevelView extends BaseView {
-  @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
+export class TalentLevelView extends GrowthDialog {
   @BindView(Label) level!: Label;
   /** These five have a child for each quality shown: plate, name, odds, odds afterwards, arrow. */
   @BindView() bg0!: Node;
@@ -69,7 +66,6 @@ export class TalentLevelView extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    this.bgCommon.setCloseCallBack(this.closeView, this);
     this.slider.node.on(SliderEvent.SLIDE, () => this.choose(Math.round(this.slider.progress * this.cap)));
   }
 
@@ -105,12 +101,12 @@ export class TalentLevelView extends BaseView {
     this.qualities = all.slice(Math.min(first, all.length - shown)).slice(0, shown);
     for (const [i, quality] of this.qualities.entries()) {
       labelAt(this.lb2, i).text = Tools.getQualityName(quality) ?? "";
-      labelAt(this.lb2, i).color = Tools.getQualityColor(quality);
+      labelAt(this.lb2, i).color = colorOnDark(quality);
       labelAt(this.lb0, i).text = `${weightOf(weights, quality) / 100}%`;
       const plate = this.bg0.children[i]!.getComponent(SpriteExtends)!;
       if (quality >= 10) plate.loadSpriteFrame("bg_unbox_02", "common/atlas/box");
       else plate.loadSpriteFrame("frame_array_10", UrlConfig.ARRAY_ATLAS);
-      plate.color = quality >= 10 ? "#ffffff" : TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, quality)!.runeColor;
+      plate.color = quality >= 10 ? "#ffffff" : colorOnDark(quality);
     }
   }
 
@@ -145,15 +141,8 @@ export class TalentLevelView extends BaseView {
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnIcon) {
-      const { worldPosition, height, scaleY } = button.node;
-      void ViewManager.Instance.showView(ViewConfig.ITEM_COMMON_TIPS, {
-        id: this.jade,
-        counts: this.owned,
-        pos: worldPosition,
-        itemH: height * scaleY,
-      });
-    } else if (button !== this.btnBuy) this.choose(this.count + (button === this.btnAdd ? 1 : -1));
+    if (button === this.btnIcon) showItemTips(this.jade, button.node);
+    else if (button !== this.btnBuy) this.choose(this.count + (button === this.btnAdd ? 1 : -1));
     else if (ItemPto.checkItemEnough(this.jade, this.count)) {
       awaitAnswer(button, "rpc_client_talent_upscore");
       TalentPto.rpc_server_talent_upscore(this.count);

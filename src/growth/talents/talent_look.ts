@@ -7,6 +7,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { GeneralPto } from "#generals/general_pto";
 import { TalentPto } from "./talent_pto";
+import { colorOnDark } from "../attribute_texts";
 
 /** A line of a talent's attributes. */
 export interface TalentLine {
@@ -34,10 +35,5 @@ export function showTalentFrame(frame: SpriteExtends, stars: Node, quality: numb
 export function showTalentName(label: Label, tid: number, withQuality: boolean): void {
   const { qua = 0, tfTmpId = 0 } = TalentPto.getTalentInfo(tid) ?? {};
   label.text = `${withQuality ? `【${Tools.getQualityName(qua) ?? ""}】` : ""}${TalentPto.getTalentTable(tfTmpId)?.name ?? ""}`;
-  label.color = Tools.getQualityColor(qua);
-}
-
-export function showSmallIcon(sprite: SpriteExtends, itemId: number): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(itemId);
-  sprite.loadSpriteFrame(frame, atlas);
+  label.color = colorOnDark(qua);
 }

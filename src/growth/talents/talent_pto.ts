@@ -320,6 +320,8 @@ export class TalentPto {
     else if (this.state === CHANGE) this.afterSwap();
     // Nothing is left that the player could decide on.
     else if (this.state === END && !results.length) this.giveUp();
+    // An answer that had been given up.
+    else if (this.state === WAIT) emit(EventConfig.TALENT_ITEM_SHOW, "late");
     emit(EventConfig.TALENT_INFO_UPDATE);
   }
 

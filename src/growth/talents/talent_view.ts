@@ -27,7 +27,8 @@ import { ItemPto } from "#items/item_pto";
 import { CardType } from "#shop/cards/schema";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { TalentItem } from "./talent_item";
-import { isRateAttribute, showSmallIcon, showTalentFrame } from "./talent_look";
+import { isRateAttribute, showTalentFrame } from "./talent_look";
+import { showSmallIcon } from "../item_marks";
 import { OpenTalentState, TalentPto } from "./talent_pto";
 import { FIGHT_TYPES } from "./talent_rules";
 

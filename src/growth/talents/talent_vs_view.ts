@@ -126,8 +126,8 @@ export class TalentVsView extends BaseView {
     else if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
   }
 
-  private afterSale(reason?: string): void {
-    if (reason !== "sell" || !this.result) return;
+  private afterSale(reason?: "sell" | "late"): void {
+    if (!reason || !this.result) return;
     if (TalentPto.getDrawTalentId()) this.showNext();
     else this.closeView();
   }

@@ -101,3 +101,66 @@ test("the guides lead to the first talent, the potential and the first research"
   await playGuide(game, 28);
   await game.see("点击空白处关闭");
 });
+
+test.each<[string, number, object, number, boolean]>([
+  ["reaches the floor", 6, {}, 1, true],
+  ["lies below the floor", 7, {}, 1, false],
+  ["is stronger", 2, { zl: ["1"] }, 1, true],
+  ["is only as strong", 2, { zl: ["1"] }, 0, false],
+  ["has a wished attribute", 2, { type: ["1"], tapIdx: ["TFXM1007", "TFXM1005"] }, 0, true],
+  ["lacks it", 2, { type: ["1"], tapIdx: ["TFXM1007"] }, 0, false],
+  ["meets no wish, but none is set", 2, { type: ["1"], tapIdx: ["", "", "TFXM1007"] }, 0, true],
+  ["meets no wish, but its class isn't ticked", 2, { type: ["", "1"], tapIdx: ["TFXM1007"] }, 0, true],
+])("the filter and a talent that %s", (_, qua, ticks, gain, passes) => {
+  TalentPto.rpc_client_talent_add({ tid: 900, tfTmpId: 250001, qua: 6, lv: 1, props: [{ id: "TFXM1005", args: [1] }] });
+  TalentPto.rpc_client_talent_setting_info({ qua, amount: 1, extra: JSON.stringify(ticks) });
+  const judged = (worn: number) =>
+    TalentPto.autoTrue({ index: 1, openId: 900, swapId: 0, fmtForce: [0, worn], swapForce: [0, worn + gain] });
+  expect([judged(50), judged(0)]).toEqual([passes, true]);
+});
+
+test.each([
+  [false, OpenTalentState.QUALITY],
+  [true, OpenTalentState.END],
+])("the faster speed needs the permanent card (%s)", async (hasCard, state) => {
+  if (hasCard) await game.command("$card 2");
+  automate(2, { js: ["1"] });
+  await game.play(0.8);
+  expect(TalentPto.state).toBe(state);
+});
+
+test("refused settings stay as they were arranged, and a second start sends them again", async () => {
+  await game.command("$card 2");
+  await game.toMain();
+  await game.open(ViewConfig.TALENT_AUTO);
+  game.net.refuse(talentCalls, "rpc_server_talent_setting", "rpc_client_talent_setting", 0);
+  for (const name of ["btnTickG", "btnSpeedTick", "btnNumTick", "btnStart", "btnStart"]) {
+    game.tap(name);
+    await game.play(0.6);
+  }
+  const extra = JSON.stringify({ type: ["", "", "1", ""], tapIdx: Array(8).fill(""), zl: [], js: ["1"], dz: ["1"] });
+  expect(game.net.sent(talentCalls, "rpc_server_talent_setting").flat()).toEqual(Array(2).fill({ qua: 5, amount: 2, extra }));
+  expect([TalentPto.isRepeat, game.find("talent_auto_view")]).toEqual([true, null]);
+});
+
+test("after a refused swap nothing is sold, and a very late one still shows", async () => {
+  await offer(9);
+  if (!BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
+  game.net.refuse(talentCalls, "rpc_server_talent_swap", "rpc_client_talent_draw_info", TalentPto.retInfo);
+  game.tap("talent_vs_view/btnChange");
+  await game.play(0.5);
+  const arrive = game.net.delay(talentCalls, "rpc_server_talent_swap");
+  game.tap("talent_vs_view/btnChange");
+  await game.play(7);
+  arrive();
+  await game.play(0.2);
+  expect([game.net.sent(talentCalls, "rpc_server_talent_sell"), game.text("boxName0")]).toEqual([[], "【钻色】悍勇"]);
+});
+
+test("the automatic mode stays on when its first comprehend can't start", async () => {
+  game.player.of(talents).worn.set(250012, 11);
+  TalentPto.talentClick();
+  automate(13);
+  await game.until(() => draws().length === 2);
+  expect(TalentPto.isRepeat).toBe(true);
+});

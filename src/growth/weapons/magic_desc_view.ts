@@ -15,6 +15,7 @@ import { BoxItem, BoxScale, BoxItemType } from "../slots/box_item";
 import { carriedBy, baseOf } from "./carried";
 import { MagicalPto } from "./magical_pto";
 import { showRows, skillRow } from "./attribute_rows";
+import { colorOnDark } from "../attribute_texts";
 
 /** One of the player's classes, or the weapons of somebody else's. */
 export interface MagicDescParams {
@@ -34,7 +35,7 @@ export class MagicInfoItem extends ListItem {
   updateData(magical: MagicalRecord, kind: BoxItemType): void {
     const { attack, hp } = baseOf(magical);
     this.lblName.text = MagicalPto.getMagicalTabel(magical.sbTmpId)?.name ?? "";
-    this.lblName.color = Tools.getQualityColor(magical.qua);
+    this.lblName.color = colorOnDark(magical.qua);
     this.boxItem.updateData(magical, kind, false, BoxScale.M);
     showRows(this.rows, [
       { name: "攻击", num: attack },

@@ -1,9 +1,8 @@
 /** How reforge slots and their rolls read. */
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { Tools } from "#core/data/tools";
 import type { Label } from "#engine/text/label";
-import { percent } from "../attribute_texts";
+import { percent, colorOnDark } from "../attribute_texts";
 import { MagicalPto } from "./magical_pto";
 import type { ReforgeRoll } from "./schema";
 
@@ -26,7 +25,7 @@ export const rollBonus = (roll: ReforgeRoll, fightType: number): number => Magic
 /** Its value with that bonus: "8%". */
 export const rollValue = (roll: ReforgeRoll, fightType: number): string => percent(roll.val + rollBonus(roll, fightType));
 
-export const rollColor = ({ id, val }: ReforgeRoll): string => Tools.getQualityColor(MagicalPto.getAttrColor(id, val));
+export const rollColor = ({ id, val }: ReforgeRoll): string => colorOnDark(MagicalPto.getAttrColor(id, val));
 
 /** Writes a slot's line: its lock, `empty`, or its name by `nameOf` and its value. */
 export function showSlot(label: Label, slot: number, fightType: number, texts: { empty: string; nameOf(roll: ReforgeRoll): string }): void {

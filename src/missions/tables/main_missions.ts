@@ -52,8 +52,45 @@ const waves = (amount: number): Task => ({
   guideIds: [34, 56, 95],
 });
 
+const carry = (amount: number, type = 1): Task => ({
+  description: `装备%d件${["", "绿色及以上", "蓝色及以上"][type - 1]}神兵`,
+  amount,
+  type,
+  template: "MagicalInBattleTemplate",
+  guideIds: FORGE,
+});
+const forgeLevel = (amount: number): Task => ({
+  description: "锻造台达到%d级",
+  amount,
+  template: "BoxLvUpTemplate",
+  guideIds: [19],
+});
+const COMPREHEND = [33, 38, 79];
+
+/** By place: what the next task and its guide spend. */
+const PROVISIONS: Record<number, Record<number, number>> = {
+  14: { 108003: 3 },
+  29: { 104000: 10 },
+  56: { 108003: 5 },
+  99: { 103001: 15, 103005: 20 },
+  122: { 108003: 9 },
+};
+
 /** The places at which the line leads to another feature; that must be open by then. */
 const MILESTONES: Record<number, Task> = {
+  3: carry(3),
+  8: { description: "升级%d次锻造台", amount: 1, template: "MagicBoxBuyTemplate", guideIds: [19, 20] },
+  12: { description: "开启委托锻造", amount: 1, template: "BoxSettingTemplate", guideIds: [23, 24] },
+  15: forgeLevel(3),
+  19: carry(8),
+  30: { description: "升级%d次将印", amount: 3, template: "JiangyinUpgradeTemplate", guideIds: [33, 36, 51] },
+  43: carry(4, 2),
+  57: forgeLevel(4),
+  100: { description: "累计领悟%d次天赋", amount: 3, template: "TalentDrawTotalTemplate", guideIds: COMPREHEND },
+  105: { description: "天赋达到第%d层", amount: 3, template: "TalentTotalGradeTemplate", guideIds: COMPREHEND },
+  123: forgeLevel(5),
+  147: carry(4, 3),
+  273: { description: "累计研究%d次战法", amount: 1, template: "ZhanfaDrawTotalTemplate", guideIds: [33, 38, 84, 85] },
   7: lineUp(1, ORANGE),
   9: stage("1-2", 2),
   21: stage("1-5", 5),
@@ -111,6 +148,7 @@ function mission(index: number): MissionRow & { id: string } {
   // Nobody has to wait a day for the free draw.
   if (task(index + 1) === recruit) reward[SUMMONS] = 1;
   if (index === BEFORE_HORSES) Object.assign(reward, { [LASSO]: 60, [FEED]: 100 });
+  Object.assign(reward, PROVISIONS[index]);
   return {
     id: `xs${1000 + index}`,
     type: 1,

@@ -13,8 +13,8 @@ async function forge(play: Play): Promise<void> {
   await play.look("growth-forge-level", "当前等级:24");
   await play.tap("btnSpeed");
   await play.look("growth-forge-speed", "可加速时间");
-  await play.toMain();
-  await play.open("BOX_AD_TIME");
+  await play.close();
+  await play.tap("btnAd");
   await play.look("growth-forge-advert", "可加速时间:30:00");
   await play.toMain();
 
@@ -29,7 +29,7 @@ async function forge(play: Play): Promise<void> {
 
 async function weapons(play: Play): Promise<void> {
   await play.command("$give 101000 20000");
-  await play.open("MAGIC_DESC", { fightType: 1 });
+  await play.tap("weapons1");
   await play.look("growth-weapons-detail", "盾类神兵");
   await play.tap("btnMagic");
   await play.look("growth-weapons", "神兵属性");
@@ -55,7 +55,8 @@ async function weapons(play: Play): Promise<void> {
 }
 
 async function seals(play: Play): Promise<void> {
-  await play.open("SEAL_VIEW");
+  await play.tap("btnCulture");
+  await play.tapCell("list", 0);
   await play.tapCell("itemList", 2);
   await play.look("growth-seal", "白虎");
   await play.tap("btnNextStageTips");

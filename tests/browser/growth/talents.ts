@@ -2,7 +2,9 @@ import { walk } from "../../page";
 
 export default walk("Talents by hand and by themselves, war tactics and their research", async (play) => {
   await play.command("$card 2");
-  await play.open("TALENT");
+  await play.toMain();
+  await play.tap("btnCulture");
+  await play.tapCell("list", 2);
   await play.look("talent-slots", "第22层");
   await play.tap("slot2/btnClick");
   await play.look("talent-detail", "天赋详情");
@@ -20,6 +22,8 @@ export default walk("Talents by hand and by themselves, war tactics and their re
   await play.look("talent-settings", "红色以上");
   await play.tap("select0/btnClick");
   await play.tap("btnStart");
+  await play.passUntil("talent_vs_view");
+  await play.pass(4);
   await play.look("talent-compare", "新天赋");
 
   await play.toMain();

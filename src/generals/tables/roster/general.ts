@@ -174,7 +174,7 @@ export const passives: Record<string, Kind> = {
 
 /** Terms that a tap explains, with their rows of "info_jump_text". */
 const TERMS: Record<string, number> = { 灼烧: 3, 护盾: 9, 击退: 16 };
-const linkTerms = (text: string): string =>
+export const linkTerms = (text: string): string =>
   text.replace(
     new RegExp(Object.keys(TERMS).join("|"), "g"),
     (term) => `<color=#2f6fae click="onClicked" param="jumpTips:${TERMS[term]}"><u>${term}</u></color>`,

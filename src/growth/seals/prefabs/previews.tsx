@@ -52,7 +52,8 @@ export default [
         {upTo(9).map((quality) => (
           <node name={`q${quality}`} w={490} h={42}>
             <node name="bg" comps={[{ type: "Graphics" }]} />
-            <label name="lblName" x={-150} w={140} {...text} {...outlined} />
+            <sprite frame={kit("frame_tip")} x={-160} w={140} h={36} />
+            <label name="lblName" x={-160} w={120} {...text} />
             <label name="lblRate" x={150} w={140} color="#ffffff" {...text} {...outlined} />
           </node>
         ))}

@@ -13,8 +13,8 @@ const outlined = { outlineColor: ink.outline, outlineWidth: 3 };
 const seal = prefab(
   "prefab/seal/seal_item",
   <button frame={kit("frame_tip")} w={104} h={104} zoom={1} script="SealItem" props={{ selectedMode: 1, selectedFlag: ref("chosen") }}>
-    <sprite name="imgIcon" as="SpriteExtends" w={96} h={96} />
-    <sprite name="imgLock" frame={kit("lock")} x={32} y={32} w={32} h={32} />
+    <sprite name="imgIcon" as="SpriteExtends" y={10} w={76} h={76} />
+    <sprite name="imgLock" frame={kit("lock")} y={-34} w={26} h={26} />
     <label name="lblUsed" text="使用中" y={-34} size={22} color="#b6f09a" {...outlined} />
     <sprite name="chosen" frame={kit("frame_select")} w={112} h={112} hidden />
   </button>,
@@ -45,7 +45,7 @@ const rune = prefab(
 
 const Showcase = () => (
   <sprite frame="ui/seal/bg_seal">
-    <sprite name="imgSeal" as="SpriteExtends" x={-153} y={28} w={160} h={160} />
+    <sprite name="imgSeal" as="SpriteExtends" x={-153} y={20} w={132} h={132} />
     <label name="lblGrade" x={-153} y={-62} w={136} color="#1c3a2c" {...text} />
     <sprite frame={kit("frame_tip")} x={140} w={296} h={216}>
       <label name="lblSealType" y={68} w={240} h={58} font="title" size={46} color={ink.gold} align="center" />

@@ -3,7 +3,8 @@ import { ink, kit } from "#core/pieces/art";
 import { IconButton, SignButton } from "#core/pieces/buttons";
 import { ResourceBar } from "#core/pieces/items";
 import { DrawButton } from "#families/pieces/draw_bar";
-import { TickButton, onScene } from "../../talents/pieces/parts";
+import { onScene } from "../../talents/pieces/parts";
+import { TickButton } from "../../pieces/tick_button";
 
 /** One research and five, with the note that stands in place of the first one's cost. */
 export const ResearchButtons = ({ y }: { y: number }) => (

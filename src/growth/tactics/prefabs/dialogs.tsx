@@ -5,7 +5,8 @@ import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { Cost } from "#core/pieces/items";
 import { EmptyHint, SectionTitle } from "#core/pieces/marks";
-import { TickButton, onScene } from "../../talents/pieces/parts";
+import { onScene } from "../../talents/pieces/parts";
+import { TickButton } from "../../pieces/tick_button";
 import { tacticArt, warItem } from "../pieces/library_page";
 import { ResearchButtons } from "../pieces/research_page";
 
@@ -117,7 +118,7 @@ const result = (
     <node name="nodeEft" />
     <sprite name="bgQua" as="SpriteExtends" w={132} h={240} />
     <sprite name="iconRes" as="SpriteExtends" y={42} w={104} h={104} />
-    <label name="lblFragment" y={-26} size={28} {...onScene} />
+    <label name="lblFragment" y={-22} size={28} {...onScene} />
     <label name="warName" y={-72} w={98} h={58} size={22} lineHeight={28} {...onScene} outlineWidth={2} wrap />
   </node>
 );

@@ -1,4 +1,5 @@
 import { table } from "#content/table";
+import { linkTerms } from "#generals/tables/roster/general";
 import type { RewardMap } from "#core/data/records";
 import type { BuffDescRow } from "#generals/tables/buff_desc";
 import { tactics } from "#items/tables/catalogue/arms";
@@ -165,7 +166,7 @@ export default [
   table<BuffDescRow>("buff_desc", [
     ...ATTRIBUTES.map((name, i) => ({ id: `ZFSX${1001 + i}`, name, desc: `${name}+%s%`, descTag: [1] })),
     ...EFFECTS.flatMap((texts, c) =>
-      texts.map((text, i) => ({ id: effectId(c + 1, i), name: "上阵效果", desc: `${CLASSES[c]![1]}将${text}。`, descTag: [1] })),
+      texts.map((text, i) => ({ id: effectId(c + 1, i), name: "上阵效果", desc: `${CLASSES[c]![1]}将${linkTerms(text)}。`, descTag: [1] })),
     ),
   ]),
 ];

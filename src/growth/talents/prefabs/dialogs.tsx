@@ -1,10 +1,11 @@
 import type { Child } from "#content/jsx/types";
 import { prefab, ref } from "#content/prefab";
 import { heading, ink, kit } from "#core/pieces/art";
-import { DropDown } from "#core/pieces/attributes";
 import { MainButton, RedButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
-import { TalentCell, TickButton, onScene, talentArt } from "../pieces/parts";
+import { TalentCell, onScene, talentArt } from "../pieces/parts";
+import { TickButton } from "../../pieces/tick_button";
+import { AutoForm } from "../../pieces/auto_form";
 
 const Lines = ({ name, y, w }: { name: string; y?: number; w: number }) => (
   <column name={name} y={y} gap={6}>
@@ -59,41 +60,9 @@ const compare = (
   </Popup>
 );
 
-const classY = (c: number): number => 356 - c * 126;
-
 const settings = (
   <Popup script="TalentAutoView" title="自动领悟">
-    <node w={606} h={960}>
-      <label text="天赋品质筛选" x={-296} y={436} ax={0} size={26} color={ink.title} />
-      {[..."DJGS"].map((letter, c) => (
-        <node y={classY(c)}>
-          <sprite frame={kit("frame_inner")} y={-28} w={606} h={120} />
-          <TickButton
-            name={`btnTick${letter}`}
-            tick={`${letter.toLowerCase()}Tick`}
-            text={`${"盾剑弓扇"[c]}将天赋属性筛选`}
-            x={-296}
-            y={2}
-          />
-          <label text="或者" x={66} y={-54} size={24} color={ink.body} />
-        </node>
-      ))}
-      <TickButton name="btnForceTaick" tick="forceTick" text="战力高于当前天赋" x={-296} y={-156} />
-      <TickButton name="btnNumTick" tick="numTick" text="同时领悟" x={-296} y={-228} />
-      <label text="次天赋" x={76} y={-228} ax={0} size={24} color={ink.body} />
-      <TickButton name="btnSpeedTick" tick="speedTick" text="领悟加速" x={-296} y={-300} />
-      <label name="speedLabel" text="（终身卡激活）" x={-140} y={-300} ax={0} size={24} color={ink.bad} />
-      <label text="条件不满足的天赋将自动出售" y={-366} size={24} color={ink.plain} />
-      <MainButton name="btnStart" text="开 始" y={-436} />
-      <node name="tog">
-        <DropDown name="select0" x={200} y={436} />
-        {[0, 1, 2, 3, 4, 5, 6, 7].map((i) => (
-          <DropDown name={`select${i + 1}`} x={i % 2 ? 200 : -68} y={classY(i >> 1) - 54} />
-        ))}
-        <DropDown name="select9" x={-30} y={-228} />
-        <button name="btnPage" w={1500} h={2400} zoom={1} hidden />
-      </node>
-    </node>
+    <AutoForm thing="天赋" stronger="战力高于当前天赋" batch={["同时领悟", "次天赋"]} faster="领悟加速" card="（终身卡激活）" />
   </Popup>
 );
 
@@ -165,8 +134,9 @@ const suits = (
     <list name="list" w={606} h={710} gap={10} select="none">
       <sprite frame={kit("frame_common_extend01")} w={606} h={130} ay={1} script="TalentBuffItem" props={{ adaptiveSize: true }}>
         <sprite name="lock" frame="ui/offices/offices:bg_position01" w={606} h={130} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
-        <label name="buffName" x={-286} y={-28} ax={0} size={26} />
-        <label name="lv" x={-170} y={-28} ax={0} size={24} color="#a8702a" />
+        <sprite frame={kit("frame_tip")} x={-190} y={-28} w={208} h={40} />
+        <label name="buffName" x={-282} y={-28} ax={0} size={24} />
+        <label name="lv" x={-172} y={-28} ax={0} size={24} color={ink.light} />
         <label name="lockLabel" x={286} y={-28} ax={1} size={22} color="#686868" />
         <rich name="desc" y={-50} ay={1} w={572} size={24} lineHeight={34} align="left" comps={[{ type: "ClickEventHandler" }]} />
       </sprite>

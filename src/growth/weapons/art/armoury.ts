@@ -50,7 +50,7 @@ const anvil = () =>
   picture(
     260,
     230,
-    haze(130, 110, 110, 90, "#ffb040", 0.6) + icon("anvil-impact", { x: 25, y: 14, size: 210, color: vertical("#3c2a22", "#140c08") }),
+    haze(130, 115, 62, 54, "#ffb040", 0.7) + icon("anvil-impact", { x: 25, y: 14, size: 210, color: vertical("#3c2a22", "#140c08") }),
   );
 
 const PREFIXES = [

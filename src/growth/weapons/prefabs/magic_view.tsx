@@ -49,7 +49,7 @@ const refining = prefab(
   "prefab/magic/magic_up_view",
   <node w={750} h={1000} script="MagicUpView">
     <sprite frame="ui/magic/img_anvil" y={256} />
-    <IconButton name="btnAchieve" icon="medal" text="精炼成就" x={270} y={230} />
+    <IconButton name="btnAchieve" icon="anvil" text="精炼成就" x={270} y={230} />
     <Step name="nodeNow" label="lblNow" rows="nowRows" x={-180} />
     <Step name="nodeNext" label="lblNext" rows="nextRows" x={180}>
       <sprite frame={kit("arrow_right")} x={-180} w={48} h={48} color={ink.gold} />
@@ -70,6 +70,7 @@ const refining = prefab(
 
 const Slot = ({ name }: { name: string }) => (
   <button name={name} frame={kit("frame_tip")} w={320} h={84} zoom={1} script="SuccinctItem">
+    <sprite frame={kit("btn_round")} x={-120} w={52} h={52} color="#606060" alpha={130} />
     <sprite name="img" as="SpriteExtends" x={-120} w={56} h={56} />
     <sprite name="lock" frame={kit("lock")} x={-120} w={36} h={36} />
     <label name="lblName" x={28} w={230} h={36} size={26} align="center" />

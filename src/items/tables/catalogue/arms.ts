@@ -60,7 +60,7 @@ const weaponItems = weapons.map(({ id, name, symbol, fightType }): Entry => ({
 /** War tactics, eight for each class, of these qualities. */
 const qualities = [2, 3, 4, 4, 5, 5, 8, 8];
 const tacticNames = [
-  ["固守", "盾墙", "方圆阵", "铁壁", "以逸待劳", "背水一战", "八门金锁", "玄武镇岳"],
+  ["固守", "盾墙", "方圆阵", "铁壁", "以逸待劳", "背水一战", "八门金锁", "仁德载世"],
   ["突刺", "疾行", "锋矢阵", "雁行阵", "擒贼擒王", "破釜沉舟", "长蛇卷地", "青龙破军"],
   ["点射", "抛射", "鹤翼阵", "连弩阵", "声东击西", "十面埋伏", "万箭齐发", "朱雀焚天"],
   ["火计", "水计", "鱼鳞阵", "空城计", "反间计", "釜底抽薪", "连环计", "八阵图"],
@@ -85,21 +85,21 @@ export const tactics: Tactic[] = tacticNames.flatMap((list, c) =>
 );
 
 export const tacticSymbols = [
-  "shield checked-shield vibrating-shield stone-wall brick-wall river turtle-shell turtle",
+  "shield checked-shield vibrating-shield stone-wall brick-wall river turtle-shell lotus-flower",
   "spear-feather running-ninja arrowhead bird-twitter backstab cauldron snake dragon-head",
   "on-target arrow-flights wingfoot crossbow two-shadows surrounded-eye arrow-cluster eagle-emblem",
   "fire-wave big-wave fish-scales gate two-coins campfire crossed-chains yin-yang",
 ].map((row) => row.split(" "));
 const tacticItems = tactics.map(({ name, fightType, quality, fragment }, i): Entry => ({
   id: fragment,
-  name: `${name}残卷`,
+  name: `${name}碎片`,
   symbol: tacticSymbols[fightType - 1]![i % 8],
   tint: ["#c89a4c", "#d0583a", "#6fae5a", "#7f8fe0"][fightType - 1],
   quality,
   category: ItemCategory.general_item,
   bag: true,
   source: [27],
-  desc: `记载战法“${name}”的残卷，用于激活与提升该战法。`,
+  desc: `记载战法“${name}”的碎片，用于激活与提升该战法。`,
 }));
 
 export const armsItems: Entry[] = [...weaponItems, ...tacticItems];

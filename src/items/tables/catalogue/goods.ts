@@ -851,7 +851,7 @@ const sealLooks: Record<string, [string, string]> = {
   朱雀: ["eagle-emblem", "#d6503a"],
   宣威: ["stamper", "#c89a3c"],
   麒麟: ["unicorn", "#e0a034"],
-  腾蛇: ["snake-totem", "#9a5fd0"],
+  腾蛇: ["sea-serpent", "#9a5fd0"],
 };
 
 const generalSeals = seals.flatMap((name, i): Entry[] =>
