@@ -3,10 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
-import { ClientConfig } from "#core/settings/client_config";
-import { NativeSdkImp } from "#sdk/native_sdk_imp";
 import { SDK } from "#sdk/sdk";
-import type { SdkImp } from "#sdk/sdk_imp";
 import { useGame } from "#tests/game";
 import { deliverPurchase } from "#server/deliveries";
 import { MagicBoxPto, UpType } from "./magic_box_pto";
@@ -86,10 +83,10 @@ test("the bonus on merit is bought once, and its track fills with what is spent"
 });
 
 test("an advert shortens the upgrade only when it was watched to its end", async () => {
-  const showAd = vi.fn<SdkImp["showAd"]>();
-  const internal = vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(false);
-  onTestFinished(() => internal.mockRestore());
-  SDK.sdkImpl = Object.assign(new NativeSdkImp(), { showAd });
+  const showAd = vi.spyOn(SDK, "showAd").mockImplementation(() => {});
+  // Only the stores' builds have placements.
+  const placement = vi.spyOn(RewardAdHandler as unknown as { getPlacement(): string }, "getPlacement").mockReturnValue("forge");
+  onTestFinished(() => [showAd, placement].forEach((spy) => spy.mockRestore()));
   const { endTime } = MagicBoxPto.boxGrade!;
   await press("btnLvUp", "btnAd");
   for (const finished of [false, true]) {
