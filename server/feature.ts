@@ -100,6 +100,8 @@ export interface Feature<S, C> {
   readonly standings?: Readonly<Record<string, Standing>>;
   /** One of the values that `standings` read may have changed. */
   onStanding?(player: Player): void;
+  /** The player has won a fight of this `BattleType`, played or skipped. */
+  onVictory?(player: Player, type: number): void;
   /** The player, in the game or not, has joined or left a legion, and has been sent the new status; `legionOf` tells which. */
   onLegion?(player: Player): void;
   /** What the feature adds to one of the player's generals; call `sendPower` when that changes. */

@@ -8,7 +8,7 @@ const from = (first: number, last: number): number[] => Array.from({ length: las
 
 /** Rows of the guide table that their rooms have yet to bring; until then no guide with one of them starts. A room takes its own off. */
 const AWAITED = {
-  treasures: [...from(45, 50), 52, ...from(71, 74), 93, 119, ...from(127, 129)],
+  treasures: [...from(71, 74), 119, 128],
   arenas: [91, 92, 125, 126],
   /** Of the guide 31, which nothing starts. */
   nobody: [35, 86],

@@ -2,6 +2,7 @@ import { getInt64 } from "#core/text/number_text";
 import type { FightSoldierInfo } from "#battle/schema";
 import type { Player } from "../feature";
 import { serverTable } from "../tables";
+import { chosenSoldier } from "../features/treasures/soldiers";
 import { robot as castRobot } from "../world/cast";
 import { dice } from "../world/dice";
 import { type Person, personOf } from "../world/people";
@@ -16,14 +17,16 @@ export function general(gid: number, force: number, more: Partial<ArmyGeneral> =
   return { gid, force, name: "", grade: 1, star: 3, headSkinId: 1, bodyRadius: GENERAL_RADIUS, quality, ...more };
 }
 
-/** The soldiers that somebody of this level leads. */
-const soldiersAt = (grade: number): FightSoldierInfo[] => [
-  { sid: grade < 40 ? 101 : 107, grade, cnt: Math.min(12, 4 + Math.floor(grade / 12)) },
-];
+/** The chosen soldiers of an account; the cast, and players who have chosen none, lead a levy. Their number grows with the level. */
+function soldiersOf({ player, grade }: Person): FightSoldierInfo[] {
+  const kind = (player && chosenSoldier(player)) ?? { sid: grade < 40 ? 101 : 107, grade };
+  return [{ ...kind, cnt: Math.min(12, 4 + Math.floor(grade / 12)) }];
+}
 
 /** The line-up of a player or of anybody else, as strong as it is now. */
 export function armyOf(who: Player | Person): Army {
-  const { name, avatar, avatarFrame, force, grade, team } = "team" in who ? who : personOf(who);
+  const person = "team" in who ? who : personOf(who);
+  const { name, avatar, avatarFrame, force, grade, team } = person;
   return {
     user: { name, avatar, avaFrame: avatarFrame, totalForce: force, grade },
     generals: team
@@ -31,7 +34,7 @@ export function armyOf(who: Player | Person): Army {
       .map((one) =>
         general(one.gTmpId, getInt64(one.force), { name: one.name, grade: one.grade, star: one.star, headSkinId: one.headSkinId }),
       ),
-    soldiers: soldiersAt(grade),
+    soldiers: soldiersOf(person),
   };
 }
 

@@ -92,6 +92,7 @@ function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = f
   const { rewards = {}, ext = {} } = settlement! ?? {};
   const gains = Object.entries(rewards).filter(([, amount]) => amount > 0);
   if (gains.length) give(player, FIGHT_SOURCE, Object.fromEntries(gains));
+  if (outcome.stars >= starsToWinSkipped(order.type)) for (const one of player.server.features) one.onVictory?.(player, order.type);
   if (quietly) return;
   if (countsForMissions(order.type, outcome)) advance(player, "FightCountsTemplate", 1, order.type);
 

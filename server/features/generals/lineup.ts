@@ -7,15 +7,17 @@ import { frameOf } from "./frames";
 import { generalOf, generalsOf } from "./owned";
 import { type Boost, boostOf, propertyOf, strengthAt, strengthOf } from "./strength";
 import { upgradesOf } from "#server/features/pve/city/buildings";
+import { levelsGained } from "../treasures/soldiers";
 import player, { notePower } from "#server/features/player/player";
 
 /** What buildings and soldiers are worth for each level of the player. */
 const [BUILDING_FORCE, SOLDIER_FORCE] = [9200, 6100];
 export const CITY_FORCE = BUILDING_FORCE + SOLDIER_FORCE;
-/** What each upgrade of a building adds. */
-const UPGRADE_FORCE = 500;
+/** What each upgrade of a building adds, and each level that a soldier gains. */
+const [UPGRADE_FORCE, TRAINING_FORCE] = [500, 300];
 
 const buildingForce = (owner: Player): number => owner.of(player).info.grade * BUILDING_FORCE + upgradesOf(owner) * UPGRADE_FORCE;
+const soldierForce = (owner: Player): number => owner.of(player).info.grade * SOLDIER_FORCE + levelsGained(owner) * TRAINING_FORCE;
 
 const slotFor = ({ gid, gTmpId, star }: GeneralRecord): GeneralLookRecord => ({
   gid,
@@ -94,7 +96,7 @@ export function reckonPower(owner: Player): void {
   }
   notePower(
     owner,
-    team.reduce((sum, { force }) => sum + getInt64(force), buildingForce(owner) + grade * SOLDIER_FORCE),
+    team.reduce((sum, { force }) => sum + getInt64(force), buildingForce(owner) + soldierForce(owner)),
   );
 }
 
@@ -102,11 +104,10 @@ export function reckonPower(owner: Player): void {
 export function sendPower(owner: Player): void {
   reckonPower(owner);
   const team = teamOf(owner);
-  const { grade } = owner.of(player).info;
   owner.push(generalCalls, "rpc_client_general_formation_info", team);
   owner.push(forceCalls, "rpc_client_user_force_info", {
     generalForceInfo: team.map(({ force }, i) => ({ fightType: i + 1, force })),
     buildingForceInfo: [{ fightType: 1, force: int64ToNumArr(buildingForce(owner)) }],
-    soldierForceInfo: [{ fightType: 1, force: int64ToNumArr(grade * SOLDIER_FORCE) }],
+    soldierForceInfo: [{ fightType: 1, force: int64ToNumArr(soldierForce(owner)) }],
   });
 }

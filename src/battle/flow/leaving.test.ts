@@ -17,7 +17,7 @@ import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { scriptedBattle } from "#tests/battle";
 import { useGame } from "#tests/game";
-import { TrialPto } from "#treasures/trial_pto";
+import { TrialPto } from "#treasures/trial/trial_pto";
 import { BattleFightEndReason, BattleState, BattleType } from "../battle_const";
 import { BattleManager } from "../battle_manager";
 import { battleMode } from "../battle_modes";

@@ -3,7 +3,7 @@ import { chiefs } from "#generals/tables/roster/others";
 import { roster } from "#generals/tables/roster/roster";
 import { action, cast, CASTING, COMRADE, death, duel, FAR_FOE, FOE, FOE_TILE, HERO, hurt, SOLDIER, status } from "#tests/battle_shows";
 import { useGame } from "#tests/game";
-import soldiers from "#treasures/tables/character";
+import soldiers from "#treasures/military/tables/character";
 import { BattleCmd, HurtFromType } from "../battle_const";
 import { FightSide, FightType } from "../game_obj_const";
 import buffs from "./tables/buffs";

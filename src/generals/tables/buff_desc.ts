@@ -12,6 +12,8 @@ export interface BuffDescRow {
   icon?: string;
   /** The attribute as the server names it. */
   buffId?: string;
+  /** A commander's bonus: 1 of the buildings, 2 of the soldiers. */
+  belong?: number;
 }
 
 declare module "#core/data/table_manager" {

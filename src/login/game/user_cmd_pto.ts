@@ -18,7 +18,7 @@ import type { Send } from "#net/schema_dsl";
 import { WechatGamePto } from "#sdk/wechat_game_pto";
 import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
 import { FriendInvitePto } from "#social/friends/friend_invite_pto";
-import { SoldierPto } from "#treasures/soldier_pto";
+import { SoldierPto } from "#treasures/military/soldier_pto";
 import type { userCmdCalls } from "../schema";
 
 type Calls = typeof userCmdCalls;

@@ -17,7 +17,7 @@ import { ItemPto } from "#items/item_pto";
 import { MinePto } from "#mines/mine_pto";
 import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
-import { TrialMingjiangPto } from "#treasures/trial_mingjiang_pto";
+import { TrialMingjiangPto } from "#treasures/named_trial/trial_mingjiang_pto";
 
 /** A game mode in one of the lists that lead to them. */
 export interface ModeInfo {

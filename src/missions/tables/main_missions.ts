@@ -72,9 +72,23 @@ const PROVISIONS: Record<number, Record<number, number>> = {
   14: { 108003: 3 },
   29: { 104000: 10 },
   56: { 108003: 5 },
+  72: { 103004: 5 },
+  80: { 103003: 8 },
+  92: { 103003: 80 },
   99: { 103001: 15, 103005: 20 },
+  104: { 103003: 6 },
   122: { 108003: 9 },
 };
+
+/** The ways to the military screen, and from there on. */
+const military = (...rows: number[]): number[] => [33, 37, ...rows];
+const building = (name: string, tmpId: number, amount: number, ...rows: number[]): Task => ({
+  description: `${name}升至%d级`,
+  amount,
+  tmpId,
+  template: "BuildingUpgradeTemplate",
+  guideIds: military(...rows),
+});
 
 /** The places at which the line leads to another feature; that must be open by then. */
 const MILESTONES: Record<number, Task> = {
@@ -96,12 +110,17 @@ const MILESTONES: Record<number, Task> = {
   21: stage("1-5", 5),
   39: stage("1-10", 10),
   51: { description: "累计征收%d次赋税", amount: 1, template: "PveHookCntTemplate", guideIds: [25, 26, 27] },
-  63: stage("2-5", 15),
+  63: stage("2-7", 17),
   67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: MINES },
   73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: MINES },
+  75: { description: "藤甲兵训练至%d级", amount: 3, sid: 101, template: "SoldierLvTemplate", guideIds: military(45, 46, 49) },
   79: { description: "前往军团%d次", amount: 1, template: "LegionOpenTemplate", guideIds: [32] },
+  81: building("中军大营", 1001, 2, 11401),
   85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
+  93: building("中军大营", 1001, 11, 11401),
   99: stage("2-20", 30),
+  105: building("弓箭塔", 1002, 2, 11402, 49),
+  111: { description: "保存%d次城防布阵", amount: 1, template: "DefenseUpdateTemplate", guideIds: military(11403, 11406, 11404) },
   115: lineUp(2, ORANGE),
   135: waves(3),
   163: { description: "累计驯服%d匹坐骑", amount: 1, template: "HorseAccquireTotalTemplate", guideIds: TAMING },
@@ -112,6 +131,7 @@ const MILESTONES: Record<number, Task> = {
   175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: [...PATROL, 97, 98, 99] },
   193: { description: "领取%d份巡视收益", amount: 2, itemId: FEED, template: "HorseHookRewardTemplate", guideIds: [...PATROL, 118] },
   207: stage("3-30", 60),
+  231: { description: "名将试炼通过%d关", amount: 1, template: "TrialMJLevelTemplate", guideIds: [34, 54, 93] },
   235: lineUp(1, RED),
   247: { description: "累计融合%d次坐骑", amount: 1, template: "HorseFusionTotalTemplate", guideIds: [58] },
   261: {
@@ -121,6 +141,7 @@ const MILESTONES: Record<number, Task> = {
     template: "FightCountsTemplate",
     guideIds: [34, 55, 94],
   },
+  321: { description: "派刀斧手出战", amount: 1, sid: 107, template: "SoldierSelectTemplate", guideIds: military(45, 11405, 48) },
   355: lineUp(3, ORANGE),
   595: lineUp(4, ORANGE),
 };

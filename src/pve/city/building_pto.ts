@@ -12,7 +12,7 @@ import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
-import { SoldierPto } from "#treasures/soldier_pto";
+import { SoldierPto } from "#treasures/military/soldier_pto";
 import type { buildingCalls, BuildingInfo } from "./schema";
 import type { BuildingRow } from "./tables/building";
 

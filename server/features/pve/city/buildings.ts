@@ -8,6 +8,8 @@ import { followStanding } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { buildingCalls, type BuildingInfo } from "#pve/city/schema";
 import player from "#server/features/player/player";
+import { type Boost, boostOf } from "#server/features/generals/strength";
+import { tell } from "#server/features/social/channels";
 
 /** Wall, camp and the six towers; every tier of their pictures is among them. */
 const VETERAN_GRADES: Record<number, number> = { 1000: 48, 1001: 65, 1002: 64, 1003: 61, 1004: 12, 1005: 35, 1006: 42, 1007: 53 };
@@ -30,6 +32,7 @@ const buildings = feature({
       const building = state.get(tmpId);
       const done = !!building && canUpgrade(owner, tmpId) && take(owner, costOf(tmpId, building.grade));
       if (done) setGrade(owner, tmpId, building.grade + 1);
+      else if (tmpId === BASECAMP_ID && !canUpgrade(owner, tmpId)) tell(owner, `主公等级达到${levelNeeded(owner, tmpId)}级后方可升级`);
       send.rpc_client_building_upgrade(Number(done), tmpId);
     },
     rpc_server_building_preview_next_prop({ state, send }, tmpId) {
@@ -47,6 +50,11 @@ const buildings = feature({
       send.rpc_client_building_get_achievement_reward(tmpId, grade, reward ? 1 : 0);
     },
   },
+  // Their worth is in the buildings' own power.
+  strengthens: (owner): Boost[] =>
+    [...owner.of(buildings)]
+      .filter(([tmpId]) => isOpened(owner, tmpId))
+      .map(([tmpId, { grade }]) => ({ ...boostOf(getFloorValue(grade, rowOf(tmpId).cmderProps) ?? {}), force: 0 })),
   standings: { BuildingUpgradeTemplate: (owner, tmpId): number => (isOpened(owner, tmpId) ? gradeOf(owner, tmpId) : 0) },
   commands: {
     camp: {
@@ -76,10 +84,11 @@ const costOf = (tmpId: number, grade: number): RewardMap => ({
   [rowOf(tmpId).costItemId!]: getFloorValue(grade, rowOf(tmpId).costItemNum)!,
 });
 
+const levelNeeded = (owner: Player, tmpId: number): number => getFloorValue(gradeOf(owner, tmpId), rowOf(tmpId).upGradeCond) ?? 0;
+
 function canUpgrade(owner: Player, tmpId: number): boolean {
-  const { maxLV = 1, upGradeCond } = rowOf(tmpId);
-  const grade = gradeOf(owner, tmpId);
-  return isOpened(owner, tmpId) && grade < maxLV && owner.of(player).info.grade >= (getFloorValue(grade, upGradeCond) ?? 0);
+  const { maxLV = 1 } = rowOf(tmpId);
+  return isOpened(owner, tmpId) && gradeOf(owner, tmpId) < maxLV && owner.of(player).info.grade >= levelNeeded(owner, tmpId);
 }
 
 function infoOf(owner: Player, tmpId: number): BuildingInfo {

@@ -13,7 +13,7 @@ import type { Vec2 } from "#engine/scene/geometry";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
-import type { CharacterRow } from "#treasures/tables/character";
+import type { CharacterRow } from "#treasures/military/tables/character";
 import { AttackType, BattleType } from "../../battle_const";
 import type { AttackCmd, FightProps } from "../../commands";
 import { GamePto } from "../../flow/game_pto";

@@ -1,7 +1,7 @@
 import { table } from "#content/table";
 import generalTables, { type GeneralRow } from "#generals/tables/generals";
 import skillTable, { type SkillRow } from "#generals/tables/skills";
-import soldierTable, { type CharacterRow } from "#treasures/tables/character";
+import soldierTable, { type CharacterRow } from "#treasures/military/tables/character";
 
 /** The effects that a battle loads for a general ("wj"), a kind of soldier ("bz") or a building ("jz"), beside the common ones. */
 export interface EffConfigRow {

@@ -1,6 +1,7 @@
 import { BuildingType } from "#battle/game_obj_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { type BonusLadder, bonusLadder, REWARD_LEVELS, rewardLadder } from "./ladders";
 
 export interface BuildingRow {
   name: string;
@@ -20,6 +21,16 @@ export interface BuildingRow {
   costItemNum?: Record<number, number>;
   /** Rewards for reaching a grade; the base camp has none. */
   achievement?: Record<number, RewardMap>;
+  /** For the military screen: its place in the list, its frame, and what it adds to the generals. */
+  order?: number;
+  quality?: number;
+  desc?: string;
+  cmderProps?: BonusLadder;
+  /** Towers: tiles; 1 hits several; 1 aims at the ground, 2 at the hidden; 1 prefers generals, 2 soldiers. */
+  attackRange?: number;
+  attackType?: number;
+  attackTarget?: number;
+  attackHabbit?: number;
   /** The cannon's blast in tiles; the fire tower's attacks for each level of its beam. */
   kwargs?: { skill_args?: number[]; per?: number };
 }
@@ -49,11 +60,8 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const steps = (first: number, last: number, step: number): number[] =>
-  Array.from({ length: (last - first) / step + 1 }, (_, i) => first + i * step);
-const MILESTONES = [...steps(10, 160, 10), ...steps(200, 1000, 50)];
-const costs = (factor: number) => Object.fromEntries([1, ...MILESTONES].map((grade) => [grade, factor * (2 + Math.floor(grade / 10))]));
-const achievement = Object.fromEntries(MILESTONES.map((grade) => [grade, { 101000: 20 + grade, 103003: grade }]));
+const costs = (factor: number) => Object.fromEntries([1, ...REWARD_LEVELS].map((grade) => [grade, factor * (2 + Math.floor(grade / 10))]));
+const achievement = rewardLadder(103003, 1);
 const amounts = (towers: number, walls: number): BuildingAmountRow => ({
   building_amount: { [BuildingType.BaseCamp]: 1, [BuildingType.Defence]: towers, [BuildingType.Wall]: walls },
 });
@@ -73,6 +81,18 @@ const tower = (name: string, openCond: number, maxAmount: number): BuildingRow =
   ...own(name, BuildingType.Defence, 2, openCond),
   maxAmount,
 });
+const listed = (order: number, quality: number, desc: string, ...bonuses: string[]) => ({
+  order,
+  quality,
+  desc,
+  cmderProps: bonusLadder(...bonuses),
+});
+const aims = (attackRange: number, attackType = 0, attackTarget = 0, attackHabbit = 0) => ({
+  attackRange,
+  attackType,
+  attackTarget,
+  attackHabbit,
+});
 const outer = (name: string, buildingType: BuildingType, width: number): BuildingRow => ({
   name,
   buildingType,
@@ -86,17 +106,27 @@ const element = (name: string) => ({ performEffect: `tx_jn_ta_${name}_shifa`, hu
 
 export default [
   table<BuildingRow>("building", {
-    1000: own("城墙", BuildingType.Wall, 1, 2),
+    1000: { ...own("城墙", BuildingType.Wall, 1, 2), ...listed(1, 2, "夯土包砖，阻敌于外，为箭塔争取时机。", "CF2007", "CF2008") },
     1001: {
       ...own("中军大营", BuildingType.BaseCamp, 4, 1),
       upGradeCond: { 1: 16, 11: 17, 21: 20, 31: 30, 41: 40, 51: 50, 61: 60, 71: 70, 81: 80, 91: 90 },
     },
-    1002: tower("弓箭塔", 11, 6),
-    1003: { ...tower("龙炮台", 21, 6), kwargs: { skill_args: [3] } },
-    1004: tower("冰井台", 61, 1),
-    1005: { ...tower("炼狱塔", 51, 1), kwargs: { per: 5 } },
-    1006: tower("五雷法阵", 41, 1),
-    1007: tower("方士塔", 31, 1),
+    1002: { ...tower("弓箭塔", 11, 6), ...listed(2, 3, "居高临下，箭无虚发，射杀最近的敌人。", "CF2001"), ...aims(8) },
+    1003: {
+      ...tower("龙炮台", 21, 6),
+      ...listed(3, 4, "龙口吐火，一炮轰击成片的敌军。", "CF2002"),
+      ...aims(8, 1, 1, 2),
+      kwargs: { skill_args: [3] },
+    },
+    1004: { ...tower("冰井台", 61, 1), ...listed(7, 5, "深井藏冰，寒气所至，敌军举步维艰。", "CF2006"), ...aims(8, 0, 1) },
+    1005: {
+      ...tower("炼狱塔", 51, 1),
+      ...listed(6, 5, "烈焰灼烧同一目标，时间越久伤害越高。", "CF2005"),
+      ...aims(8, 0, 0, 1),
+      kwargs: { per: 5 },
+    },
+    1006: { ...tower("五雷法阵", 41, 1), ...listed(5, 5, "引动天雷，在敌阵之中连环跳跃。", "CF2004"), ...aims(8, 1) },
+    1007: { ...tower("方士塔", 31, 1), ...listed(4, 4, "方士登坛作法，护佑城中受创的守军。", "CF2003"), ...aims(8) },
     9001: outer("外围城门", BuildingType.OuterDoor, 4),
     9002: outer("外围中间城墙", BuildingType.OuterCenterWall, 3),
     9003: outer("外围边界城墙", BuildingType.OuterBorderWall, 2),

@@ -24,10 +24,27 @@ export function tokenHead(figure: string, side: number, held = ""): Picture {
   );
 }
 
-const soldier = (look: Partial<Look>): string =>
-  bust({ sign: "", camp: 2, weapon: "axe", dress: "armour", hat: "helmet", accent: RED, mood: "fierce", ...look });
+const soldier = (look: Partial<Look>): Look => ({
+  sign: "",
+  camp: 2,
+  weapon: "axe",
+  dress: "armour",
+  hat: "helmet",
+  accent: RED,
+  mood: "fierce",
+  ...look,
+});
 
-function elephant(): string {
+export const soldierLooks = {
+  bz01: soldier({ hat: "feathers", dress: "hide", accent: "#8a9a3c", cloth: "#a87c3c", skin: "#d8a070", mark: "stripe" }),
+  bz02: soldier({ hat: "band", accent: "#3f86c8", cloth: "#5a7088", mood: "calm" }),
+  bz04: soldier({ hat: "scholar", dress: "robe", beard: "goatee", accent: "#9a5fd0", cloth: "#775591", mood: "sly" }),
+  bz05: soldier({ accent: "#2f9a5a", cloth: "#6d7a64" }),
+  bz06: soldier({ hat: "wings", beard: "full", accent: "#3d63a6", cloth: "#4a525c" }),
+  bz07: soldier({ beard: "moustache", cloth: "#5c4a4c", skin: "#dca878" }),
+};
+
+export function elephant(): string {
   const hide = cloth("#9a9ca4");
   return [
     both(shape("M26 -44Q84 -84 92 -22Q92 30 40 34Z", hide, 4) + shape("M42 -34Q76 -56 79 -20Q78 14 46 18Z", "#d8a8a0", 0)),
@@ -45,25 +62,16 @@ const haft = rod("M0 14V-20", "#a87444", 2.2);
 /** Each kind of soldier by the number of its head: the figure, and what it holds. */
 export const troops: Record<string, [figure: string, held?: string]> = {
   bz01: [
-    soldier({ hat: "feathers", dress: "hide", accent: "#8a9a3c", cloth: "#a87c3c", skin: "#d8a070", mark: "stripe" }),
+    bust(soldierLooks.bz01),
     beside(disc(1, 3, 12, horizontal("#e0b868", "#a87434"), 1.4) + disc(1, 3, 7.5, "none", 1, "#6a4420") + disc(1, 3, 3, metal, 1)),
   ],
-  bz02: [
-    soldier({ hat: "band", accent: "#3f86c8", cloth: "#5a7088", mood: "calm" }),
-    beside(stroke("M1 -22V16", "#fff6dc", 1) + rod("M1 -22Q18 -3 1 16", "#c9884c", 2.2)),
-  ],
+  bz02: [bust(soldierLooks.bz02), beside(stroke("M1 -22V16", "#fff6dc", 1) + rod("M1 -22Q18 -3 1 16", "#c9884c", 2.2))],
   bz03: [elephant()],
-  bz04: [
-    soldier({ hat: "scholar", dress: "robe", beard: "goatee", accent: "#9a5fd0", cloth: "#775591", mood: "sly" }),
-    beside(haft + disc(0, -21, 5.5, "#d0a8ff", 1.3) + box(3, -14, 6, 13, "#ffe27a", 1)),
-  ],
-  bz05: [soldier({ accent: "#2f9a5a", cloth: "#6d7a64" }), beside(haft + shape("M0 -18L10 -23Q14 -14 10 -5L0 -10Z", steel, 1.3))],
+  bz04: [bust(soldierLooks.bz04), beside(haft + disc(0, -21, 5.5, "#d0a8ff", 1.3) + box(3, -14, 6, 13, "#ffe27a", 1))],
+  bz05: [bust(soldierLooks.bz05), beside(haft + shape("M0 -18L10 -23Q14 -14 10 -5L0 -10Z", steel, 1.3))],
   bz06: [
-    soldier({ hat: "wings", beard: "full", accent: "#3d63a6", cloth: "#4a525c" }),
+    bust(soldierLooks.bz06),
     beside(rod("M0 16V-22", "#7a4a2c", 2) + shape("M-4 -17L0 -23L4 -17Z", RED, 1) + shape("M-3.5 -23L0 -37L3.5 -23L0 -20Z", steel, 1.2)),
   ],
-  bz07: [
-    soldier({ beard: "moustache", cloth: "#5c4a4c", skin: "#dca878" }),
-    beside(shape("M-2 8V-14Q-1 -22 5 -26Q5 -8 3 8Z", steel, 1.3) + box(-5, 7, 11, 3, GOLD, 1)),
-  ],
+  bz07: [bust(soldierLooks.bz07), beside(shape("M-2 8V-14Q-1 -22 5 -26Q5 -8 3 8Z", steel, 1.3) + box(-5, 7, 11, 3, GOLD, 1))],
 };

@@ -17,5 +17,3 @@ registerBattleMode(BattleType.Trial, {
     if (TrialPto.checkChallengeCon()) fightForReal();
   },
 });
-
-registerBattleMode(BattleType.Trial_MJ, { reopen: ({ goId }) => (goId ? [] : [{ view: ViewConfig.TRIAL_MINGJIANG }]) });
