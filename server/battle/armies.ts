@@ -2,7 +2,7 @@ import { getInt64 } from "#core/text/number_text";
 import type { FightSoldierInfo } from "#battle/schema";
 import type { Player } from "../feature";
 import { serverTable } from "../tables";
-import { chosenSoldier } from "../features/treasures/soldiers";
+import { chosenSoldier } from "../features/treasures/barracks";
 import { robot as castRobot } from "../world/cast";
 import { dice } from "../world/dice";
 import { type Person, personOf } from "../world/people";

@@ -7,7 +7,7 @@ import { frameOf } from "./frames";
 import { generalOf, generalsOf } from "./owned";
 import { type Boost, boostOf, propertyOf, strengthAt, strengthOf } from "./strength";
 import { upgradesOf } from "#server/features/pve/city/buildings";
-import { levelsGained } from "../treasures/soldiers";
+import { levelsGained } from "../treasures/barracks";
 import player, { notePower } from "#server/features/player/player";
 
 /** What buildings and soldiers are worth for each level of the player. */

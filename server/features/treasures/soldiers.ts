@@ -13,27 +13,8 @@ import { minersOf } from "../mines/ledger";
 import lord from "../player/lord";
 import { clearedBy } from "../pve/campaign";
 import defenceWar from "../pve/pavilion/defence_war";
+import barracks, { type Training } from "./barracks";
 import { famousPassed } from "./named_trial";
-
-interface Training {
-  grade: number;
-  exp: number;
-}
-
-interface State {
-  unlocked: Map<number, Training & { levelReward: number[] }>;
-  chosen: number;
-  /** Of which the client has heard that they can be unlocked. */
-  announced: Set<number>;
-  levelsGained: number;
-  drillWins: number;
-}
-
-const VETERAN_GRADES = [
-  [101, 25],
-  [107, 100],
-  [102, 59],
-] as const;
 
 const rowOf = (sid: number) => serverTable("info_character")[sid]!;
 const listed = (): number[] =>
@@ -42,16 +23,9 @@ const listed = (): number[] =>
     .filter((sid) => rowOf(sid).show);
 
 /** The kinds of soldiers: unlocked, trained, and one of them chosen to march. */
-const soldiers = feature({
+export default feature({
   name: "soldiers",
   calls: soldierCalls,
-  state: ({ isVeteran }): State => ({
-    unlocked: new Map(isVeteran ? VETERAN_GRADES.map(([sid, grade]) => [sid, { grade, exp: 1, levelReward: [10] }]) : []),
-    chosen: isVeteran ? 107 : 0,
-    announced: new Set(),
-    levelsGained: 0,
-    drillWins: isVeteran ? 37 : 0,
-  }),
   handlers: {
     rpc_server_soldier_list: ({ player }): void => sendAll(player),
     rpc_server_soldier_item_unlock_data: ({ player, send }): void => send.rpc_client_soldier_item_unlock_data(progressOf(player)),
@@ -60,28 +34,29 @@ const soldiers = feature({
       if (allowed) setTraining(player, sid, { grade: 1, exp: 0 });
       send.rpc_client_soldier_item_unlock(sid, Number(allowed));
     },
-    rpc_server_soldier_upgrade({ player, state, send }, sid, itemId, count): void {
-      const now = state.unlocked.get(sid);
+    rpc_server_soldier_upgrade({ player, send }, sid, itemId, count): void {
+      const now = player.of(barracks).unlocked.get(sid);
       const exp = expOf(itemId, count);
       const done = !!now && exp > 0 && now.grade < rowOf(sid).maxLv! && take(player, { [itemId]: count });
       if (done) setTraining(player, sid, trained(sid, now, exp));
       send.rpc_client_soldier_upgrade(sid, Number(done));
     },
-    rpc_server_soldier_upgrade_preview({ state, send }, sid, itemId, count): void {
-      const now = state.unlocked.get(sid);
+    rpc_server_soldier_upgrade_preview({ player, send }, sid, itemId, count): void {
+      const now = player.of(barracks).unlocked.get(sid);
       if (!now) return;
       const [oldLevel, newLevel] = [now.grade, trained(sid, now, expOf(itemId, count)).grade];
       const [{ attack: oldAttack, hp: oldHp }, { attack: newAttack, hp: newHp }] = [statsAt(sid, oldLevel), statsAt(sid, newLevel)];
       send.rpc_client_soldier_upgrade_preview({ oldLevel, newLevel, oldAttack, newAttack, oldHp, newHp });
     },
-    rpc_server_soldier_select({ player, state, send }, sid): void {
+    rpc_server_soldier_select({ player, send }, sid): void {
+      const state = player.of(barracks);
       const allowed = state.unlocked.has(sid);
       if (allowed) state.chosen = sid;
       send.rpc_client_soldier_select(sid, Number(allowed));
       sendPower(player);
     },
-    rpc_server_soldier_level_reward_do({ player, state, send }, sid, level): void {
-      const own = state.unlocked.get(sid);
+    rpc_server_soldier_level_reward_do({ player, send }, sid, level): void {
+      const own = player.of(barracks).unlocked.get(sid);
       const isDue = own && own.grade >= level && !own.levelReward.includes(level);
       const reward = isDue && serverTable("info_soldier_level_reward")[sid]?.reward[level];
       if (reward) {
@@ -94,15 +69,15 @@ const soldiers = feature({
   },
   // Their worth is in the soldiers' own power.
   strengthens: (player): Boost[] =>
-    [...player.of(soldiers).unlocked].map(([sid, { grade }]) => ({ ...boostOf(getFloorValue(grade, rowOf(sid).buff) ?? {}), force: 0 })),
+    [...player.of(barracks).unlocked].map(([sid, { grade }]) => ({ ...boostOf(getFloorValue(grade, rowOf(sid).buff) ?? {}), force: 0 })),
   standings: {
-    SoldierLvTemplate: (player, sid): number => player.of(soldiers).unlocked.get(sid)?.grade ?? 0,
-    SoldierSelectTemplate: (player, sid): number => Number(player.of(soldiers).chosen === sid),
+    SoldierLvTemplate: (player, sid): number => player.of(barracks).unlocked.get(sid)?.grade ?? 0,
+    SoldierSelectTemplate: (player, sid): number => Number(player.of(barracks).chosen === sid),
   },
   onStanding: announce,
   onVictory(player, type): void {
     if (type !== BattleType.Maneuver) return;
-    player.of(soldiers).drillWins++;
+    player.of(barracks).drillWins++;
     announce(player);
   },
   commands: {
@@ -120,15 +95,6 @@ const soldiers = feature({
     sendAll(player);
   },
 });
-export default soldiers;
-
-export function chosenSoldier(player: Player): { sid: number; grade: number } | undefined {
-  const { chosen, unlocked } = player.of(soldiers);
-  return chosen ? { sid: chosen, grade: unlocked.get(chosen)!.grade } : undefined;
-}
-
-/** By all kinds together, since the role was created. */
-export const levelsGained = (player: Player): number => player.of(soldiers).levelsGained;
 
 const expOf = (itemId: number, count: number): number => (serverTable("info_soldier_item_exp")[itemId]?.exp ?? 0) * Math.max(0, count);
 
@@ -148,7 +114,7 @@ function progressOf(player: Player): SoldierUnlockProgress {
     pve: clearedBy(player),
     lordLv: player.of(lord).lv,
     minerNum: minersOf(player),
-    pvpWinCount: player.of(soldiers).drillWins,
+    pvpWinCount: player.of(barracks).drillWins,
     trialMingjiang: famousPassed(player),
     defenceWar: Math.floor(player.of(defenceWar).best / serverTable("info_defence_war_misc")["1"]!.chapterLayerNum),
   };
@@ -158,17 +124,17 @@ function progressOf(player: Player): SoldierUnlockProgress {
 function ready(player: Player): number[] {
   const progress: Record<string, number> = progressOf(player);
   const isMet = (sid: number) => Object.entries(rowOf(sid).unlockCond ?? {}).every(([kind, need]) => progress[kind]! >= Number(need));
-  return listed().filter((sid) => !player.of(soldiers).unlocked.has(sid) && isMet(sid));
+  return listed().filter((sid) => !player.of(barracks).unlocked.has(sid) && isMet(sid));
 }
 
 function recordOf(player: Player, sid: number): SoldierRecord {
-  const own = player.of(soldiers).unlocked.get(sid);
+  const own = player.of(barracks).unlocked.get(sid);
   const unlockState = own ? UnlockState.Unlocked : ready(player).includes(sid) ? UnlockState.Ready : UnlockState.Locked;
   return { sid, unlockState, grade: 1, exp: 0, levelReward: [], ...own, ...statsAt(sid, own?.grade ?? 1) };
 }
 
 function setTraining(player: Player, sid: number, training: Training): void {
-  const state = player.of(soldiers);
+  const state = player.of(barracks);
   const before = state.unlocked.get(sid);
   state.unlocked.set(sid, { levelReward: [], ...before, ...training });
   state.levelsGained += training.grade - (before?.grade ?? 0);
@@ -178,7 +144,7 @@ function setTraining(player: Player, sid: number, training: Training): void {
 }
 
 function announce(player: Player): void {
-  const { announced } = player.of(soldiers);
+  const { announced } = player.of(barracks);
   for (const sid of ready(player).filter((id) => !announced.has(id))) {
     sendMark(player);
     sendOne(player, sid);
@@ -187,7 +153,7 @@ function announce(player: Player): void {
 
 function sendMark(player: Player): void {
   const waiting = ready(player);
-  for (const sid of waiting) player.of(soldiers).announced.add(sid);
+  for (const sid of waiting) player.of(barracks).announced.add(sid);
   const mark = Number(waiting.length > 0);
   player.of(login).tips.set(CommonTipsConfig.SOLDIER_UNLOCK, mark);
   player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.SOLDIER_UNLOCK, mark);
@@ -199,5 +165,5 @@ function sendOne(player: Player, sid: number): void {
 
 function sendAll(player: Player): void {
   const records = listed().map((sid) => recordOf(player, sid));
-  player.push(soldierCalls, "rpc_client_soldier_list", { soldiers: records, selectSoldier: player.of(soldiers).chosen });
+  player.push(soldierCalls, "rpc_client_soldier_list", { soldiers: records, selectSoldier: player.of(barracks).chosen });
 }

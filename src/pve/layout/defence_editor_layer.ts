@@ -104,6 +104,7 @@ export class DefenceEditorLayer extends BaseComponent {
   onFormatEditor(): void {
     this.btnSave.node.active = true;
     this.btnTry.node.active = false;
+    EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, this.btnSave.node);
   }
 
   onFormatSave(): void {

@@ -43,7 +43,9 @@ test("a chapter's last level is won at once, its box opens the next chapter, and
   await game.see("通过本章试炼可领取");
   await tap("btnClose", "btnTick", "btnChallenge");
   await game.see("资源获得");
+  await game.play(1);
   await tap("确 定");
+  await game.until(() => !game.find("imgPanel"));
   expect([game.find("btnChallenge"), !!game.find("lblChapterGet"), !!game.find("pioneerRed")]).toEqual([null, true, true]);
   await tap("btnBox");
   await receive(game);

@@ -29,6 +29,7 @@ async function soldiers(play: Play): Promise<void> {
   await play.tap("btnNext");
   await play.look("military-ready", "解 锁");
   await play.command("$soldier 106 1000");
+  await play.pass(4);
   await play.tap("btnNext");
   await play.look("military-highest", "已满级");
   await play.toMain();

@@ -91,7 +91,7 @@ const marching = (
 
 const view = (
   <node w={750} h={1340} script="MilitaryView">
-    <Frame name="common" y={-14} w={734} h={1260} />
+    <Frame name="common" y={-14} w={742} h={1260} />
     <node name="pnlContent" w={710} h={1220}>
       {camp}
       {marching}

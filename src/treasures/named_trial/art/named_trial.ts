@@ -20,8 +20,8 @@ const stage = [
   each([..."魏蜀吴群"], (sign, i) =>
     flag([76, 150, 456, 530][i]!, i % 3 ? 144 : 186, 112, ["#3d63a6", "#3d8250", RED, "#775591"][i]!, { sign, wind: i < 2 ? -1 : 1 }),
   ),
-  at(204, 144, drum(0, 0), { scale: 1.1 }) + brazier(402, 144),
-  lettering("以武会友", { x: W / 2, y: 84, size: 54, fill: "#ffe7b0", edge: "#5e140d", line: 7 }),
+  at(192, 144, drum(0, 0), { scale: 0.8 }) + brazier(414, 144),
+  lettering("以武会友", { x: W / 2, y: 78, size: 54, fill: "#ffe7b0", edge: "#5e140d", line: 7 }),
 ].join("");
 
 /** Dark at the left, behind the general. */
