@@ -76,7 +76,7 @@ const PROVISIONS: Record<number, Record<number, number>> = {
   80: { 103003: 8 },
   92: { 103003: 80 },
   99: { 103001: 15, 103005: 20 },
-  104: { 103003: 6 },
+  102: { 103003: 6 },
   122: { 108003: 9 },
 };
 
@@ -119,7 +119,7 @@ const MILESTONES: Record<number, Task> = {
   85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
   93: building("中军大营", 1001, 11, 11401),
   99: stage("2-20", 30),
-  105: building("弓箭塔", 1002, 2, 11402, 49),
+  103: building("弓箭塔", 1002, 2, 11402, 49),
   111: { description: "保存%d次城防布阵", amount: 1, template: "DefenseUpdateTemplate", guideIds: military(11403, 11406, 11404) },
   115: lineUp(2, ORANGE),
   135: waves(3),
