@@ -320,6 +320,13 @@ export class DungeonPto {
   @s2c<Calls>()
   static rpc_client_dungeon_simple_info(info: DungeonSimpleInfo): void {
     this._simpleInfo = info;
+    // At the login it comes before the server's time.
+    if (now()) this.followWindow();
+    else EventManager.Instance.once(EventConfig.HEARTBEAT_BACK, this.followWindow, this);
+  }
+
+  private static followWindow(): void {
+    const info = this._simpleInfo!;
     if (!this._initInfo && this.isShow()) {
       this._initInfo = true;
       this.rpc_server_dungeon_info();

@@ -52,3 +52,6 @@ export function boxesHeld(info: DungeonInfo | undefined, boxId: number): number 
   const { silverBoxItemId, goldBoxItemId } = miscRow();
   return (boxId === silverBoxItemId ? info?.silverBoxNum : boxId === goldBoxItemId ? info?.goldBoxNum : 0) ?? 0;
 }
+
+/** Of all the monsters that guard a way up. */
+export const killsNeeded = (kills: Record<number, number>): number => Object.values(kills).reduce((sum, count) => sum + count, 0);

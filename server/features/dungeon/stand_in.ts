@@ -10,8 +10,6 @@ export default feature({
     "rpc_server_dungeon_team_request_list",
     "rpc_server_dungeon_team_show",
     "rpc_server_dungeon_settle_show",
-    "rpc_server_dungeon_user_scene",
-    "rpc_server_dungeon_help_list",
   ],
   handlers: {},
 });

@@ -1,0 +1,91 @@
+/** Monsters and rivals. They are measured by the player, so that every account meets some to beat and some that are too much. */
+import type { BattleType } from "#battle/battle_const";
+import type { RewardMap } from "#core/data/records";
+import { RIVAL_EVENT, WHOLE } from "#dungeon/dungeon_const";
+import { type Army, armyOf, forceOf, robot, startFight } from "#server/battle/start_fight";
+import type { Player } from "#server/feature";
+import { countOf } from "#server/features/items/items";
+import { knowRobots } from "#server/features/player/cards";
+import { serverTable } from "#server/tables";
+import { robot as somebody, theCast } from "#server/world/cast";
+import { dice } from "#server/world/dice";
+import { type Person, personOf } from "#server/world/people";
+import type { Foe } from "./journey";
+import { teamWith } from "./store";
+
+const gradeOn = (layer: number): number => 40 * layer;
+
+knowRobots((uid) => {
+  const row = Object.values(serverTable("info_dungeon_monster_event")).find(({ robotId }) => robotId === uid);
+  return row && { ...somebody(uid, gradeOn(row.layer)), name: row.name };
+});
+
+export const rivalRow = () => serverTable("info_dungeon_pvp_event")[RIVAL_EVENT]!;
+
+export function castMatesOf({ server, uid }: Player): Person[] {
+  const members = teamWith(server, uid)?.members ?? [];
+  return theCast().filter((person) => members.includes(person.uid));
+}
+
+/** One of the cast from another team; the same seed gives the same one. */
+export function strangerTo(player: Player, seed: number): Person {
+  const mates = castMatesOf(player);
+  const others = theCast().filter((person) => person.grade > 60 && !mates.includes(person));
+  return others[dice("rival", seed)(others.length)]!;
+}
+
+function foe(player: Player, strength: number, who: { id: number; name: string; grade: number }): Foe {
+  const army = robot(forceOf(armyOf(player)) * strength, who);
+  return {
+    army,
+    force: Math.round(personOf(player).force * strength),
+    health: Object.fromEntries(army.generals.map(({ gid }) => [gid, WHOLE])),
+  };
+}
+
+/** `strength` is in the player's; by default it rises with the layer and the monster's place in it. */
+export function monsterFor(player: Player, row: number, strength?: number): Foe {
+  const { robotId, name, layer } = serverTable("info_dungeon_monster_event")[row]!;
+  return foe(player, strength ?? 0.1 + 0.1 * layer + 0.15 * (row % 10), { id: robotId, name, grade: gradeOn(layer) });
+}
+
+export function rivalFor(player: Player, seed: number, strength = 0.8 + dice("strength", seed)(7) / 10): Foe {
+  const rival = strangerTo(player, seed);
+  return { ...foe(player, strength, { id: rival.uid, name: rival.name, grade: rival.grade }), rival };
+}
+
+/** Generals alone, made stronger by the gems. */
+function explorersOf(player: Player): Army {
+  const gems = Object.entries(serverTable("info_dungeon_ball"));
+  const bonus = gems.reduce((sum, [id, { buff }]) => sum + countOf(player, Number(id)) * Math.max(...Object.values(buff)), 0);
+  const army = armyOf(player);
+  return { ...army, soldiers: [], generals: army.generals.map((one) => ({ ...one, force: Math.round(one.force * (1 + bonus / WHOLE)) })) };
+}
+
+/** In parts of 10000. */
+export function healthLeft({ health }: Foe): number {
+  const parts = Object.values(health);
+  return Math.round(parts.reduce((sum, part) => sum + part, 0) / parts.length);
+}
+
+interface Duel {
+  type: BattleType;
+  skip?: boolean;
+  /** Hears the damage in parts of 10000, when the foe has his wounds; answers with what the result panel hands out. */
+  onEnd(won: boolean, damage: number): RewardMap | undefined;
+}
+
+export function fight(player: Player, target: Foe, { type, skip, onEnd }: Duel): void {
+  const { army, health } = target;
+  const before = healthLeft(target);
+  startFight(player, {
+    type,
+    skip,
+    attack: explorersOf(player),
+    defence: { ...army, soldiers: [], generals: army.generals.map((one) => ({ ...one, hpLeft: health[one.gid]! / WHOLE })) },
+    settle({ stars, hpLeft }) {
+      for (const { gid } of army.generals) health[gid] = stars ? 0 : Math.min(health[gid]!, Math.ceil((hpLeft.defence[gid] ?? 0) * WHOLE));
+      return { rewards: onEnd(stars > 0, before - healthLeft(target)) };
+    },
+  });
+}

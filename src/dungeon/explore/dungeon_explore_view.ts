@@ -1,0 +1,336 @@
+import { playClick } from "#core/audio/click_sound";
+import { TextConfig } from "#core/catalogues/text_config";
+import { UrlConfig } from "#core/catalogues/url_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { ServerClock } from "#core/time/server_clock";
+import { TimeUtils } from "#core/time/time_utils";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TipsManager } from "#core/tips/tips_manager";
+import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
+import { PlayerActor } from "#core/widgets/player_actor";
+import { ProgressBar } from "#engine/drawing/progress_bar";
+import { Button } from "#engine/input/button";
+import { TouchEvent } from "#engine/input/touch";
+import { stopTweens, tween } from "#engine/motion/tween";
+import { component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
+import { Label } from "#engine/text/label";
+import { countDown } from "#families/countdown";
+import { ItemPto } from "#items/item_pto";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { awaitAnswer } from "#net/await_answer";
+import { BasicPto } from "#player/basic_pto";
+import { DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight, RIVAL_EVENT, UpWay, WHOLE } from "../dungeon_const";
+import { DungeonPto } from "../dungeon_pto";
+import { affordsAttack, eventDataOf, killsNeeded, layerRow, topLayer } from "../dungeon_rules";
+import { ShopOpening } from "../finds/dungeon_shop_view";
+import { healthOf, percentOf } from "../health";
+import type { DungeonScene } from "../schema";
+import { lookOf } from "./event_look";
+import { EventPanel, helpingText, isHelped } from "./event_panel";
+import { showFightReward, showHelpReward } from "./fight_rewards";
+import { maySkip } from "./skip_rule";
+
+/** Seconds in which a whole bar of health runs out. */
+const DRAINING = 0.5;
+
+const toast = (text: string): void => TipsManager.Instance.showTips(text);
+const show = (view: ViewEntry, params?: unknown): void => void ViewManager.Instance.showView(view, params);
+
+/** The cave that the player explores, with the event that waits there. */
+@component("DungeonExploreView")
+export class DungeonExploreView extends EventPanel {
+  @BindView(SpriteExtends) imgMap!: SpriteExtends;
+  @BindView(SpriteExtends) headImg!: SpriteExtends;
+  @BindView(SpriteExtends) imgFrame!: SpriteExtends;
+  @BindView(SpriteExtends) iconCost!: SpriteExtends;
+  @BindView(PlayerActor) ownActor!: PlayerActor;
+  /** The player's morale. */
+  @BindView(ProgressBar) barEnergy!: ProgressBar;
+  @BindView(Label) lblEnergy!: Label;
+  @BindView(Label) lblMap!: Label;
+  @BindView(Label) lblScore!: Label;
+  @BindView(Label) lblRank!: Label;
+  @BindView(Label) lblForce!: Label;
+  @BindView(Label) lblDesc!: Label;
+  @BindView(Label) lblPrice!: Label;
+  @BindView(Label) lblCnts!: Label;
+  @BindView(Label) lblCost!: Label;
+  @BindView(Label) lblRecovry!: Label;
+  @BindView(Label) lblShopTime!: Label;
+  @BindView() nodeDesc!: Node;
+  @BindView() bgDesc!: Node;
+  @BindView() nodeExplore!: Node;
+  @BindView() nodeFight!: Node;
+  @BindView() nodeFight1!: Node;
+  @BindView() redExplore!: Node;
+  @BindView() redLog!: Node;
+  @BindView() redEvent!: Node;
+  @BindView() redMap!: Node;
+  @BindView(Button) btnClose!: Button;
+  @BindView(Button) btnExplore!: Button;
+  @BindView(Button) btnCnt!: Button;
+  @BindView(Button) btnAttr!: Button;
+  @BindView(Button) btnLog!: Button;
+  @BindView(Button) btnTips!: Button;
+  @BindView(Button) btnMap!: Button;
+  @BindView(Button) btnShop!: Button;
+
+  /** The scene before a fight, while its outcome is being shown. */
+  private replayed?: DungeonScene;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.iconCost.node.on(TouchEvent.END, this.explainStake, this);
+    for (const [path, dot] of [
+      [RedDotConfig.DUNGEON_EXPLORE_DO, this.redExplore],
+      [RedDotConfig.DUNGEON_EXPLORE_LOG, this.redLog],
+      [RedDotConfig.DUNGEON_EXPLORE_EVENTING, this.redEvent],
+      [RedDotConfig.DUNGEON_EXPLORE_NEXTLAYER, this.redMap],
+    ] as const)
+      this.setRedCb(path, "DungeonExploreView", () => (dot.active = RedDotManager.Instance.isRedDot(path)));
+  }
+
+  override onEnable(): void {
+    const events = EventManager.Instance;
+    events.on(EventConfig.DUNGEON_SCENE_INFO_UPDATE, () => DungeonPto.tempSceneInfo || this.updateInfo(), this);
+    events.on(EventConfig.DUNGEON_INFO_UPDATE, () => DungeonPto.info?.state === DUNGEON_STATE.PLAY || this.leave(), this);
+    events.on(EventConfig.DUNGEON_SKIP_BATTLE, () => this.fromBattle(false), this);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.endReplay();
+  }
+
+  override initView(viewInfo: ViewEntry, params?: { fromBattle?: boolean }): void {
+    super.initView(viewInfo, params);
+    if (DungeonPto.info?.state !== DUNGEON_STATE.PLAY) return this.leave();
+    this.headImg.loadHeadSpriteFrame(BasicPto.headUrl);
+    this.imgFrame.loadAvatarFrame(BasicPto.playerInfo!.avatarFrame);
+
+    const { helpReward, tempSceneInfo } = DungeonPto;
+    if (params?.fromBattle && helpReward) showHelpReward(helpReward);
+    else if (params?.fromBattle && tempSceneInfo) return this.fromBattle(true);
+    // What is left of a fight that never returned would keep the screen from drawing, or be told of the next fight.
+    DungeonPto.helpReward = DungeonPto.eventReward = DungeonPto.tempSceneInfo = undefined;
+    if (DungeonPto.sceneInfo) this.draw(DungeonPto.sceneInfo);
+    DungeonPto.rpc_server_dungeon_user_scene();
+  }
+
+  private leave(): void {
+    const close = (): void => {
+      if (!this.isValid) return;
+      this.endReplay();
+      DungeonPto.tempSceneInfo = undefined;
+      this.closeView();
+    };
+    ViewManager.Instance.showView(ViewConfig.DUNGEON_VIEW).then(close, close);
+  }
+
+  // --- drawing ------------------------------------------------------------------------------------------------------
+
+  private updateInfo(): void {
+    const scene = DungeonPto.sceneInfo;
+    if (!scene) return;
+    this.draw(scene);
+    this.suggestNextLayer(scene);
+  }
+
+  private draw(scene: DungeonScene): void {
+    const { layer, score, rank, winCount, eventId } = scene;
+    const row = layerRow(layer);
+    this.updateShop();
+    this.lblMap.text = row?.layerName ?? "";
+    if (row) this.imgMap.loadSpriteFrame(UrlConfig.getDungeonImg(row.mapPath));
+    this.btnClick.interactable = true;
+
+    const [hp, maxHp] = [Tools.getInt64(scene.hp), Tools.getInt64(scene.maxHp) || 1];
+    this.barEnergy.progress = hp / maxHp;
+    this.lblEnergy.text = `${Math.floor((hp * WHOLE) / maxHp) / 100}%`;
+    this.lblScore.text = `积分：${score}`;
+    this.lblRank.text = `个人排名：${rank > 0 ? rank : "未上榜"}`;
+    this.lblForce.text = Tools.getNumberSimplify(scene.force);
+
+    const stakes = TableManager.Instance.getTable(TableConfig.INFO_DUNGEON_PVP_EVENT, RIVAL_EVENT)?.teamScore;
+    this.nodeDesc.active = this.bgDesc.active = layer === topLayer();
+    this.lblDesc.text = `你已经${winCount}连胜，被击败将掉落`;
+    this.lblPrice.text = Tools.getFloorValue(winCount, stakes) ?? 0;
+    const [icon, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc.teamScoreItemId);
+    this.iconCost.loadSpriteFrame(icon, atlas);
+
+    this.nodeExplore.active = this.nodeEnergy.active = !eventId;
+    this.nodeFight.active = this.nodeFight1.active = !!eventId;
+    if (eventId) this.updateFight(scene);
+    else this.ownActor.updateInfo(BasicPto.playerInfo!.avatar);
+    this.updateEnergy(scene);
+  }
+
+  private updateEnergy({ energy, energyLastRecoverTime, layer }: DungeonScene): void {
+    const { maxEnergy, energyRecoverTime } = DungeonPto.misc;
+    const due = energyLastRecoverTime + energyRecoverTime;
+    const line = this.lblRecovry;
+    this.lblCnts.text = `体力：${energy}/${maxEnergy}`;
+    this.lblCost.text = `本次消耗体力： ${layerRow(layer)?.costEnergy ?? 0}`;
+    line.node.active = energy < maxEnergy && due > ServerClock.serverTime;
+    countDown(line, due, { text: (left) => `${TimeUtils.CD2StrNum(left)}后+1`, onEnd: () => (line.node.active = false) });
+  }
+
+  /** The button counts down for the trader who leaves first. */
+  private updateShop(): void {
+    const traders = DungeonPto.sceneInfo?.traders.sort((a, b) => b.endTime - a.endTime);
+    const next = traders?.findLast(({ endTime }) => endTime > ServerClock.serverTime);
+    this.btnShop.node.active = !!next;
+    countDown(this.lblShopTime, next?.endTime, { text: (left) => `${TimeUtils.CD2StrNum(left)}后消失`, onEnd: () => this.updateShop() });
+  }
+
+  /** Once a day for each layer, whether the player is strong enough to be asked or not. */
+  private suggestNextLayer({ layer, targetEventProcess }: DungeonScene): void {
+    const kills = layerRow(layer)?.upLayerEvent;
+    if (!kills || targetEventProcess < killsNeeded(kills)) return;
+    if (Tools.isSameDay(DungeonPto.getNextLayerTipsTime(layer), ServerClock.serverTime)) return;
+    DungeonPto.setNextLayerTipsTime(layer);
+    const next = layerRow(layer + 1);
+    if (!next || Tools.getInt64(BasicPto.playerInfo!.force) < next.suggestPower) return;
+    SureTipView.openSureTip({
+      text: `已满足进入【${next.layerName}】条件，是否前往`,
+      sureFun: () => DungeonPto.rpc_server_dungeon_up_layer(UpWay.KILLS),
+    });
+  }
+
+  // --- after a fight ------------------------------------------------------------------------------------------------
+
+  private fromBattle(redraw: boolean): void {
+    if (this.replayed) return;
+    if (!DungeonPto.tempSceneInfo) return this.updateInfo();
+    DungeonPto.swapSceneInfo();
+    const before = (this.replayed = DungeonPto.sceneInfo!);
+    if (redraw) this.draw(before);
+    this.doMonsterHitAni(before);
+  }
+
+  private doMonsterHitAni(before: DungeonScene): void {
+    const push = eventTypeOf(before.eventIdx) === DUNGEON_EVENT_TYPE.MONSTER ? DungeonPto.monsterHp : DungeonPto.playerHp;
+    if (push?.id !== before.eventId) return this.afterAni();
+    const [start, end] = [healthOf(eventDataOf(before).hpPercent), healthOf(push.status)];
+    this.btnClick.interactable = false;
+    tween(this.barHp)
+      .to(DRAINING * Math.abs(start - end), { progress: end }, { onUpdate: (bar) => this.showHealth(bar.progress) })
+      .call(() => {
+        const items = DungeonPto.eventReward;
+        if (items?.length)
+          showFightReward(`您对${lookOf(before).info}造成了${percentOf(start - end)}的伤害，成功击败对方，获得以下奖励`, items);
+        this.afterAni();
+      })
+      .start();
+  }
+
+  private afterAni(): void {
+    this.endReplay();
+    this.updateInfo();
+  }
+
+  /** Back to the scene after the fight, unless a still newer one has come meanwhile. */
+  private endReplay(): void {
+    if (!this.replayed) return;
+    stopTweens(this.barHp);
+    if (DungeonPto.sceneInfo === this.replayed) DungeonPto.swapSceneInfo(true);
+    this.replayed = DungeonPto.tempSceneInfo = DungeonPto.eventReward = undefined;
+  }
+
+  // --- buttons ------------------------------------------------------------------------------------------------------
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    const scene = DungeonPto.sceneInfo;
+    if (button === this.btnClose) this.leave();
+    else if (button === this.btnExplore) this.explore();
+    else if (button === this.btnCnt) show(ViewConfig.ITEM_USE_VIEW, DungeonPto.misc.recoverEnergyItemId);
+    else if (button === this.btnAttr) show(ViewConfig.DUNGEON_ATTR);
+    else if (button === this.btnLog) show(ViewConfig.DUNGEON_LOG);
+    else if (button === this.btnTips) show(ViewConfig.TIPS_TEXT_VIEW, TextConfig.DUNGEON);
+    else if (button === this.btnMap) show(ViewConfig.DUNGEON_MAP);
+    else if (!scene) return;
+    else if (button === this.btnShop) show(ViewConfig.DUNGEON_SHOP, { type: ShopOpening.ALL, traders: scene.traders });
+    else if (button === this.btnClick) this.act(scene);
+    else if (button === this.btnSkip) this.bypass(scene);
+    else if (button === this.btnShare) this.askForHelp();
+    else if (button === this.btnTick) this.switchSkipping(scene);
+    else {
+      const { card } = lookOf(scene);
+      if (card && card.uid > 0) show(ViewConfig.PLAYER_INFO, card);
+    }
+  }
+
+  private explore(): void {
+    if (!DungeonPto.checkActTime()) return;
+    awaitAnswer(this.btnExplore, "rpc_client_dungeon_explore");
+    DungeonPto.rpc_server_dungeon_explore();
+  }
+
+  private act(scene: DungeonScene): void {
+    const type = eventTypeOf(scene.eventIdx);
+    const data = eventDataOf(scene);
+    if (type === DUNGEON_EVENT_TYPE.TRADER)
+      return show(ViewConfig.DUNGEON_SHOP, {
+        type: ShopOpening.MET,
+        traders: scene.traders.filter(({ eventId }) => eventId === scene.eventId),
+      });
+    if (isFight(scene.eventIdx)) {
+      if (!DungeonPto.checkActTime()) return;
+      if (data.fightUid) return toast(`${helpingText(data)}，不能攻击`);
+      if (!affordsAttack(scene)) return toast("体力不足");
+    }
+    const skips = type === DUNGEON_EVENT_TYPE.MONSTER && DungeonPto.skipFight === 1;
+    if (skips && !maySkip(Tools.getInt64(scene.force), Tools.getInt64(data.robotForce ?? [0, 0]))) return this.refuseSkipping();
+    awaitAnswer(this.btnClick, "rpc_client_dungeon_op");
+    DungeonPto.rpc_server_dungeon_op(skips ? JSON.stringify({ skipFight: 1 }) : "");
+  }
+
+  private refuseSkipping(): void {
+    SureTipView.openSureTip({
+      text: "战力差距过大无法跳过战斗，请主动发起攻击",
+      btnCount: 1,
+      hideCloseBtn: true,
+      showMask: true,
+      sureFun: () => {
+        DungeonPto.skipFight = 0;
+        if (this.isValid) this.updateTick();
+      },
+    });
+  }
+
+  private switchSkipping({ layerWinCount }: DungeonScene): void {
+    const missing = DungeonPto.misc.skipFightWinTimes - layerWinCount;
+    if (!DungeonPto.skipFight && missing > 0) return toast(`还需要战斗胜利${missing}场才能跳过战斗`);
+    DungeonPto.skipFight = DungeonPto.skipFight ? 0 : 1;
+    this.updateTick();
+  }
+
+  private bypass(scene: DungeonScene): void {
+    const data = eventDataOf(scene);
+    if (isHelped(data)) return toast(`${helpingText(data)}，不能绕过`);
+    awaitAnswer(this.btnSkip, "rpc_client_dungeon_skip");
+    DungeonPto.rpc_server_dungeon_skip();
+  }
+
+  private askForHelp(): void {
+    awaitAnswer(this.btnShare, "rpc_client_dungeon_mark_help");
+    DungeonPto.rpc_server_dungeon_mark_help();
+  }
+
+  private explainStake(): void {
+    playClick();
+    const id = DungeonPto.misc.teamScoreItemId;
+    JumpViewUtils.clickItemShowView(id, ItemPto.getItemCounts(id), this.iconCost.node);
+  }
+}

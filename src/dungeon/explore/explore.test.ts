@@ -1,0 +1,161 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import type { Int64Pair } from "#core/data/records";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ItemPto } from "#items/item_pto";
+import { journeyOf } from "#server/features/dungeon/journey";
+import { useGame } from "#tests/game";
+import { changeRow, isLit, receive } from "#tests/shopping";
+import { enterCave, tapEach } from "#tests/cave";
+import { DungeonPto } from "../dungeon_pto";
+import { dungeonCalls } from "../schema";
+import { maySkip } from "./skip_rule";
+
+const game = useGame({ player: "veteran" });
+const tap = (...names: string[]) => tapEach(game, ...names);
+const scene = () => DungeonPto.sceneInfo!;
+const ops = () => game.net.sent(dungeonCalls, "rpc_server_dungeon_op");
+
+/** Attacks with skipping switched on, and leaves the short result. */
+async function skipFight(): Promise<void> {
+  DungeonPto.skipFight = 1;
+  await tap("btnClick");
+  await game.play(2);
+  await tap("btnExit");
+}
+
+test("a step costs energy, which comes back with time and with soup; the night and an empty stomach stop the player", async () => {
+  await enterCave(game);
+  expect([game.find("lblRecovry"), game.text("lblRank"), isLit(RedDotConfig.DUNGEON_EXPLORE_DO)]).toEqual([null, "个人排名：未上榜", true]);
+  await tap("btnExplore");
+  expect([scene().energy, game.find("btnExplore"), isLit(RedDotConfig.DUNGEON_EXPLORE_EVENTING)]).toEqual([29, null, true]);
+  journeyOf(game.player).energy = 0;
+  await game.command("$cave 1");
+  await tap("btnExplore");
+  expect([game.toasts.at(-1), game.text("lblRecovry")]).toEqual(["体力不足", expect.stringMatching(/14:5\d后\+1/)]);
+  await game.jump({ seconds: 901 });
+  expect(game.text("lblCnts")).toBe("体力：1/30");
+  await tap("btnCnt", "btnUse");
+  expect(scene().energy).toBeGreaterThanOrEqual(6);
+  await game.jump({ hours: 10 });
+  await tap("btnExplore");
+  expect([game.toasts.at(-1), game.net.sent(dungeonCalls, "rpc_server_dungeon_explore").length]).toEqual(["不在探索时间内", 2]);
+});
+
+test("a played fight returns to the cave, where the monster falls and its loot is shown", async () => {
+  await enterCave(game, 1, "10001 10");
+  await tap("btnClick");
+  await game.until(() => game.find("btnExit"), "The fight never ended", 150);
+  await game.play(2);
+  game.tap("btnExit");
+  await game.see("您对硕鼠造成了100%的伤害，成功击败对方，获得以下奖励");
+  await receive(game);
+  expect([game.text("lblScore"), !!game.find("btnExplore"), DungeonPto.tempSceneInfo, ItemPto.getItemCounts(250001)]).toEqual([
+    "积分：100",
+    true,
+    undefined,
+    1,
+  ]);
+});
+
+test("a lost fight leaves the monster wounded; attacking again needs energy, and it can be bypassed", async () => {
+  await enterCave(game, 1, "10002 150");
+  journeyOf(game.player).energy = 0;
+  expect([game.find("btnSkip"), game.find("nodeEnergy")]).toEqual([null, null]);
+  await skipFight();
+  expect([game.text("lblHp"), game.find("item_get_view"), isLit(RedDotConfig.DUNGEON_EXPLORE_EVENTING)]).toEqual([
+    expect.stringMatching(/^血量：\d\d?(\.\d+)?%$/),
+    null,
+    false,
+  ]);
+  await tap("btnClick", "btnSkip");
+  expect([ops(), game.toasts, scene().eventId]).toEqual([[['{"skipFight":1}']], ["体力不足", "已避开此次战斗"], 0]);
+});
+
+test("skipping needs three wins and a chance; two dead chiefs bring the question for the next layer once a day", async () => {
+  await enterCave(game, 1, "10003 5000");
+  await tap("btnTick");
+  expect(game.toasts).toEqual(["还需要战斗胜利3场才能跳过战斗"]);
+  journeyOf(game.player).layerWins = 3;
+  await game.command("$meet 10003 5000");
+  await tap("btnTick", "btnClick");
+  await game.see("战力差距过大无法跳过战斗，请主动发起攻击");
+  await tap("btnSure");
+  expect([ops(), game.find("tick")]).toEqual([[], null]);
+
+  changeRow("info_dungeon_layer", 2, { suggestPower: 1 });
+  journeyOf(game.player).kills = 1;
+  await game.command("$meet 10003 10");
+  await skipFight();
+  await receive(game);
+  await game.see("已满足进入【皇族墓穴】条件，是否前往");
+  expect(DungeonPto.getNextLayerTipsTime(1)).toBeGreaterThan(0);
+  await tap("btnSure");
+  expect([game.toasts.at(-1), game.text("lblMap")]).toEqual(["进入到皇族墓穴", "皇族墓穴"]);
+});
+
+test.each([
+  [100, 120, true],
+  [100, 121, false],
+  [50_000_000, 310_000_000, true],
+  [50_000_000, 310_500_000, false],
+])("with a power of %d against %d, skipping is %s", (own, monster, may) => expect(maySkip(own, monster)).toBe(may));
+
+test("after a fight that never returned, the next opening draws again", async () => {
+  await enterCave(game, 1, "10001");
+  game.net.refuse(dungeonCalls, "rpc_server_dungeon_op", "rpc_client_dungeon_op", 1);
+  await tap("btnClick");
+  await game.command("$meet 50001");
+  expect(game.text("lblInfo")).toBe("硕鼠");
+  await game.toMain();
+  await game.open(ViewConfig.DUNGEON_EXPLORE);
+  await game.command("$meet 30001");
+  expect(game.text("lblName")).toMatch(/宝箱$/);
+});
+
+test("a teammate takes over a rival, whom the player then can't touch, and wins for him", async () => {
+  await enterCave(game, 3, "20001");
+  expect([game.text("nodeDesc"), game.find("btnShare")]).toEqual(["你已经0连胜，被击败将掉落\n1", null]);
+  journeyOf(game.player).meeting!.foe!.isAttacked = true;
+  await game.open(ViewConfig.DUNGEON_EXPLORE);
+  await tap("btnShare");
+  await game.jump({ seconds: 25 });
+  expect([game.toasts, game.find("btnClick"), game.find("btnSkip"), game.text("lblHelping")]).toEqual([
+    ["已向队友发出求助信息"],
+    null,
+    null,
+    expect.stringMatching(/^【.+】.+协助中$/),
+  ]);
+  await game.jump({ seconds: 30 });
+  await game.see("协助我击败");
+  await receive(game);
+  await game.command("$ambush lose");
+  expect(game.text("lblEnergy")).toBe("50%");
+  await game.command("$ambush lose");
+  expect([game.toasts.at(-1), game.find("nodeDesc")]).toEqual(["掉落到皇族墓穴", null]);
+});
+
+test("the map leads one area up, for passes, once no event waits", async () => {
+  await enterCave(game, 1, "50001");
+  await tap("btnMap", "area3", "title_2", "btnGo");
+  expect([game.toasts, game.text(game.cell("list", 1))]).toEqual([["请先探索荒野墓穴", "请先处理当前事件"], "击败荒冢狼王（0/2）\n去探索"]);
+  const mate = { avatar: "1", avaFrame: "0", force: [0, 1] as Int64Pair, serverName: "", teamScore: 0 };
+  for (const layer of [1, 3]) {
+    const members = [
+      { ...mate, uid: game.player.uid, name: "我", layer: 1 },
+      { ...mate, uid: 77, name: "甲", layer },
+      { ...mate, uid: 78, name: "乙", layer: 1 },
+    ];
+    DungeonPto.rpc_client_dungeon_team_show({ teamId: 1, leaderUid: 77, rank: 0, inviteCdEndTime: 0, members });
+  }
+  expect(game.get("nodeTeam").children.map((row) => game.text(row))).toEqual(["乙", "", "甲"]);
+  await game.command("$cave 1");
+  await game.command("$give 250010 2");
+  await receive(game);
+  expect(!!game.find("title_2/red")).toBe(true);
+  await tap("btnGo", "btnSure");
+  await game.play(1);
+  expect([game.find("dungeon_map_view"), game.text("lblMap"), ItemPto.getItemCounts(250010)]).toEqual([null, "皇族墓穴", 0]);
+  await tap("btnMap", "area1", "area2");
+  expect([game.toasts.at(-1), game.find("dungeon_map_view")]).toEqual(["无法进入更低级地宫", null]);
+});

@@ -1,0 +1,18 @@
+import { ViewConfig } from "#core/catalogues/view_config";
+import type { Game } from "./game";
+
+/** Opens the dungeon's cave on a layer, in a team, and before an event if the words of `$meet` are given. */
+export async function enterCave(game: Game, layer = 1, event?: string): Promise<void> {
+  await game.command(`$cave ${layer}`);
+  if (event) await game.command(`$meet ${event}`);
+  await game.open(ViewConfig.DUNGEON_EXPLORE);
+  await game.play(0.5);
+}
+
+/** Taps one after the other, and lets each answer. */
+export async function tapEach(game: Game, ...names: string[]): Promise<void> {
+  for (const name of names) {
+    game.tap(name);
+    await game.play(0.75);
+  }
+}
