@@ -1,31 +1,122 @@
-import { type BossStep, stepsAround } from "#battle/boss_steps";
-import { getInt64 } from "#core/text/number_text";
-import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#activities/events/event_watch";
+import type { BossStep } from "#battle/boss_steps";
+import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { c2s } from "#net/decorators";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { getInt64 } from "#core/text/number_text";
+import { ServerClock } from "#core/time/server_clock";
+import { ReservePto } from "#login/game/reserve_pto";
+import { s2c, c2s } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import type { legionBossCalls } from "./schema";
+import { BasicPto } from "#player/basic_pto";
+import { setDot } from "#shop/offers";
+import { bandsOf, type BoxStep, boxStepAt, type OverflowBand, stepsOf } from "./boss/damage_boxes";
+import type { legionBossCalls, LegionBossCheerLogEntry, LegionBossInfo, LegionBossLogEntry, LegionBossRankEntry } from "./boss/schema";
+
+export { LEGION_BOSS_LOG_TYPE } from "./boss/schema";
+
+type Calls = typeof legionBossCalls;
 
 /** The boss that a legion fights together. */
 export class LegionBossPto {
-  /** Nothing until the server has sent it; from `newFightTime` on the boss can be fought. */
-  static bossInfo?: { newFightTime: number };
+  /** Null until the server has sent it, and without a legion. */
+  static bossInfo: LegionBossInfo | null = null;
+  static rankList: LegionBossRankEntry[] = [];
+  static logs?: LegionBossLogEntry[];
+  static cheerLogs?: LegionBossCheerLogEntry[];
+  /** The damage tables in rising order, made once: the battle reads them at every blow. */
+  private static hurtArr?: BossStep[];
+  private static overflowArr?: OverflowBand[];
 
-  @c2s() static rpc_server_legion_boss_info: Send<typeof legionBossCalls, "rpc_server_legion_boss_info">;
+  @c2s() static rpc_server_legion_boss_info: Send<Calls, "rpc_server_legion_boss_info">;
+  @c2s() static rpc_server_legion_boss_fight: Send<Calls, "rpc_server_legion_boss_fight">;
+  @c2s() static rpc_server_legion_boss_cheer: Send<Calls, "rpc_server_legion_boss_cheer">;
+  @c2s() static rpc_server_legion_boss_reward: Send<Calls, "rpc_server_legion_boss_reward">;
+  @c2s() static rpc_server_legion_boss_rank: Send<Calls, "rpc_server_legion_boss_rank">;
+  @c2s() static rpc_server_legion_boss_log: Send<Calls, "rpc_server_legion_boss_log">;
+  @c2s() static rpc_server_legion_boss_cheer_log: Send<Calls, "rpc_server_legion_boss_cheer_log">;
+
+  @s2c<Calls>()
+  static rpc_client_legion_boss_info(info: LegionBossInfo): void {
+    this.bossInfo = info;
+    EventManager.Instance.emit(EventConfig.LEGION_BOSS_UPDATE);
+    withClock(this.updateDots, this);
+  }
+
+  private static updateDots(): void {
+    const { bossInfo } = this;
+    if (!bossInfo) return;
+    setDot(
+      RedDotConfig.LEGION_BOSS_FIGHT,
+      this.isOpen && bossInfo.lastChallengeTimes > 0 && ServerClock.serverTime >= bossInfo.newFightTime,
+    );
+    // The two other dots hang on the record and the weekday too, which the login may not have known yet.
+    ReservePto.checkLegionBossRed();
+  }
+
+  @s2c<Calls>()
+  static rpc_client_legion_boss_rank(list: LegionBossRankEntry[]): void {
+    this.rankList = list;
+    EventManager.Instance.emit(EventConfig.LEGION_BOSS_RANK);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_legion_boss_log(list: LegionBossLogEntry[]): void {
+    this.logs = list;
+    EventManager.Instance.emit(EventConfig.LEGION_BOSS_LOGS_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_legion_boss_cheer_log(list: LegionBossCheerLogEntry[]): void {
+    this.cheerLogs = list;
+    EventManager.Instance.emit(EventConfig.LEGION_BOSS_CHEERLOGS_UPDATE);
+  }
+
+  /** What these three have changed comes with the next record. */
+  @s2c<Calls>() static rpc_client_legion_boss_fight(): void {}
+  @s2c<Calls>() static rpc_client_legion_boss_cheer(): void {}
+  @s2c<Calls>() static rpc_client_legion_boss_reward(): void {}
 
   /** The player has left the legion. */
   static cleanLegionBoss(): void {
-    this.bossInfo = undefined;
+    this.bossInfo = null;
     for (const path of [RedDotConfig.LEGION_BOSS_FIGHT, RedDotConfig.LEGION_BOSS_ACHIEVE, RedDotConfig.LEGION_BOSS_REWARD])
       RedDotManager.Instance.setRedPointCnt(path, 0);
   }
 
   /** The boss's rules. */
   static get legionBossMisc() {
-    return TableManager.Instance.getTable(TableConfig.INFO_LEGION_BOSS_MISC, 1);
+    return TableManager.Instance.getTable(TableConfig.INFO_LEGION_BOSS_MISC, 1)!;
+  }
+
+  static getLegionBoss(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_LEGION_BOSS, id);
+  }
+
+  static getLegionBossStep(id: number) {
+    return TableManager.Instance.getTable(TableConfig.INFO_LEGION_BOSS_STEP, id);
+  }
+
+  static getTotal(pair: Int64Pair): number {
+    return getInt64(pair);
+  }
+
+  /** When the cheers' bonus ends, and its layers. */
+  static get buffTime(): number | undefined {
+    return this.bossInfo?.cheerEndTime;
+  }
+
+  static get buffNum(): number | undefined {
+    return this.bossInfo?.cheerTimes;
+  }
+
+  /** The player's own place in the rank. */
+  static get selfInfo(): LegionBossRankEntry | null {
+    return this.rankList.find(({ uid }) => uid === BasicPto.playerInfo?.uid) ?? null;
   }
 
   /** Is it here today? */
@@ -53,29 +144,9 @@ export class LegionBossPto {
     return this.stepAt(damage).size;
   }
 
-  private static stepAt(damage: number): { boxes: number; nextBoxes: number; from: number; size: number } {
-    const tables = TableManager.Instance;
-    const steps = Object.entries(tables.getWholeTable(TableConfig.INFO_LEGION_BOSS_STEP) ?? {}).map(([id, row]): BossStep => [
-      Number(id),
-      getInt64(row.needDamage),
-    ]);
-    const bands = Object.entries(tables.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW) ?? {}).map(([start, row]) => ({
-      start: Number(start),
-      ...row,
-    }));
-    // Where the first band begins there is a box, too.
-    steps.push([steps.at(-1)![0] + bands[0]!.stepOverReward, bands[0]!.start]);
-    const { reached, next } = stepsAround(steps, damage);
-    let [boxes] = reached;
-    if (next) return { boxes, nextBoxes: next[0], from: reached[1], size: next[1] - reached[1] };
-    for (let i = 0; ; i++) {
-      const [{ start, stepOverStep: size, stepOverReward }, following] = [bands[i]!, bands[i + 1]];
-      const whole = Math.floor((Math.min(damage, following?.start ?? damage) - start) / size);
-      boxes += whole * stepOverReward;
-      if (following && damage >= following.start) continue;
-      const from = start + whole * size;
-      const gain = following && from + size > following.start ? following.stepOverReward : stepOverReward;
-      return { boxes, nextBoxes: boxes + gain, from, size };
-    }
+  private static stepAt(damage: number): BoxStep {
+    this.overflowArr ??= bandsOf(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_OVERFLOW)!);
+    this.hurtArr ??= stepsOf(TableManager.Instance.getWholeTable(TableConfig.INFO_LEGION_BOSS_STEP)!);
+    return boxStepAt(damage, this.hurtArr, this.overflowArr);
   }
 }

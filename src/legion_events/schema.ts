@@ -1,8 +1,6 @@
 import { ActTimeWindow } from "#activities/schema";
 import { calls, int, record, str, type Rec } from "#net/schema_dsl";
 
-export const legionBossCalls = calls("legion_boss", { rpc_server_legion_boss_info: [16000] });
-
 export const legionBattleCalls = calls("legion_battle", {
   rpc_server_legion_battle_act_time: [16200],
   rpc_server_legion_battle_overview: [16201],

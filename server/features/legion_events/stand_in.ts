@@ -9,7 +9,6 @@ export default feature({
     "rpc_server_legion_ally_info",
     "rpc_server_legion_battle_act_time",
     "rpc_server_legion_battle_overview",
-    "rpc_server_legion_boss_info",
     "rpc_server_legion_brawl_act_time",
     "rpc_server_legion_brawl_turn_info",
     "rpc_server_legion_brawl_user_info",

@@ -1,21 +1,11 @@
 import { gameCalls } from "#battle/schema";
+import { holdFights } from "../../hold_fights";
 import { type Play, walk } from "../../page";
 
 /** On the map, names and numbers lie where the fight puts them. */
 const onTheMap = { allow: /objectLayer|floatLayer|fightLayer|kill_tips/ };
 
 const picture = (play: Play, name: string, awaited?: string): Promise<void> => play.look(`battle-${name}`, awaited, onTheMap);
-
-/** From now on fights go on only while the walk lets time pass, however slow the machine is. */
-function holdFights({ server }: Play): void {
-  const forward = server.forward.bind(server);
-  let elapsed = server.elapsed();
-  server.elapsed = () => elapsed;
-  server.forward = (seconds) => {
-    elapsed += seconds * 1000;
-    forward(seconds);
-  };
-}
 
 /** Plays on until the cover is gone and the player can drop. */
 async function arrive(play: Play): Promise<void> {

@@ -1,0 +1,95 @@
+import { playClick } from "#core/audio/click_sound";
+import { UrlConfig } from "#core/catalogues/url_config";
+import type { ViewEntry } from "#core/catalogues/view_config";
+import { rewardsToArray } from "#core/data/map_tools";
+import type { RewardEntry } from "#core/data/records";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getTimeDesc, TimeType } from "#core/time/time_texts";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TipsManager } from "#core/tips/tips_manager";
+import { BindView } from "#core/views/bind_view";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import { ItemPto } from "#items/item_pto";
+import { awaitAnswer } from "#net/await_answer";
+import { LegionBossPto } from "../legion_boss_pto";
+import { BossDialog, cheerText } from "./boss_dialog";
+import { CheerKind } from "./schema";
+
+const costOf = (kind: CheerKind): RewardEntry =>
+  rewardsToArray(LegionBossPto.legionBossMisc[kind === CheerKind.COIN ? "coinCheerCost" : "goldCheerCost"])[0]!;
+const counter = (kind: CheerKind) => (kind === CheerKind.COIN ? "coinCheerTimes" : "goldCheerTimes");
+const cheersLeft = (kind: CheerKind): number =>
+  LegionBossPto.legionBossMisc[counter(kind)] - (LegionBossPto.bossInfo?.[counter(kind)] ?? 0);
+
+/** Cheering for coins or ingots. It closes once the record shows that the cheer has counted. */
+@component("LegionBossBuffView")
+export class LegionBossBuffView extends BossDialog {
+  @BindView(Label) buffDesc!: Label;
+  @BindView(Label) bufTime!: Label;
+  @BindView(Label) numLabel!: Label;
+  @BindView(SpriteExtends) iconCommon!: SpriteExtends;
+  @BindView(Label) lblCommon!: Label;
+  @BindView(SpriteExtends) iconAdvance!: SpriteExtends;
+  @BindView(Label) lblAdvance!: Label;
+  @BindView(Button) btnCoin!: Button;
+  @BindView(Button) btnMoney!: Button;
+
+  /** The cheer that is on its way, and how many of its kind were left before. */
+  private sent?: { kind: CheerKind; left: number };
+
+  override onEnable(): void {
+    super.onEnable();
+    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, this.onRecord, this);
+  }
+
+  override initView(viewInfo?: ViewEntry, params?: unknown): void {
+    super.initView(viewInfo, params);
+    this.sent = undefined;
+    this.buffDesc.text = cheerText(1);
+    this.bufTime.text = getTimeDesc(LegionBossPto.legionBossMisc.cheerKeepTime, TimeType.TIME_2);
+    showCost(this.iconCommon, this.lblCommon, costOf(CheerKind.COIN));
+    showCost(this.iconAdvance, this.lblAdvance, costOf(CheerKind.GOLD));
+    this.drawCounts();
+  }
+
+  private onRecord(): void {
+    if (this.sent && cheersLeft(this.sent.kind) < this.sent.left) this.closeView();
+    else this.drawCounts();
+  }
+
+  private drawCounts(): void {
+    const [coin, gold] = [cheersLeft(CheerKind.COIN), cheersLeft(CheerKind.GOLD)];
+    this.numLabel.text = `${coin + gold}次`;
+    this.btnCoin.gray = coin <= 0;
+    this.btnMoney.gray = gold <= 0;
+  }
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    const kind = button === this.btnCoin ? CheerKind.COIN : CheerKind.GOLD;
+    const { coinCheerTimes, maxCheerBuffLayers } = LegionBossPto.legionBossMisc;
+    if (cheersLeft(kind) <= 0)
+      return TipsManager.Instance.showTips(kind === CheerKind.COIN ? `金钱鼓舞仅限${coinCheerTimes}次` : "元宝鼓舞次数已达上限");
+    const { id, amount } = costOf(kind);
+    if (!ItemPto.checkItemEnough(id, amount)) return;
+    if ((LegionBossPto.buffNum ?? 0) < maxCheerBuffLayers) return this.cheer(kind);
+    SureTipView.openSureTip({ text: "鼓舞层数已满，继续鼓舞不增加属性，可刷新持续时间，是否继续？", sureFun: () => this.cheer(kind) });
+  }
+
+  private cheer(kind: CheerKind): void {
+    if (!this.isValid) return;
+    this.sent = { kind, left: cheersLeft(kind) };
+    for (const button of [this.btnCoin, this.btnMoney]) awaitAnswer(button, "rpc_client_legion_boss_cheer");
+    LegionBossPto.rpc_server_legion_boss_cheer(kind);
+  }
+}
+
+function showCost(icon: SpriteExtends, label: Label, { id, amount }: RewardEntry): void {
+  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
+  icon.loadSpriteFrame(frame, atlas);
+  label.text = amount;
+}
