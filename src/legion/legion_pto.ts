@@ -12,7 +12,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { LegionBattleData, SeasonState } from "#legion_events/legion_battle_data";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";

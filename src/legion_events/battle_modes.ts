@@ -4,7 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBossPto } from "./legion_boss_pto";
-import { LegionBrawlPto } from "./legion_brawl_pto";
+import { LegionBrawlPto } from "./brawl/legion_brawl_pto";
 
 registerBattleMode(BattleType.LegionBoss, {
   bossRewards: () => LegionBossPto,

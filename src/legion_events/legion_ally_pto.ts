@@ -22,6 +22,7 @@ export class LegionAllyPto {
 
   @c2s() static rpc_server_legion_ally_info: Send<Calls, "rpc_server_legion_ally_info">;
   @c2s() static rpc_server_legion_ally_exchange: Send<Calls, "rpc_server_legion_ally_exchange">;
+  @c2s() static rpc_server_legion_ally_buy_gift: Send<Calls, "rpc_server_legion_ally_buy_gift">;
 
   @s2c<Calls>()
   static rpc_client_legion_ally_area_combine(flag: number): void {

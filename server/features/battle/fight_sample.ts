@@ -1,7 +1,7 @@
 import { maneuverCalls } from "#arenas/schema";
 import { BattleType } from "#battle/battle_const";
 import { random } from "#engine/time/time";
-import { legionBrawlCalls } from "#legion_events/schema";
+import { legionBrawlCalls } from "#legion_events/brawl/schema";
 import { sampleFight, type SampleOptions } from "#server/battle/samples";
 import { type Army, armyOf, type FightOrder, isFighting, startFight } from "#server/battle/start_fight";
 import type { Player } from "#server/feature";

@@ -5,14 +5,7 @@ import { feature } from "#server/feature";
 export default feature({
   name: "legion_events_stand_in",
   calls: [legionAllyCalls],
-  unheard: [
-    "rpc_server_legion_ally_info",
-    "rpc_server_legion_battle_act_time",
-    "rpc_server_legion_battle_overview",
-    "rpc_server_legion_brawl_act_time",
-    "rpc_server_legion_brawl_turn_info",
-    "rpc_server_legion_brawl_user_info",
-  ],
+  unheard: ["rpc_server_legion_ally_info", "rpc_server_legion_battle_act_time", "rpc_server_legion_battle_overview"],
   handlers: {},
   onEnter({ send, server }) {
     send.rpc_client_legion_ally_area_combine(1);

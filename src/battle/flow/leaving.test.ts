@@ -10,7 +10,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";

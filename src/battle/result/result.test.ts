@@ -7,7 +7,7 @@ import { EventManager } from "#core/events/event_manager";
 import { List } from "#engine/lists/list";
 import { Label } from "#engine/text/label";
 import { ItemId } from "#items/item_const";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { scriptedBattle } from "#tests/battle";
 import { useGame } from "#tests/game";
 import { BattleType } from "../battle_const";
@@ -100,7 +100,7 @@ test("a defeat's shortcut leaves for its jump, or says why it is locked", async 
 test("the brawl's panel shows the points, and a tap beside it leaves for the brawl", async () => {
   const battle = await scriptedBattle(game, { type: BattleType.LegionBrawl });
   const side = (name: string) => ({ name, avatar: AVATAR, avaFrame: "", score: -15, totalScore: 0 });
-  LegionBrawlPto.fightResult = [side("甲"), side("乙")];
+  LegionBrawlPto.rpc_client_legion_brawl_battle_result(side("甲"), side("乙"));
   await battle.end({ star: 2 });
   expect(game.text("legionBrawlOverView")).toContain("甲\n乙\n积分<color=#54a359>-15</color>\n累计积分<color=#54a359>+0</color>");
   expect(shown("loseNode", "winNode")).toBe("loseNode");

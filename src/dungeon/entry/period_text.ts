@@ -7,3 +7,9 @@ function moment(seconds: number): string {
 
 /** When an event runs, in the device's time zone. */
 export const periodText = (start: number, end: number): string => `活动时间： ${moment(start)} ~ ${moment(end)}`;
+
+const MOST_SERVERS = 3;
+
+/** The first of the servers that take part in an event. */
+export const serversText = (names: readonly string[]): string =>
+  `参与区服：${names.slice(0, MOST_SERVERS).join(", ")}${names.length > MOST_SERVERS ? "..." : ""}`;

@@ -16,7 +16,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { showSmallIcon } from "#growth/item_marks";
 import { ItemPto } from "#items/item_pto";
-import { askToSpend } from "#mines/questions";
+import { askToSpend } from "#families/ask_to_spend";
 import { LOCKED_STALL } from "../horse_const";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";

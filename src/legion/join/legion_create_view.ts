@@ -16,7 +16,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { askToSpend } from "#mines/questions";
+import { askToSpend } from "#families/ask_to_spend";
 import { awaitAnswer } from "#net/await_answer";
 import { LegionPto } from "../legion_pto";
 import { JoinRuleSelector, keepAboveZero, readForce } from "../manage/join_terms";

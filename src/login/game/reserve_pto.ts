@@ -11,7 +11,7 @@ import { DungeonPto } from "#dungeon/dungeon_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { SysOpenPto } from "#main/preview/sys_open_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";

@@ -12,7 +12,7 @@ import { DungeonPto } from "#dungeon/dungeon_pto";
 import { GeneralTap } from "#generals/general_const";
 import { TalentPage } from "#growth/talents/talent_pto";
 import { LegionPto } from "#legion/legion_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { gotoVoucher } from "#sdk/goto_voucher";
 
@@ -104,8 +104,6 @@ export const openers = {
   },
   gotoLegionBrawl(): boolean {
     LegionBrawlPto.rpc_server_legion_brawl_user_info(1);
-    // The answer is to open the screen; as long as nothing reads it, the player must not be left waiting.
-    TipsManager.Instance.showTips("暂未开放");
     return true;
   },
   gotoLegionBhhm(): boolean {

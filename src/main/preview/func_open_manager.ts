@@ -19,7 +19,7 @@ import { JiangyinPto } from "#growth/seals/jiangyin_pto";
 import { TalentPto } from "#growth/talents/talent_pto";
 import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
 import { HorsePto } from "#horses/horse_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/bowl/mine_reward_pto";

@@ -18,7 +18,7 @@ import { instantiate } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
-import { askToSpend } from "../questions";
+import { askToSpend } from "#families/ask_to_spend";
 import { MineDialog } from "../mine_dialog";
 import { MinePto } from "../mine_pto";
 import type { MineInfo } from "../schema";

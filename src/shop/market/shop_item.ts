@@ -24,7 +24,12 @@ export class ShopItem extends ListItem {
     this.ver = ver;
     const { reward, cost, percent, amount, totalAmount } = product;
     const stock = totalAmount > 0 ? `限购：${amount}` : "";
-    this.getComponent(GoodsFace)!.show({ reward, cost, percent, stock, soldOut: isSoldOut(product) });
+    this.getComponent(GoodsFace)!.show({ reward, cost, percent, stock, soldOut: isSoldOut(product), lock: this.lockOf(product) });
+  }
+
+  /** What unlocks a product that is still locked, in the shops that have such. */
+  protected lockOf(_product: MarketProduct): string {
+    return "";
   }
 
   /** The price turns red when the player can't pay it. */

@@ -640,6 +640,16 @@ const events: Entry[] = [
     desc: "祈福活动中使用，每次祈福消耗一张。",
   },
   {
+    id: 103018,
+    name: "乱斗功勋",
+    symbol: "battle-axe",
+    tint: "#e0803a",
+    quality: 5,
+    category: ItemCategory.specialItem,
+    small: true,
+    desc: "军团乱斗中击败敌方成员所得，可在乱斗商店兑换道具。",
+  },
+  {
     id: 112017,
     name: "乱斗令",
     symbol: "crossed-axes",

@@ -1,0 +1,146 @@
+import { Rank_Type } from "#arenas/rank/rank_type";
+import type { RankEntry } from "#arenas/rank/schema";
+import type { RewardMap } from "#core/data/records";
+import { int64ToNumArr } from "#core/text/number_text";
+import { BrawlClaim, BrawlScope, BrawlState, legionBrawlCalls } from "#legion_events/brawl/schema";
+import { type Army, armyOf } from "#server/battle/start_fight";
+import type { Player } from "#server/feature";
+import { rankBoardOf } from "#server/features/arenas/rank_kinds";
+import { serverTable } from "#server/tables";
+import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
+import { type Legion, legionOf } from "#server/world/legions";
+import { HOUR } from "#server/world/time";
+import brawl from "./turn";
+
+/** The run of challenges against one legion. */
+export interface Match {
+  legion: Legion;
+  /** The uids of those who still stand, the weakest first. */
+  alive: number[];
+  total: number;
+  vigor: number;
+  wins: number;
+  score: number;
+  /** The opening bonus; -1 until one is chosen. */
+  prop: number;
+}
+
+/** What a player has done in this turn. */
+export interface Standing {
+  score: number;
+  stamina: number;
+  /** When the next point comes back; 0 while it is full. */
+  recoverAt: number;
+  wins: number;
+  matches: number;
+  merit: number;
+  /** Has left a legion during the turn. */
+  isBarred: boolean;
+  match?: Match;
+  /** The last match that was good enough for the honour board. */
+  feat?: { ts: number; matchLname: string; killCnt: number };
+  /** The lines of the boards that have been attacked. */
+  attacked: Set<number>;
+  achieved: Record<BrawlScope, number[]>;
+  prizes: Partial<Record<BrawlScope, { reward: RewardMap; isClaimed: boolean }>>;
+}
+
+export const MERIT = 103018;
+const RECOVERY = 2 * HOUR;
+/** The matches that each member without an account has played. */
+const CAST_MATCHES = 3;
+
+export const misc = () => serverTable("info_legion_brawl_misc")[1]!;
+
+export const freshStanding = (): Standing => ({
+  ...{ score: 0, stamina: misc().tiliNum, recoverAt: 0, wins: 0, matches: 0, merit: 0, isBarred: false },
+  ...{ attacked: new Set(), achieved: { 1: [], 2: [] }, prizes: {} },
+});
+
+export const canJoin = (player: Player): boolean => !!legionOf(player.server, player.uid) && !player.of(brawl).isBarred;
+export const mayFight = (player: Player): boolean => canJoin(player) && player.server.calendar.run("brawl").phase === "fight";
+
+/** The stamina, with what has come back until now. */
+export function staminaOf(player: Player): number {
+  const standing = player.of(brawl);
+  while (standing.recoverAt && standing.recoverAt <= player.server.now())
+    standing.recoverAt = ++standing.stamina < misc().tiliNum ? standing.recoverAt + RECOVERY : 0;
+  return standing.stamina;
+}
+
+export function spendStamina(player: Player): boolean {
+  if (staminaOf(player) < 1) return false;
+  player.of(brawl).stamina--;
+  player.of(brawl).recoverAt ||= player.server.now() + RECOVERY;
+  return true;
+}
+
+/** What the opening bonus and the spent energy make of the attributes. */
+export function mightOf({ match }: Standing): number {
+  if (!match) return 1;
+  const [bonus = 0] = misc().props[match.prop] ?? [];
+  return (1 + bonus / 10000) * (1 - Math.floor((misc().initVigor - match.vigor) / misc().vigorSubPer) / 100);
+}
+
+/** The player's generals as they fight in this match. */
+export function brawlArmyOf(player: Player): Army {
+  const [{ user, generals }, might] = [armyOf(player), mightOf(player.of(brawl))];
+  return {
+    user: { ...user, totalForce: Math.round(user.totalForce * might) },
+    generals: generals.map((one) => ({ ...one, force: Math.max(1, Math.round(one.force * might)) })),
+    soldiers: [],
+  };
+}
+
+export function legionMatchesOf({ server, uid }: Player): number {
+  const members = [...(legionOf(server, uid)?.members.keys() ?? [])];
+  return members.reduce((sum, member) => sum + (server.players.find((one) => one.uid === member)?.of(brawl).matches ?? CAST_MATCHES), 0);
+}
+
+export const placeOf = (player: Player, scope: BrawlScope): RankEntry =>
+  rankBoardOf(player, scope === BrawlScope.PERSON ? Rank_Type.LEGION_BRAWL_PERSON : Rank_Type.LEGION_BRAWL_LEGION).mine;
+
+const STATES = { before: BrawlState.COMING, fight: BrawlState.FIGHT, settle: BrawlState.SETTLE };
+
+export function sendTurn(player: Player): void {
+  const { phase, phases, dayNo } = player.server.calendar.run("brawl");
+  player.push(legionBrawlCalls, "rpc_client_legion_brawl_turn_info", {
+    state: STATES[phase],
+    battleTs: { ...phases.fight, dayNo },
+    settleTs: { ...phases.settle, dayNo },
+    hosts: [...FAR_HOSTS, ...HOSTS],
+  });
+}
+
+/** The record goes before the rank, whose arrival opens the screens that read both. */
+export function sendUser(player: Player, openFlag = 0): void {
+  const tili = staminaOf(player);
+  const { score, recoverAt, wins, matches, merit, match, prizes } = player.of(brawl);
+  const claimOf = (scope: BrawlScope): BrawlClaim => {
+    if (!prizes[scope]) return BrawlClaim.NOTHING;
+    return prizes[scope].isClaimed ? BrawlClaim.CLAIMED : BrawlClaim.CLAIMABLE;
+  };
+  player.push(legionBrawlCalls, "rpc_client_legion_brawl_user_info", openFlag, {
+    score,
+    tili,
+    tlRecoverTs: recoverAt,
+    enemyLid: match?.legion.id ?? "",
+    force: int64ToNumArr(brawlArmyOf(player).user.totalForce),
+    vigor: match?.vigor ?? misc().initVigor,
+    winCnt: match?.wins ?? 0,
+    turnWinCnt: wins,
+    selectPropIdx: match?.prop ?? -1,
+    matchCnt: matches,
+    legionMatchCnt: legionMatchesOf(player),
+    ownerReward: claimOf(BrawlScope.PERSON),
+    legionReward: claimOf(BrawlScope.LEGION),
+    itemNum: merit,
+  });
+  const legion = placeOf(player, BrawlScope.LEGION);
+  player.push(legionBrawlCalls, "rpc_client_legion_brawl_user_rank", openFlag, {
+    canJoin: Number(canJoin(player)),
+    rankNo: placeOf(player, BrawlScope.PERSON).rankOrder,
+    legionScore: Number(legion.score),
+    legionRankNo: legion.rankOrder,
+  });
+}

@@ -1,0 +1,317 @@
+import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ClientConfig } from "#core/settings/client_config";
+import { ServerClock } from "#core/time/server_clock";
+import { ViewManager } from "#core/views/view_manager";
+import { ItemPto } from "#items/item_pto";
+import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import brawl from "#server/features/legion_events/brawl/turn";
+import { MarketPto } from "#shop/market/market_pto";
+import { marketCalls } from "#shop/market/schema";
+import { useGame } from "#tests/game";
+import { isLit, receive } from "#tests/shopping";
+import { describe, expect, test, vi } from "vitest";
+import { decayOf, giftsOf, verdictOf } from "./brawl_rules";
+import { LegionBrawlPto } from "./legion_brawl_pto";
+import { legionBrawlCalls as calls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+
+const isOpen = (view: ViewEntry): boolean => ViewManager.Instance.isOpen(view.viewName);
+const turnRequests = (): number => game.net.sent(calls, "rpc_server_legion_brawl_turn_info").length;
+
+async function shown(view: ViewEntry, seconds?: number): Promise<void> {
+  await game.until(() => isOpen(view), `${view.viewName} never opened`, seconds);
+  await game.play(0.5);
+}
+
+async function press(button: Parameters<typeof game.tap>[0]): Promise<void> {
+  game.tap(button);
+  await game.play(0.5);
+}
+
+const inCell = (index: number, name: string) => game.cell("list", index).find(name)!;
+
+async function enter(button?: string): Promise<void> {
+  JumpViewUtils.gotoLegionBrawl();
+  await shown(ViewConfig.LEGION_BRAWL);
+  if (button) await press(button);
+}
+
+/** Into a match, with the free bonus. */
+async function match(): Promise<void> {
+  await enter("btnMatch");
+  await shown(ViewConfig.LEGION_BRAWL_BUFF);
+  await press(inCell(0, "btnSel"));
+}
+
+async function dismiss(): Promise<void> {
+  game.tapAt(375, 40);
+  await game.play(1);
+}
+
+describe("the turn", () => {
+  test("the client's own timers lead through settlement and end to the next week", async () => {
+    await enter();
+    await game.jump({ days: 4, hours: 11, minutes: 59, seconds: 58 });
+    await game.play(8);
+    expect([isLit(RedDotConfig.LEGION_BRAWL_REWARD), LegionBrawlPto.lbt!.state]).toEqual([true, 3]);
+    await game.toMain();
+    await enter("btnMatch");
+    expect([game.toasts.at(-1), game.find("bgCnt")]).toEqual(["结算阶段无法匹配", null]);
+    await press("btnExchange");
+    LegionBrawlPto.skipFight = 1;
+    await game.jump({ seconds: LegionBrawlPto.lbt!.settleTs.endTs - ServerClock.serverTime - 2 });
+    await game.play(8);
+    expect([
+      isOpen(ViewConfig.LEGION_BRAWL),
+      isOpen(ViewConfig.LEGION_BRAWL_SHOP),
+      isLit(RedDotConfig.LEGION_BRAWL),
+      LegionBrawlPto.skipFight,
+    ]).toEqual([false, false, false, 0]);
+    await game.jump({ seconds: LegionBrawlPto.lbt!.battleTs.startTs - ServerClock.serverTime - 2 });
+    await game.until(() => isLit(RedDotConfig.LEGION_BRAWL_MATCH));
+    expect(LegionBrawlPto.lbu).toMatchObject({ score: 0, tili: 3, matchCnt: 0 });
+  });
+
+  test.each([
+    ["zero", () => 0, 3600],
+    ["long past", () => ServerClock.serverTime - 30 * 86400, 3600],
+    ["nearly a week old", () => ServerClock.serverTime - 604800 + 100, 105],
+  ])("without a turn, a start that is %s is asked after once, and not at once", async (_, start, wait) => {
+    const turn = LegionBrawlPto.lbt!;
+    game.net.push(calls, "rpc_client_legion_brawl_turn_info", { ...turn, state: 0, battleTs: { ...turn.battleTs, startTs: start() } });
+    const before = turnRequests();
+    await game.play(4);
+    await game.jump({ seconds: wait - 8 });
+    expect(turnRequests()).toBe(before);
+    await game.play(7);
+    expect(turnRequests()).toBe(before + 1);
+  });
+
+  test("the shop's dot asks for the shop until it has come", async () => {
+    const asked = () => game.net.sent(marketCalls, "rpc_server_market_info").filter(([type]) => type === ShopType.LEGION_BRAWL).length;
+    const before = asked();
+    MarketPto.clearMarketInfo();
+    LegionBrawlPto.checkShopRed();
+    LegionBrawlPto.checkShopRed();
+    await game.play(0.5);
+    LegionBrawlPto.checkShopRed();
+    await game.play(0.5);
+    expect([asked() - before, isLit(RedDotConfig.LEGION_BRAWL_SHOP)]).toEqual([2, true]);
+  });
+
+  test("who has changed legions can neither match nor attack nor claim", async () => {
+    await game.command("$legion leave");
+    await game.play(2);
+    expect(isLit(RedDotConfig.LEGION_BRAWL)).toBe(false);
+    await game.command("$legion join");
+    await game.toMain();
+    await enter("btnMatch");
+    expect([game.toasts.at(-1), game.text("bgCnt")]).toEqual(["不满足匹配条件", "不满足匹配条件"]);
+    await press("btnAchieve");
+    expect([game.text("list").includes("不满足领取条件"), game.find("btnClick"), game.find("lblLimit")?.parent?.name]).toEqual([
+      true,
+      null,
+      "bgCnt",
+    ]);
+  });
+});
+
+describe("a match", () => {
+  test("without stamina it costs a ticket, and the stamina comes back by itself", async () => {
+    await game.command("$brawl tired");
+    await enter("btnMatch");
+    await press("btnSure");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    expect([ItemPto.getItemCounts(112017), isOpen(ViewConfig.LEGION_BRAWL), isLit(RedDotConfig.LEGION_BRAWL_FIGHT)]).toEqual([
+      2,
+      false,
+      true,
+    ]);
+    await game.jump({ hours: 1 });
+    await game.until(() => LegionBrawlPto.lbu!.tili === 1 && isLit(RedDotConfig.LEGION_BRAWL_MATCH));
+  });
+
+  test("the bonus dialog outlasts a refusal, returns until a choice is made, and a paid choice raises the attributes", async () => {
+    await enter("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    game.net.refuse(calls, "rpc_server_legion_brawl_select_prop", "rpc_client_legion_brawl_select_prop", 0, 0);
+    await press(inCell(0, "btnSel"));
+    expect(isOpen(ViewConfig.LEGION_BRAWL_BUFF)).toBe(true);
+    await game.toMain();
+    JumpViewUtils.gotoLegionBrawl();
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    const ingots = ItemPto.getItemCounts(101000);
+    await press(inCell(1, "btnSel"));
+    await press("btnSure");
+    await press("btnTips");
+    expect([ingots - ItemPto.getItemCounts(101000), isOpen(ViewConfig.LEGION_BRAWL_BUFF)]).toEqual([500, false]);
+    await game.see("+50%");
+  });
+
+  test("skipping opens with the third win, and a skipped fight leaves the player in the camp", async () => {
+    await match();
+    await press("btnTick");
+    await press("一键挑战");
+    await game.until(() => game.toasts.includes("本周军团乱斗挑战胜利3次后可一键战斗"));
+    expect([game.toasts.includes("本周军团乱斗挑战胜利3次后可选择跳过战斗"), LegionBrawlPto.skipFight]).toEqual([true, 0]);
+    await game.command("$brawl wins");
+    await press("btnTick");
+    await press(game.get("actor3").find("btnChallenge")!);
+    await shown(ViewConfig.LEGION_BRAWL_FIGHT_RESULT);
+    await dismiss();
+    expect([game.text("lblEnergy"), isOpen(ViewConfig.PLAYER_INFO)]).toEqual(["475/500", false]);
+  });
+
+  test("the end of a match by a skipped fight waits for that fight's dialog", async () => {
+    await game.command("$brawl wins");
+    await match();
+    await press("btnTick");
+    game.player.of(brawl).match!.alive.length = 1;
+    await game.toMain();
+    JumpViewUtils.gotoLegionBrawl();
+    await shown(ViewConfig.LEGION_BRAWL_BATTLE);
+    expect(game.find("actor2")).toBeNull();
+    await press(game.get("actor1").find("btnChallenge")!);
+    await shown(ViewConfig.LEGION_BRAWL_FIGHT_RESULT);
+    expect(isOpen(ViewConfig.LEGION_BRAWL_RESULT)).toBe(false);
+    await dismiss();
+    await game.see("您此次表现优异");
+    await press("btnSure");
+    await shown(ViewConfig.LEGION_BRAWL);
+    expect([LegionBrawlPto.lbme, ItemPto.getItemCounts(103018), isLit(RedDotConfig.LEGION_BRAWL_FIGHT)]).toEqual([null, 1630, false]);
+  });
+
+  test("a played fight leads back to the camp, or after the last one to the match's result", async () => {
+    await match();
+    for (const [actor, after] of [
+      ["actor3", ViewConfig.LEGION_BRAWL_BATTLE],
+      ["actor1", ViewConfig.LEGION_BRAWL_RESULT],
+    ] as const) {
+      game.player.of(brawl).match!.alive = LegionBrawlPto.lbb!.map(({ uid }) => uid).slice(actor === "actor3" ? 1 : 0);
+      await press(game.get(actor).find("btnChallenge")!);
+      await game.until(() => game.find("legionBrawlOverView"), undefined, 150);
+      await game.play(1);
+      await dismiss();
+      await shown(after);
+    }
+    expect([isOpen(ViewConfig.LEGION_BRAWL), LegionBrawlPto.lbme!.winCnt]).toEqual([true, 2]);
+  });
+
+  test("one key fights to the end; without an answer its dialog gives up", async () => {
+    await game.command("$brawl wins");
+    await match();
+    const answer = game.net.delay(calls, "rpc_server_legion_brawl_one_key_fight");
+    await press("一键挑战");
+    await press("btnSure");
+    await game.see("厮杀中..");
+    await game.until(() => !isOpen(ViewConfig.LEGION_BRAWL_ONEKEY));
+    answer();
+    await shown(ViewConfig.LEGION_BRAWL_RESULT);
+    expect(LegionBrawlPto.lbu!.score).toBe(420 + LegionBrawlPto.lbme!.score);
+  });
+
+  test("the settlement closes bonus dialog and camp, and shows the field", async () => {
+    await enter("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    await game.command("$phase brawl settle");
+    await game.see("结算中");
+    expect([isOpen(ViewConfig.LEGION_BRAWL_BUFF), isOpen(ViewConfig.LEGION_BRAWL_BATTLE)]).toEqual([false, false]);
+  });
+
+  test.each([
+    [0, "很遗憾您未击败【7服虎豹骑】成员"],
+    [5, "您此次表现优异击败【7服虎豹骑】5名成员"],
+    [6, "您此次威震天下击败【7服虎豹骑】6名成员"],
+  ])("the verdict on %i of 10", (beaten, text) => {
+    expect(verdictOf(LegionBrawlPto.misc, { name: "虎豹骑", host: { name: "7" }, icon: "", aliveMember: 0, totalMember: 10 }, beaten)).toBe(
+      text,
+    );
+  });
+
+  test("the decay counts whole percent", () =>
+    expect([500, 496, 495].map((vigor) => decayOf(LegionBrawlPto.misc, vigor))).toEqual([0, 0, 1]));
+});
+
+describe("boards and rewards", () => {
+  test("a revenge costs a ticket, begins a match and can't be repeated", async () => {
+    await enter("btnReport");
+    for (const tab of [1, 0, 1]) await press(game.cell("itemTap", tab));
+    expect(game.net.sent(calls, "rpc_server_legion_brawl_legion_board")).toHaveLength(1);
+    expect(game.text(game.cell("list", 0))).toContain("-70");
+    await press(inCell(0, "btnClick"));
+    await press("btnSure");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    await game.toMain();
+    await game.open(ViewConfig.LEGION_BRAWL_REPORT);
+    await press(game.cell("itemTap", 1));
+    await press(inCell(0, "btnClick"));
+    expect([ItemPto.getItemCounts(112018), isOpen(ViewConfig.SURE_TIP)]).toEqual([1, false]);
+  });
+
+  test("a board that comes after its tab was left is asked for again; a legion's row opens its page", async () => {
+    const answer = game.net.delay(calls, "rpc_client_legion_brawl_person_rank");
+    await enter("btnRank");
+    await press(game.cell("itemTap", 1));
+    answer();
+    await game.play(0.5);
+    expect(game.text("lblRankDesc")).toBe("我的军团：");
+    for (const tab of [0, 1]) await press(game.cell("itemTap", tab));
+    expect([
+      game.net.sent(calls, "rpc_server_legion_brawl_person_rank").length,
+      game.net.sent(calls, "rpc_server_legion_brawl_legion_rank").length,
+    ]).toEqual([2, 1]);
+    await press(game.cell("list", 0));
+    await shown(ViewConfig.LEGION_OTHER);
+  });
+
+  test("a rank reward is claimed in the settlement, and what is left comes by mail", async () => {
+    await enter("btnReward");
+    await press("btnGet");
+    expect(game.net.sent(calls, "rpc_server_legion_brawl_get_reward")).toEqual([]);
+    await game.command("$phase brawl settle");
+    await press("btnGet");
+    await receive(game);
+    expect([!!game.find("imgGet"), isLit(RedDotConfig.LEGION_BRAWL_REWARD_PERSON), isLit(RedDotConfig.LEGION_BRAWL_REWARD_LEGION)]).toEqual(
+      [true, false, true],
+    );
+    await game.command("$phase brawl before");
+    await game.toMain();
+    await press("btnMail");
+    await game.see("军团乱斗奖励补发");
+  });
+
+  test("one claim takes all reached achievements of its tab", async () => {
+    await enter("btnAchieve");
+    await press(inCell(0, "btnClick"));
+    await receive(game);
+    expect(game.text(game.cell("list", 0))).toMatch(/累计出战5次[^]*3\/5/);
+    expect([isLit(RedDotConfig.LEGION_BRAWL_ACHIEVE_PERSON), isLit(RedDotConfig.LEGION_BRAWL_ACHIEVE_LEGION)]).toEqual([false, true]);
+    await press(inCell(0, "btnGo"));
+    expect(isOpen(ViewConfig.LEGION_BRAWL_ACHIEVE)).toBe(false);
+  });
+
+  test("the shop locks by the turn's merit, and gives all of what is free at once", async () => {
+    await enter("btnExchange");
+    expect([1, 4].map((index) => game.text(game.cell("list", index)).includes("解锁"))).toEqual([true, false]);
+    await press(inCell(0, "btnGet"));
+    await receive(game);
+    expect(game.net.sent(marketCalls, "rpc_server_market_buy")).toEqual([[7, 50001, 2, 1]]);
+    expect([game.text(game.cell("list", 0)).includes("本轮乱斗功勋3700解锁"), isLit(RedDotConfig.LEGION_BRAWL_SHOP)]).toEqual([
+      true,
+      false,
+    ]);
+  });
+
+  test("a pack that is sold out goes last until the next day; adverts count only where there are any", async () => {
+    vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(false);
+    await enter("btnGift");
+    await press(inCell(0, "btnClick"));
+    await receive(game);
+    expect(giftsOf(LegionBrawlPto.gifts).map(({ giftId }) => giftId)).toEqual([3, 4, 5, 6, 7, 8, 9, 10, 1]);
+    expect(isLit(RedDotConfig.LEGION_BRAWL_GIFT)).toBe(false);
+    await game.jump({ days: 1 });
+    await game.until(() => isLit(RedDotConfig.LEGION_BRAWL_GIFT));
+  });
+});
