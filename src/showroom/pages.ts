@@ -179,7 +179,9 @@ const EFFECT_SCALES = [
 ] as const;
 
 async function showEffects(page: Node): Promise<void> {
-  const names = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
+  const paths = (await loadBundle("res")).list("effect", "prefab").map((path) => path.replace("effect/", ""));
+  // The folders hold the battle's effects, which only a battle can play.
+  const names = paths.filter((name) => !name.includes("/"));
   const list = part(page, "list", List);
   list.onRender = (cell, i) => {
     part(cell, "lblName", Label).text = names[i]!.replace("tx_ui_", "");
