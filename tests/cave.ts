@@ -16,3 +16,10 @@ export async function tapEach(game: Game, ...names: string[]): Promise<void> {
     await game.play(0.75);
   }
 }
+
+/** Lets a fight run to its end, and leaves its result. */
+export async function leaveFight(game: Game): Promise<void> {
+  await game.until(() => game.find("btnExit"), "The fight never ended", 150);
+  await game.play(2);
+  game.tap("btnExit");
+}

@@ -6,8 +6,9 @@ import { ItemPto } from "#items/item_pto";
 import { journeyOf } from "#server/features/dungeon/journey";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
-import { enterCave, tapEach } from "#tests/cave";
+import { enterCave, leaveFight, tapEach } from "#tests/cave";
 import { DungeonPto } from "../dungeon_pto";
+import { healthOf, percentOf } from "../health";
 import { dungeonCalls } from "../schema";
 import { maySkip } from "./skip_rule";
 
@@ -45,9 +46,7 @@ test("a step costs energy, which comes back with time and with soup; the night a
 test("a played fight returns to the cave, where the monster falls and its loot is shown", async () => {
   await enterCave(game, 1, "10001 10");
   await tap("btnClick");
-  await game.until(() => game.find("btnExit"), "The fight never ended", 150);
-  await game.play(2);
-  game.tap("btnExit");
+  await leaveFight(game);
   await game.see("您对硕鼠造成了100%的伤害，成功击败对方，获得以下奖励");
   await receive(game);
   expect([game.text("lblScore"), !!game.find("btnExplore"), DungeonPto.tempSceneInfo, ItemPto.getItemCounts(250001)]).toEqual([
@@ -114,10 +113,12 @@ test("after a fight that never returned, the next opening draws again", async ()
 });
 
 test("a teammate takes over a rival, whom the player then can't touch, and wins for him", async () => {
-  await enterCave(game, 3, "20001");
+  await enterCave(game, 3, "20001 150");
   expect([game.text("nodeDesc"), game.find("btnShare")]).toEqual(["你已经0连胜，被击败将掉落\n1", null]);
-  journeyOf(game.player).meeting!.foe!.isAttacked = true;
-  await game.open(ViewConfig.DUNGEON_EXPLORE);
+  await tap("btnClick");
+  await leaveFight(game);
+  await game.until(() => game.find("btnShare") && !game.find("block"));
+  expect(game.text("lblHp")).toBe(`血量：${percentOf(healthOf(DungeonPto.playerHp!.status))}`);
   await tap("btnShare");
   await game.jump({ seconds: 25 });
   expect([game.toasts, game.find("btnClick"), game.find("btnSkip"), game.text("lblHelping")]).toEqual([
