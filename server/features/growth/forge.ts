@@ -9,6 +9,7 @@ import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
 import { generalsOf } from "#server/features/generals/owned";
+import { withAura } from "#server/features/legion_events/tent";
 import { advance, followStanding } from "#server/features/missions/missions";
 import player from "#server/features/player/player";
 import { countSpent, withBonus } from "./merit";
@@ -127,7 +128,7 @@ function sell(owner: Player, indices: readonly number[]): void {
     const worth = sold.qua * (10 + sold.grade);
     state.magicals.delete(sold.sbid);
     gain[COINS]! += worth * 12;
-    gain[MERIT]! += withBonus(owner, LEAST_MERIT + Math.floor(worth / 40));
+    gain[MERIT]! += withAura(owner, withBonus(owner, LEAST_MERIT + Math.floor(worth / 40)));
     owner.push(magicalCalls, "rpc_client_magical_delete", sold.sbid);
     advance(owner, "SellMagicalTemplate");
     advance(owner, "BoxSellTemplates", 1, (row) => listed(row.extraData?.itemType).includes("SB"));

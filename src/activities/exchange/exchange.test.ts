@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
-import { legionAllyCalls } from "#legion_events/schema";
+import { legionAllyCalls } from "#legion_events/alliance/schema";
 import { LegionAllyPto } from "#legion_events/legion_ally_pto";
 import { useGame } from "#tests/game";
 import { ACT_Id } from "../act_id";

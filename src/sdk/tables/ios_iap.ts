@@ -90,7 +90,7 @@ export default table<ProductRow>("ios_iap", {
   ...packs("dglb", "地宫礼包", SEVEN, { productType: 21, extra: { 250018: 1 } }),
   ...packs("dgxs", "地宫行商礼包", [6, 30, 68], { productType: 22, extra: { 250010: 1 } }),
   ...packs("jtld", "乱斗礼包", SEVEN, { productType: 23, extra: { 112017: 0.2 } }),
-  ...packs("bhhm", "会盟礼包", SEVEN, { productType: 24 }),
+  ...packs("bhhm", "会盟礼包", SEVEN, { productType: 24, extra: { 103023: 0.4 } }),
   dbdb_jbp: product("夺宝聚宝盆", 30, { productType: 25 }),
   ...packs("dblb", "夺宝礼包", SEVEN, { productType: 26, extra: { 101005: 0.5 } }),
   ...packs("pjlb", "披荆礼包", SEVEN, { productType: 27 }),

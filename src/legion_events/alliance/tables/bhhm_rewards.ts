@@ -1,6 +1,6 @@
 import { table } from "#content/table";
 import { type TypedGiftRow, usualGifts } from "#draws/typed_gift_row";
-import { type RankTierRow, rankTiers } from "../rank_tiers";
+import { type RankTierRow, rankTiers } from "../../rank_tiers";
 
 declare module "#core/data/table_manager" {
   interface TableRows {

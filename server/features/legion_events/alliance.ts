@@ -1,0 +1,197 @@
+import { Rank_Type } from "#arenas/rank/rank_type";
+import { getFloorValue } from "#core/data/map_tools";
+import type { RewardMap } from "#core/data/records";
+import { archRows, ArchStatus } from "#legion_events/alliance/achievements";
+import { legionAllyCalls } from "#legion_events/alliance/schema";
+import type { AllyAchievementRow } from "#legion_events/alliance/tables/bhhm";
+import { Mission_Type } from "#missions/mission_const";
+import { feature, type Player, wholeNumber } from "#server/feature";
+import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
+import { typedGifts } from "#server/features/draws/typed_gifts";
+import { add, give, take } from "#server/features/items/items";
+import { addMissions, renewMissions, advance } from "#server/features/missions/missions";
+import { idsOfType } from "#server/features/missions/rules";
+import { sendMail } from "#server/features/social/mail";
+import { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
+import { giftSeller } from "#server/world/gifts";
+import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
+import { legionOf } from "#server/world/legions";
+import { auraGainsOf, raiseTent, tentOf } from "./tent";
+
+const { BHHM_MISSIPN } = Mission_Type;
+const EXP_OF_A_BUILD = 50;
+/** By then the client's clock has surely passed the window's start. */
+const CLOCK_LAG = 2;
+
+const misc = () => serverTable("info_bhhm_misc")[1]!;
+const isMember = ({ server, uid }: Player): boolean => !!legionOf(server, uid);
+const takesPart = (player: Player): boolean => isMember(player) && player.server.calendar.run("alliance").isOpen;
+const tasksOf = (player: Player): string[] => (takesPart(player) ? idsOfType(BHHM_MISSIPN) : []);
+const untouched = () => ({
+  buildCnt: 0,
+  unlockLv: 1,
+  made: new Map<number, number>(),
+  personClaims: [] as number[],
+  allyClaims: [] as number[],
+});
+
+const packs = () => typedGifts(serverTable("info_bhhm_gift"));
+const gifts = giftSeller({ source: "legionAlly.gift", gifts: packs, isOffered: takesPart, onSold: (player): void => sendGifts(player) });
+
+function sendGifts(player: Player): void {
+  player.push(
+    legionAllyCalls,
+    "rpc_client_legion_ally_gift_info",
+    packs().map(({ id }) => ({ giftId: id, cnt: gifts.bought(player, id) })),
+  );
+}
+
+function sendVault(player: Player): void {
+  const { unlockLv, made } = player.of(alliance);
+  player.push(
+    legionAllyCalls,
+    "rpc_client_legion_ally_exchange_info",
+    unlockLv,
+    [...made].map(([exchangeId, leftCnt]) => ({ exchangeId, leftCnt })),
+  );
+}
+
+function sendAchievements(player: Player): void {
+  const { buildCnt, personClaims, allyClaims } = player.of(alliance);
+  player.push(legionAllyCalls, "rpc_client_legion_ally_person_arch_info", { ids: personClaims, buildCnt });
+  player.push(legionAllyCalls, "rpc_client_legion_ally_ally_arch_info", { ids: allyClaims });
+}
+
+function sendTent(player: Player): void {
+  if (isMember(player))
+    player.push(legionAllyCalls, "rpc_client_legion_ally_ally_info", { ...tentOf(player.server), usedCnt: auraGainsOf(player) });
+}
+
+function sendWindow(player: Player): void {
+  player.push(legionAllyCalls, "rpc_client_legion_ally_time_info", player.server.calendar.run("alliance"));
+}
+
+/** The flag comes before the window, and the tent, on which the screen is drawn, last. */
+function sendAll(player: Player): void {
+  player.push(legionAllyCalls, "rpc_client_legion_ally_area_combine", 1);
+  sendWindow(player);
+  if (!isMember(player)) return;
+  player.push(
+    legionAllyCalls,
+    "rpc_client_legion_ally_host_info",
+    [...HOSTS, ...FAR_HOSTS].map(({ name }) => ({ hostName: name })),
+  );
+  for (const send of [sendVault, sendAchievements, sendGifts, sendTent]) send(player);
+}
+
+function raise(server: GameServer, exp: number): void {
+  raiseTent(server, exp);
+  for (const player of server.players) sendTent(player);
+}
+
+/** Pays every row that is reached and not claimed; answers 1 if there was one. */
+function claim(player: Player, table: Readonly<Record<string, AllyAchievementRow>>, progress: number, claimed: number[]): number {
+  const due = archRows(table, progress, claimed).filter(({ status }) => status === ArchStatus.CLAIMABLE);
+  if (!takesPart(player) || !due.length) return 0;
+  const rewards: RewardMap = {};
+  for (const { id } of due) add(rewards, table[id]!.reward);
+  claimed.push(...due.map(({ id }) => id));
+  give(player, "legionAlly.achievement", rewards);
+  sendAchievements(player);
+  return 1;
+}
+
+function mailPlaces(player: Player): void {
+  for (const [kind, table, whose] of [
+    [Rank_Type.BHHM_PLAYER, "info_bhhm_player_rank", "个人"],
+    [Rank_Type.BHHM_LEGION, "info_bhhm_legion_rank", "军团"],
+  ] as const) {
+    const { rankOrder } = rankBoardOf(player, kind).mine;
+    const reward = getFloorValue(rankOrder, serverTable(table))?.reward;
+    if (reward)
+      sendMail(player, {
+        title: `八荒会盟${whose}排行奖励`,
+        text: `本期八荒会盟，主公的${whose}功绩名列第${rankOrder}名，特此奉上奖励。`,
+        reward,
+      });
+  }
+}
+
+/** The alliance: builds, the vault, achievements, daily missions and gifts while it runs, and rank rewards at its end. */
+const alliance = feature({
+  name: "legion_alliance",
+  calls: legionAllyCalls,
+  state: untouched,
+  handlers: {
+    rpc_server_legion_ally_info: ({ player }): void => sendAll(player),
+    rpc_server_legion_ally_build({ player, state, server, send }, count): void {
+      const { drawMax, buildCostItemId, buildReward } = misc();
+      const built = takesPart(player) && count >= 1 && count <= drawMax && take(player, { [buildCostItemId]: count });
+      if (built) {
+        state.buildCnt += count;
+        give(player, "legionAlly.build", Object.fromEntries(Object.entries(buildReward).map(([id, amount]) => [id, amount * count])));
+        sendAchievements(player);
+        raise(server, count * EXP_OF_A_BUILD);
+      }
+      send.rpc_client_legion_ally_build(Number(built), count);
+    },
+    rpc_server_legion_ally_exchange({ player, state, send }, id): void {
+      const row = serverTable("info_bhhm_exchange")[id];
+      const made = state.made.get(id) ?? 0;
+      if (!row || !takesPart(player) || row.productLv > state.unlockLv || made >= row.limit || !take(player, row.cost))
+        return send.rpc_client_legion_ally_exchange(0, id);
+      state.made.set(id, made + 1);
+      state.unlockLv = Math.max(state.unlockLv, row.productLv + 1);
+      give(player, "legionAlly.exchange", row.good);
+      sendVault(player);
+      send.rpc_client_legion_ally_exchange(1, id);
+    },
+    rpc_server_legion_ally_person_arch: ({ player, state, send }, id): void =>
+      send.rpc_client_legion_ally_person_arch(claim(player, serverTable("info_bhhm_player_cj"), state.buildCnt, state.personClaims), id),
+    rpc_server_legion_ally_ally_arch: ({ player, state, server, send }, id): void =>
+      send.rpc_client_legion_ally_ally_arch(claim(player, serverTable("info_bhhm_legion_cj"), tentOf(server).lv, state.allyClaims), id),
+    rpc_server_legion_ally_buy_gift: ({ player, send }, id): void =>
+      send.rpc_client_legion_ally_buy_gift(Number(gifts.buy(player, id)), id),
+  },
+  commands: {
+    tent: {
+      list: { "联盟大帐增加 3 万经验": "30000" },
+      run({ server }, word): string | void {
+        const exp = wholeNumber(word, 1, 1_000_000);
+        return exp ? raise(server, exp) : "经验是 1 到 100 万";
+      },
+    },
+  },
+  onEnter({ player }): void {
+    addMissions(player, tasksOf(player));
+    sendAll(player);
+  },
+  onLegion(player): void {
+    renewMissions(player, BHHM_MISSIPN, tasksOf(player));
+    countLogin(player);
+    sendAll(player);
+  },
+  newDay: (_, player): void => renewMissions(player, BHHM_MISSIPN, tasksOf(player)),
+  onDay: ({ player }): void => sendAll(player),
+  events: ["alliance"],
+  newPhase(state, player, { phase, isOpen }): void {
+    if (phase === "over" && state.buildCnt) mailPlaces(player);
+    if (isOpen) Object.assign(state, untouched());
+    renewMissions(player, BHHM_MISSIPN, isOpen ? tasksOf(player) : []);
+    countLogin(player);
+  },
+  onPhase({ player, server }, { isOpen }): void {
+    sendAll(player);
+    if (isOpen) server.after(CLOCK_LAG, () => sendWindow(player));
+  },
+});
+export default alliance;
+
+/** Today's login may have been counted before the missions were there. */
+function countLogin(player: Player): void {
+  if (!player.awayFor && takesPart(player)) advance(player, "LoginCntTemplate", 1, ({ type }) => type === BHHM_MISSIPN);
+}
+
+for (const kind of [Rank_Type.BHHM_PLAYER, Rank_Type.BHHM_LEGION])
+  rankBy(kind, { value: (player) => player.of(alliance).buildCnt, cast: [2, 60] });
