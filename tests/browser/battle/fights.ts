@@ -24,10 +24,10 @@ async function result(play: Play, name: string, awaited = "rowButtons"): Promise
   await picture(play, name);
 }
 
-async function leave(play: Play, by: () => Promise<void> = () => play.tap("btnExit")): Promise<void> {
+async function leave(play: Play, by: () => Promise<void> = () => play.tap("btnExit"), to = "main_view"): Promise<void> {
   await by();
   await play.gone("battle_view");
-  await play.passUntil("main_view", 20);
+  await play.passUntil(to, 20);
   await play.gone("lblLoading");
   await play.toMain();
 }
@@ -128,7 +128,7 @@ async function brawl(play: Play): Promise<void> {
   await fight(play, "15 win");
   await play.tap("btnDropAll");
   await result(play, "brawl-result", "点击空白区域退出");
-  await leave(play, () => play.tap("点击空白区域退出"));
+  await leave(play, () => play.tap("点击空白区域退出"), "legion_brawl_view");
 }
 
 async function skipped(play: Play): Promise<void> {

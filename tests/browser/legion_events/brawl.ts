@@ -9,6 +9,9 @@ async function enter(play: Play): Promise<void> {
 
 async function sides(play: Play): Promise<void> {
   await play.look("brawl-field", "开启中");
+  await play.tap("btnServer");
+  await play.look("brawl-servers", "10服 赤壁");
+  await play.dismiss();
   for (const [button, name, awaited, second] of [
     ["btnRank", "rank", "个人积分", "总积分"],
     ["btnReport", "report", "上荣耀榜条件", "通过匹配"],
