@@ -9,9 +9,8 @@ const from = (first: number, last: number): number[] => Array.from({ length: las
 /** Rows of the guide table that their rooms have yet to bring; until then no guide with one of them starts. A room takes its own off. */
 const AWAITED = {
   treasures: [...from(71, 74), 119, 128],
-  arenas: [91, 92, 125, 126],
-  /** Of the guide 31, which nothing starts. */
-  nobody: [35, 86],
+  /** Of the guides 31 and 9, which nothing starts: sieges are open from the first. */
+  nobody: [35, 86, 125, 126],
 };
 
 /**

@@ -1,14 +1,14 @@
 import { BattleType } from "#battle/battle_const";
 import { registerBattleMode } from "#battle/battle_modes";
 import { ViewConfig } from "#core/catalogues/view_config";
-import { SureTipView } from "#core/tips/sure_tip_view";
 import { ViewManager } from "#core/views/view_manager";
-import { ManeuverPto } from "./maneuver_pto";
-import { challenge } from "./match_fight";
-import { MatchPto } from "./match_pto";
-import { PvpPto } from "./pvp_pto";
+import { ManeuverPto } from "./drill/maneuver_pto";
+import { challenge } from "./ladder/match_fight";
+import { MatchPto } from "./ladder/match_pto";
 import { RankPto } from "./rank/rank_pto";
 import { Rank_Type } from "./rank/rank_type";
+import { confirmDailyLimit } from "./siege/daily_limit";
+import { PvpPto } from "./siege/pvp_pto";
 
 function search(): void {
   PvpPto.isRevenge = false;
@@ -18,18 +18,7 @@ function search(): void {
 registerBattleMode(BattleType.PvPSiege, {
   searchCost: () => (PvpPto.isRevenge ? undefined : PvpPto.getCost()),
   buttons: () => (PvpPto.isRevenge ? {} : { next: { text: "搜索目标", cost: PvpPto.getCost() } }),
-  confirmNext(go) {
-    const most = PvpPto.misc!.dailyWinCnt;
-    if ((PvpPto.getPvpInfo()?.winCnt ?? 0) < most) return go();
-    SureTipView.openSureTip({
-      title: "提示",
-      text: `今日胜利次数已达到${most}次，战斗不再有对攻防双方产生影响，是否继续搜索？`,
-      sureStr: "确定",
-      cancelStr: "取消",
-      showTickKey: "pvp_gcld_daily_max",
-      sureFun: () => void go(),
-    });
-  },
+  confirmNext: confirmDailyLimit,
   start(revenge?: { repId: string; uid: number }) {
     if (revenge) {
       PvpPto.isRevenge = true;

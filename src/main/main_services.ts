@@ -1,6 +1,6 @@
 import { MillionForgePto } from "#activities/forge/million_forge_pto";
 import { WeeklyActPto } from "#activities/weekly_act_pto";
-import { ManeuverPto } from "#arenas/maneuver_pto";
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
 import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";

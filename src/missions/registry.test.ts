@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from "vitest";
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -104,7 +104,7 @@ test("a place on the ladder is reached from above, and not while the player has 
   MatchPto.userInfo = undefined;
   const mission = track("PvpMatchTotalRankTemplate", { amount: 100 });
   const at = (historyRankNo: number) => {
-    MatchPto.userInfo = { historyRankNo, fightStatus: 0, tili: 0, buyTili: 0 };
+    MatchPto.userInfo = { historyRankNo, fightStatus: 0, tili: 0, buyTili: 0, refrechCnt: 0, buyRefreshCnt: 0, achGetRecord: [] };
     emit(EventConfig.UPATE_MATCH_USER_INFO);
     return [mission.getProgress(), mission.isCanReceive];
   };

@@ -1,4 +1,4 @@
-import { maneuverCalls } from "#arenas/schema";
+import { maneuverCalls } from "#arenas/drill/schema";
 import { BattleType } from "#battle/battle_const";
 import { random } from "#engine/time/time";
 import { legionBrawlCalls } from "#legion_events/brawl/schema";

@@ -32,6 +32,14 @@ const marked = new Set<string>([
   CommonTipsConfig.IMPERIAL_SEAL,
 ]);
 
+/** The marks that the client doesn't clear by itself. */
+const clearedByServer = new Set<string>([
+  CommonTipsConfig.LEGION_INTRO_CHANGE,
+  CommonTipsConfig.MATCH_DEF_REPORT,
+  CommonTipsConfig.PVP_DEF_REPORT,
+  CommonTipsConfig.MANEUVER_REPORT,
+]);
+
 function roleOf(owner: Player): Required<UserServerEntry> {
   const { uid, name, grade, hostId } = owner.of(player).info;
   return { hostId, uid, name, lv: grade, ts: owner.of(login).lastLogin, hostInfo: entryOf(owner.server, owner.host) };
@@ -89,8 +97,7 @@ const login = feature({
     rpc_server_fightd_reserve() {},
     rpc_server_common_tips_click({ state, send }, key) {
       state.tips.set(key, 0);
-      // The only mark that the client doesn't clear by itself.
-      if (key === CommonTipsConfig.LEGION_INTRO_CHANGE) send.rpc_client_common_tips(key, 0);
+      if (clearedByServer.has(key)) send.rpc_client_common_tips(key, 0);
     },
   },
   onJump: ({ send, server }) => send.rpc_client_heartbeat(server.now()),

@@ -13,7 +13,7 @@ import type { RankEntry } from "./schema";
 
 export const isOwnEntry = ({ uid }: RankEntry): boolean => uid !== undefined && uid === BasicPto.playerInfo?.uid;
 
-export function openPlayerCard({ uid }: RankEntry): void {
+export function openPlayerCard({ uid }: Pick<RankEntry, "uid">): void {
   void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.RANK });
 }
 

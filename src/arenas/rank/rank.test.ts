@@ -6,7 +6,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { BasicPto } from "#player/basic_pto";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { useGame } from "#tests/game";
-import { MatchPto } from "../match_pto";
+import { MatchPto } from "../ladder/match_pto";
 import { RankPlayerActor } from "./rank_player_actor";
 import { RankPto } from "./rank_pto";
 import { Rank_Type } from "./rank_type";

@@ -5,7 +5,7 @@ import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { Rank_Type } from "./rank_type";
 import type { RankEntry } from "./schema";
 
-export const lordTitle = ({ lordLv = 0 }: RankEntry): string =>
+export const lordTitle = ({ lordLv = 0 }: Pick<RankEntry, "lordLv">): string =>
   TableManager.Instance.getTable(TableConfig.INFO_ZHUGONG_LV, lordLv)?.name ?? "";
 
 /** The server in brackets; empty for an entry that names none. */

@@ -11,7 +11,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { placeText, showBoard } from "#families/rank_board";
 import { BasicPto } from "#player/basic_pto";
-import { MatchPto } from "../match_pto";
+import { MatchPto } from "../ladder/match_pto";
 import { isOwnEntry } from "./player_row";
 import { RankItem } from "./rank_item";
 import { podiumOf, RankPlayerActor } from "./rank_player_actor";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { MatchPto } from "#arenas/match_pto";
-import { PvpPto } from "#arenas/pvp_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";

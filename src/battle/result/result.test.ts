@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { ManeuverPto } from "#arenas/maneuver_pto";
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";

@@ -110,11 +110,13 @@ interface BoardProps {
   empty?: string;
   /** An `OwnLine`, or a `RankRow` of the player's own. */
   own?: Child;
+  /** The height of the list, for a dialog that has more below it. */
+  h?: number;
 }
 
 /** All of a `Popup` that shows a board: tabs, podium, column heads, the rows in "list", and the player's own line. */
-export function RankBoard({ tabs, podium, heads = ["排名", "玩家", "积分"], cell, children, empty, own }: BoardProps) {
-  const h = (podium ? 450 : 880) - (tabs ? 74 : 0);
+export function RankBoard({ tabs, podium, heads = ["排名", "玩家", "积分"], cell, children, empty, own, ...size }: BoardProps) {
+  const h = size.h ?? (podium ? 450 : 880) - (tabs ? 74 : 0);
   return (
     <column name="board" gap={10}>
       {!!tabs && <TabBar count={tabs} />}

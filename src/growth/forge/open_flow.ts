@@ -1,4 +1,4 @@
-import { ManeuverPto } from "#arenas/maneuver_pto";
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";

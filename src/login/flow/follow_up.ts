@@ -1,4 +1,4 @@
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { RankPto } from "#arenas/rank/rank_pto";
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { GlobalSchedule } from "#core/time/global_schedule";

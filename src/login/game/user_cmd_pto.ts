@@ -1,6 +1,6 @@
-import { ManeuverPto } from "#arenas/maneuver_pto";
-import { MatchPto } from "#arenas/match_pto";
-import { PvpPto } from "#arenas/pvp_pto";
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { ClientConfig } from "#core/settings/client_config";
 import { CommonTipsConfig as Tip } from "#core/catalogues/common_tips_config";
 import { EventConfig } from "#core/events/event_config";

@@ -7,7 +7,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { GeneralTap } from "#generals/general_const";
 import { TalentPage } from "#growth/talents/talent_pto";

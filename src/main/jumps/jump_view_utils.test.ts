@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { useGame } from "#tests/game";
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";

@@ -1,7 +1,7 @@
 import { ActTalentPto } from "#activities/prayer/act_talent_pto";
 import { ActivityTargetPto } from "#activities/target/activity_target_pto";
 import { MillionForgePto } from "#activities/forge/million_forge_pto";
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";

@@ -1,4 +1,4 @@
-import { MatchPto } from "#arenas/match_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";

@@ -1,5 +1,5 @@
-import { MatchPto } from "#arenas/match_pto";
-import { ManeuverPto } from "#arenas/maneuver_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { SpriteExtends } from "#core/resources/sprite_extends";

@@ -1,5 +1,5 @@
 import { ActivityTargetPto } from "#activities/target/activity_target_pto";
-import { PvpPto } from "#arenas/pvp_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { RankPto } from "#arenas/rank/rank_pto";
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { EventConfig } from "#core/events/event_config";

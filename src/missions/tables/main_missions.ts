@@ -141,8 +141,10 @@ const MILESTONES: Record<number, Task> = {
     template: "FightCountsTemplate",
     guideIds: [34, 55, 94],
   },
+  303: { description: "参加%d次演武", amount: 1, type: BattleType.Maneuver, template: "FightCountsTemplate", guideIds: [34, 53, 91, 92] },
   321: { description: "派刀斧手出战", amount: 1, sid: 107, template: "SoldierSelectTemplate", guideIds: military(45, 11405, 48) },
   355: lineUp(3, ORANGE),
+  403: { description: "群雄争霸排名达到第%d名", amount: 999, template: "PvpMatchTotalRankTemplate", isChangePro: 1, guideIds: [34, 57] },
   595: lineUp(4, ORANGE),
 };
 

@@ -1,5 +1,5 @@
-import { MatchPto } from "#arenas/match_pto";
-import { PvpPto } from "#arenas/pvp_pto";
+import { MatchPto } from "#arenas/ladder/match_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";

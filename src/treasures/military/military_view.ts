@@ -1,4 +1,4 @@
-import { PvpPto } from "#arenas/pvp_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { BASECAMP_ID, BuildingType, OuterBuildingMinTid, WALL_ID } from "#battle/game_obj_const";
 import { tierOf } from "#battle/objects/buildings/building";
 import { playClick } from "#core/audio/click_sound";

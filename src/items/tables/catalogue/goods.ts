@@ -289,7 +289,7 @@ const materials: Entry[] = [
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
-    source: [30],
+    source: [23, 8],
     desc: "约战的书信，参加沙场演武时消耗。",
   },
   {

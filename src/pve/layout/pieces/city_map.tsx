@@ -7,16 +7,18 @@ const BELOW = (MAP_HEIGHT + DEFENSE_PLACE_BUILIDNG_MIN_ROW * GRID_HEIGHT) / 2;
 
 interface Props {
   script: "DefenceObjectLayer" | "VisitDefenceLayer";
+  /** Another name for the city's node. */
+  layer?: string;
   y?: number;
   scale?: number;
 }
 
 /** The battle's ground with a city on the node "format_obj_layer". Its place is the middle of the defence area, 660 square. */
-export const CityMap = ({ script, ...place }: Props) => (
+export const CityMap = ({ script, layer = "format_obj_layer", ...place }: Props) => (
   <node name="cityMap" w={MAP_WIDTH} h={MAP_WIDTH} {...place}>
     <sprite frame="battle/map/bg_combat_scene1" y={MAP_HEIGHT / 2 - BELOW - FIELD.lift} w={FIELD.width} h={FIELD.height} />
     <node
-      name="format_obj_layer"
+      name={layer}
       x={-MAP_WIDTH / 2}
       y={-BELOW}
       w={MAP_WIDTH}

@@ -1,5 +1,5 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
-import { walk } from "../page";
+import { walk } from "../../page";
 
 const boards = { trial: Rank_Type.TRIAL, invasion: Rank_Type.ALIEN_INVADE, defence: Rank_Type.DEFENSE_PAVILION };
 

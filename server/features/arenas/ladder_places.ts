@@ -1,0 +1,61 @@
+import type { Player } from "#server/feature";
+import { knowRobots } from "#server/features/player/cards";
+import { robot, theCast } from "#server/world/cast";
+import { dice } from "#server/world/dice";
+import { type Host, HOSTS } from "#server/world/hosts";
+import { findPerson, type Person } from "#server/world/people";
+import { shared } from "#server/world/shared";
+
+export const PLACES = 1000;
+/** Where a player without a place stands. */
+export const BEYOND = PLACES + 1;
+
+/** Behind a host's cast, robots hold the places; a robot's number tells its host and its first place. */
+const FIRST_ROBOT = 2_100_000;
+const robotAt = (host: Host, index: number): number => FIRST_ROBOT + HOSTS.indexOf(host) * PLACES + index;
+
+function ladderRobot(uid: number): Person | undefined {
+  const host = HOSTS[Math.floor((uid - FIRST_ROBOT) / PLACES)];
+  return host && robot(uid, 80 - Math.floor((uid % PLACES) / 40), host);
+}
+knowRobots(ladderRobot);
+
+const ladders = shared(() => new Map<Host, number[]>());
+
+/** Who holds each place of the player's ladder, from the first. */
+function holders({ server, host }: Player): number[] {
+  if (!ladders(server).has(host)) {
+    const cast = theCast()
+      .filter((person) => person.host === host)
+      .sort((a, b) => b.force - a.force);
+    ladders(server).set(
+      host,
+      Array.from({ length: PLACES }, (_, i) => cast[i]?.uid ?? robotAt(host, i)),
+    );
+  }
+  return ladders(server).get(host)!;
+}
+
+export const placeOf = (player: Player, uid = player.uid): number => holders(player).indexOf(uid) + 1 || BEYOND;
+
+export function holderOf(player: Player, place: number): Person | undefined {
+  const uid = holders(player)[place - 1];
+  return uid ? (findPerson(player.server, uid) ?? ladderRobot(uid)) : undefined;
+}
+
+/** The player changes places with whoever holds this one. */
+export function swapInto(player: Player, place: number): void {
+  const all = holders(player);
+  const from = placeOf(player);
+  if (from < BEYOND) all[from - 1] = all[place - 1]!;
+  all[place - 1] = player.uid;
+}
+
+/** The first three, four who are within reach, the player and the next; near the top, the first nine. */
+export function placesAround(own: number, seed: number): number[] {
+  if (own <= 8) return [1, 2, 3, 4, 5, 6, 7, 8, 9];
+  const stride = Math.max(1, Math.floor(own / 8));
+  const draw = dice("ladder", own, seed);
+  const above = [3, 2, 1, 0].map((step) => own - 1 - step * stride - draw(stride));
+  return [1, 2, 3, ...above, own, own < PLACES ? own + 1 : above[0]! - 1];
+}

@@ -1,0 +1,97 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ItemId } from "#items/item_const";
+import { ItemPto } from "#items/item_pto";
+import { take } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
+import { press } from "#tests/arenas";
+import { useGame } from "#tests/game";
+import { playGuide } from "#tests/guides";
+import { isLit } from "#tests/shopping";
+import { AUTO_DROP_KEY, ManeuverPto } from "./maneuver_pto";
+import { maneuverCalls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const TICKET = 103015;
+const tickets = () => ItemPto.getItemCounts(TICKET);
+
+async function closeResult(): Promise<void> {
+  await game.until(() => game.find("btnExit"));
+  await game.play(1);
+  await press(game, "btnExit");
+}
+
+test("the guide leads to a first drill, which a much stronger player wins at once", async () => {
+  await playGuide(game, 33);
+  await closeResult();
+  expect([tickets(), game.text("res"), game.text("nodeMine/lblProgress")]).toEqual([2, "2/3", "1713"]);
+  expect(ManeuverPto.fightDeltas!.map(({ delta }) => delta)).toEqual([15, -12]);
+});
+
+test("new opponents cost coins, a card raises the cap, and the tick is remembered", async () => {
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  await press(game, "btnChallenge");
+  const [names, coins] = [game.text("maneuver_challenge_view/list"), ItemPto.getItemCounts(ItemId.jinBi)];
+  await press(game, "btnRefresh", "btnAck");
+  await game.command("$card 1");
+  expect(game.text("maneuver_challenge_view/list")).not.toBe(names);
+  expect([coins - ItemPto.getItemCounts(ItemId.jinBi), game.text("res")]).toEqual([100, "3/6"]);
+  await game.toMain();
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  expect(game.host.storage.get(AUTO_DROP_KEY)).toBe("0");
+});
+
+test("a defeat lights the log and can be answered once, for a ticket", async () => {
+  await game.command("$drilled");
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  expect(game.find("redReport")).not.toBeNull();
+  await press(game, "btnReport");
+  expect([game.text(game.cell("list", 0)), isLit(RedDotConfig.MANEUVER_LOG)]).toEqual([
+    expect.stringMatching(/积分-12\n失败\n切 磋\n1$/),
+    false,
+  ]);
+  const { uid, repId } = ManeuverPto.reportList![0]!;
+  await press(game, game.cell("list", 0).find("btnChallenge")!);
+  await closeResult();
+  expect(game.net.sent(maneuverCalls, "rpc_server_maneuver_start_fight")).toEqual([[uid, 1, repId]]);
+  expect([0, 1].map((row) => game.text(game.cell("list", row)))).toEqual([
+    expect.stringMatching(/积分15\n胜利$/),
+    expect.stringMatching(/失败$/),
+  ]);
+});
+
+test("without a ticket nothing is sent, and the forge brings new ones", async () => {
+  take(game.player, { [TICKET]: 3 });
+  await game.open(ViewConfig.MANEUVER_CHALLENGE);
+  await press(game, game.cell("list", 0).find("btnChallenge")!);
+  expect([game.net.sent(maneuverCalls, "rpc_server_maneuver_start_fight"), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([[], false]);
+  expect(game.text()).toMatch(/获取神兵[^]*黑市购买/);
+  advance(game.player, "OpenBoxTemplate", 10);
+  await game.play(0.5);
+  expect([tickets(), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([1, true]);
+});
+
+test("the week's last five minutes have no fights, and Monday begins a new board", async () => {
+  await game.jump({ days: 6, hours: 11, minutes: 54 });
+  expect(isLit(RedDotConfig.MANEUVER_FIGHT)).toBe(true);
+  await game.jump({ minutes: 2 });
+  await game.toMain();
+  await game.open(ViewConfig.MANEUVER_CHALLENGE);
+  await press(game, game.cell("list", 0).find("btnChallenge")!);
+  expect([isLit(RedDotConfig.MANEUVER_FIGHT), tickets(), game.toasts.at(-1)]).toEqual([false, 3, "本周演武结算中，请稍后再来"]);
+  await game.jump({ minutes: 5 });
+  await game.toMain();
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  expect([isLit(RedDotConfig.MANEUVER_FIGHT), game.text("nodeMine/lblRank")]).toEqual([true, "未上榜"]);
+});
+
+test("the rewards list the bands of week and day, and count down to each", async () => {
+  await game.open(ViewConfig.MANEUVER_REWARD);
+  const bands = (count: number) => Array.from({ length: count }, (_, row) => game.text(game.cell("list", row).find("lblRank")!)).join();
+  expect([bands(9), game.text("lblTime")]).toEqual(["1,2,3,4,5,6-10,11-50,51-500,500+", expect.stringMatching(/^倒计时：6天11:59/)]);
+  await press(game, "每日奖励");
+  expect([bands(10), game.text("bg/lblTitle")]).toEqual(["1,2,3,4,5,6-10,11-20,21-50,51-500,500+", "每日奖励"]);
+  await game.jump({ hours: 12 });
+  expect(game.text("lblTime")).toMatch(/^倒计时：23:59/);
+});

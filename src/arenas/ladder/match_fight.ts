@@ -1,0 +1,48 @@
+import { UrlConfig } from "#core/catalogues/url_config";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { TipsManager } from "#core/tips/tips_manager";
+import { ItemId } from "#items/item_const";
+import { ItemPto } from "#items/item_pto";
+import { type Challenger, MatchPto } from "./match_pto";
+
+/** A challenge of this opponent would go to the server. */
+export function canChallenge({ fightStatus }: Challenger): boolean {
+  const own = MatchPto.userInfo;
+  return !!own && !own.fightStatus && !fightStatus && own.tili > 0;
+}
+
+/** Challenges an opponent on the ladder, or says why that can't be. */
+export function challenge(challenger: Challenger | undefined, skipFlag: number): void {
+  if (!challenger) return;
+  MatchPto.challenger = challenger;
+  const own = MatchPto.userInfo;
+  if (!own) return;
+  if (canChallenge(challenger)) MatchPto.rpc_server_match_fight(challenger.rank, skipFlag);
+  else if (own.fightStatus) TipsManager.Instance.showTips("您处于战斗状态无法挑战其它玩家");
+  else if (challenger.fightStatus) TipsManager.Instance.showTips("该玩家处于战斗状态无法挑战");
+  else offerStamina(`${staminaName()}不足，今日无法继续购买`);
+}
+
+const staminaName = (): string => ItemPto.getTable(ItemId.PVPZL)?.name ?? "";
+
+/** Offers a point of stamina, or says that the day's purchases are used up. */
+export function offerStamina(soldOut: string): void {
+  const price = MatchPto.getYuanbaoCost();
+  if (price === -1) TipsManager.Instance.showTips(soldOut);
+  if (price < 0) return;
+  const goods = `购买1个${staminaName()}?\n(今日剩余可购买<color=#90ff5f>${MatchPto.buyTiliLeft}</color>次)`;
+  askToPay(price, goods, () => MatchPto.sendBuyTili());
+}
+
+/** The question stays open while the player is short of ingots. */
+export function askToPay(price: number, goods: string, buy: () => void): void {
+  const [gold, imageAtlasStr] = UrlConfig.getItemSmallIconById(ItemId.yuanbao);
+  SureTipView.openSureTip({
+    text: `是否花费<outline color=#231f13 width=3><img src='${gold}'/>${price}</outline></color>${goods}`,
+    imageAtlasStr,
+    sureFun() {
+      if (!ItemPto.checkItemEnough(ItemId.yuanbao, price)) return true;
+      buy();
+    },
+  });
+}
