@@ -16,7 +16,9 @@ async function ladder(play: Play): Promise<void> {
   await play.look("ladder-own", "2/3");
   await play.tap("place7/btnChallenge");
   await play.look("ladder-won", "资源获得");
+  await play.pass(2);
   await play.tap("btnExit");
+  await play.gone("btnExit");
   await play.command("$ladder beaten");
 
   await play.tap("btnReport");
