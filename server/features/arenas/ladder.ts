@@ -1,4 +1,4 @@
-import { matchCalls, type MatchFighter, type MatchReport } from "#arenas/ladder/schema";
+import { matchCalls, type MatchFighter, type MatchReport, type MatchSeasonInfo } from "#arenas/ladder/schema";
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
@@ -49,12 +49,11 @@ const stateOf = (player: Player): State => player.of(ladder);
 const isCross = ({ worldDay }: Player): boolean => worldDay > OWN_DAYS;
 const timeOfDay = ({ server }: Player): number => server.now() - startOfDay(server.today());
 
-function sendSeason(player: Player): void {
+function seasonOf(player: Player): MatchSeasonInfo {
   const { server } = player;
   const sunday = startOfDay(server.today() + 7 - weekdayOf(server.today()));
   const isAct = Number(server.now() < sunday + SETTLED);
-  const season = { isAct, endTime: sunday + (isAct ? SETTLED : DAY), crossFlag: Number(isCross(player)), rank: placeOf(player) % BEYOND };
-  player.push(matchCalls, "rpc_client_match_season_info", season);
+  return { isAct, endTime: sunday + (isAct ? SETTLED : DAY), crossFlag: Number(isCross(player)), rank: placeOf(player) % BEYOND };
 }
 
 function sendUser(player: Player): void {
@@ -97,7 +96,7 @@ const sendFighters = (player: Player): void =>
   player.push(matchCalls, "rpc_client_match_fight_list", placeOf(player), stateOf(player).change, fightersOf(player));
 
 function sendAll(player: Player): void {
-  sendSeason(player);
+  player.push(matchCalls, "rpc_client_match_season_info", seasonOf(player));
   sendUser(player);
   sendFighters(player);
 }
@@ -175,8 +174,8 @@ const ladder = feature({
     report(player, holderOf(player, place + 7)!, { side: DEFENDED, ret: WON }, 2 * HOUR);
   },
   handlers: {
-    rpc_server_match_info({ player }): void {
-      sendSeason(player);
+    rpc_server_match_info({ player, send }): void {
+      send.rpc_client_match_season_info(seasonOf(player));
       sendUser(player);
     },
     rpc_server_match_fight_list: ({ player }): void => sendFighters(player),

@@ -12,6 +12,8 @@ import { pvpCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const info = () => PvpPto.getPvpInfo()!;
+/** The boxes have holders of the same name, further down. */
+const domes = () => game.get("capture_view/viewNode").childByName("nodeEft")!.children.length;
 const enter = () => game.open(ViewConfig.CAPTURE);
 
 test("a search costs its fee each time, and the siege brings plunder, merit and a box", async () => {
@@ -56,10 +58,7 @@ test("protection counts down, and a search asks about it before it asks about th
   await game.command("$besieged 2");
   await game.command("$sieges 60");
   await enter();
-  expect([game.text("lblTime"), game.get("nodeEft").children.length]).toEqual([
-    expect.stringMatching(/^免战时间：0(2:00:00|1:59:5\d)$/),
-    1,
-  ]);
+  expect([game.text("lblTime"), domes()]).toEqual([expect.stringMatching(/^免战时间：0(2:00:00|1:59:5\d)$/), 1]);
   await press(game, "btnSearch");
   expect(game.text()).toContain("当前处于保护状态");
   await press(game, "btnSure");
@@ -67,11 +66,7 @@ test("protection counts down, and a search asks about it before it asks about th
   await press(game, "btnCancel");
   await game.jump({ hours: 2 });
   await game.play(1);
-  expect([game.find("lblTime"), game.get("nodeEft").children.length, game.net.sent(pvpCalls, "rpc_server_pvp_search")]).toEqual([
-    null,
-    0,
-    [],
-  ]);
+  expect([game.find("lblTime"), domes(), game.net.sent(pvpCalls, "rpc_server_pvp_search")]).toEqual([null, 0, []]);
 });
 
 test("revenge is offered for a lost defence, and leads to that attacker's city", async () => {
@@ -113,13 +108,18 @@ test("a check for one attacker never starts the fight against another", async ()
   expect(started()).toEqual([[8]]);
 });
 
-test("a new recommended layout is announced once, and the editor is a tap from the city", async () => {
+test("a new recommended layout is announced once, and a daily task leads to the city and on to its editor", async () => {
   const before = BasicPto.defenseFlag;
   await game.command("$camp 70");
   expect(BasicPto.defenseFlag).toBe(before);
   await game.command("$camp 71");
   expect([PvpPto.defenseRed, BasicPto.defenseFlag]).toEqual([true, before | (1 << 7)]);
-  await enter();
+  await game.open(ViewConfig.MISSION_VIEW);
+  let row = 0;
+  while (!game.text(game.cell("list", row)).includes("攻城掠地")) row++;
+  await press(game, game.cell("list", row).find("btnClick")!);
+  await game.see("我方城池");
+  await game.play(1);
   await press(game, "btnExchange");
   await game.see("城防设置");
   await game.command("$camp 71");

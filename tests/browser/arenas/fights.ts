@@ -52,7 +52,9 @@ async function drill(play: Play): Promise<void> {
   await play.tap("btnChallenge");
   await play.look("drill-opponents", "积分: ");
   await play.tap("list/#0/btnChallenge");
-  await play.look("drill-won", "btnExit");
+  await play.find("btnExit");
+  await play.pass(2);
+  await play.look("drill-won");
   await play.toMain();
 }
 

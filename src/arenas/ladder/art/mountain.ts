@@ -66,7 +66,7 @@ const mountain = picture(
     banner(14, 400, 250, lacquer[0], ink[0]) +
     banner(736, 400, 250, lacquer[0], ink[0], -1) +
     wall(410, 910) +
-    flight(410, 800) +
+    flight(410, 910) +
     mist(W, 620, 260, "#f6dcae", 0.7) +
     each(7, ridge),
 );
