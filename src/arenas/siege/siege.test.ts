@@ -117,7 +117,7 @@ test("a new recommended layout is announced once, and a daily task leads to the 
   await game.open(ViewConfig.MISSION_VIEW);
   let row = 0;
   while (!game.text(game.cell("list", row)).includes("攻城掠地")) row++;
-  await press(game, game.cell("list", row).find("btnClick")!);
+  await press(game, game.cell("list", row).find("btnGo")!);
   await game.see("我方城池");
   await game.play(1);
   await press(game, "btnExchange");
