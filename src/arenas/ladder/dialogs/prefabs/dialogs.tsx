@@ -68,7 +68,7 @@ export default [
   ),
   prefab(
     "prefab/pvp_match/pvp_match_reward_tap",
-    <button frame={kit("tab_off")} w={200} h={62} zoom={1} script="PvpMatchRewardTap">
+    <button frame={kit("tab_off")} w={200} h={64} zoom={1} script="PvpMatchRewardTap">
       <label name="lblBtn" w={180} h={34} size={26} color={ink.button} align="center" />
       <RedDot x={84} y={20} />
     </button>,
