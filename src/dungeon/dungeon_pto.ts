@@ -332,6 +332,8 @@ export class DungeonPto {
       this.rpc_server_dungeon_info();
     }
     if (this.isShow()) this.initEvents();
+    // The server may tell of the end before the client's own clock gets there.
+    else if (this._info && now() >= info.actEndTime) this.onEndHandler();
     else this.removeEvents();
     EventManager.Instance.emit(EventConfig.DUNGEON_SHOW_UPDATE);
     arm(this.onStartHandler, [info.actStartTime]);

@@ -32,24 +32,6 @@ const everyone = (player: Player, kind: Rank_Type, ranking: KindRanking) =>
   board(player, kind, { ...ranking, size: Infinity, fields: (score) => ({ score }) });
 const sum = (entries: { score: number }[]): number => entries.reduce((total, { score }) => total + score, 0);
 
-const TEAM = 3;
-
-/** Neighbours on the board of players form a team. */
-function teamBoard(player: Player, kind: Rank_Type, ranking: KindRanking): RankBoard {
-  const { board: all, mine } = everyone(player, kind, ranking);
-  const teams = Array.from({ length: Math.ceil(all.length / TEAM) }, (_, i) => {
-    const members = all.slice(i * TEAM, (i + 1) * TEAM);
-    return {
-      ...members[0]!,
-      rankOrder: i + 1,
-      teamId: members[0]!.uid % 10000,
-      score: sum(members),
-      members: members.map(({ uid }) => uid),
-    };
-  });
-  return { board: teams, mine: teams.find(({ members }) => members.includes(player.uid)) ?? { ...mine, teamId: 0, members: [] } };
-}
-
 /** The three camps are on their board whatever they have scored. */
 function campBoard(player: Player, kind: Rank_Type, ranking: KindRanking): RankBoard {
   const all = everyone(player, kind, ranking).board;
@@ -89,7 +71,7 @@ const kinds: Record<Rank_Type, Kind> = {
   [Rank_Type.LEGION_BRAWL_PERSON]: upTo(9000, score, across),
   [Rank_Type.LEGION_BRAWL_LEGION]: upTo(9000, score, { ...across, make: legionBoard }),
   [Rank_Type.DUNGEON_PLAYER]: upTo(42_000, score, across),
-  [Rank_Type.DUNGEON_TEAM]: upTo(42_000, score, { ...across, make: teamBoard }),
+  [Rank_Type.DUNGEON_TEAM]: upTo(42_000, score, across),
   [Rank_Type.BHHM_PLAYER]: upTo(520_000, score, across),
   [Rank_Type.BHHM_LEGION]: upTo(520_000, (total) => ({ score: int64ToNumArr(total) }), { ...across, make: legionBoard }),
   [Rank_Type.MILLION_FORGE_LAST]: upTo(240_000, actVal),

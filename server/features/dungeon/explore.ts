@@ -35,6 +35,7 @@ import {
   spendEnergy,
 } from "./journey";
 import { logOwn, logTeam } from "./logs";
+import { seat } from "./roster";
 import { foundTeam, misc, phaseOf, sendInfo, standingOf, teamWith } from "./store";
 
 const { MONSTER, PVP, BOX, TRADER, SECRETS_ROOM } = DUNGEON_EVENT_TYPE;
@@ -106,7 +107,8 @@ function attack(player: Player, { id, row }: Meeting, foe: Foe, skip: boolean): 
         JSON.stringify(foe.health),
       );
       if (won) {
-        const r = drawReward((serverTable("info_dungeon_monster_event")[row] ?? rivalRow()).reward);
+        const monster = serverTable("info_dungeon_monster_event")[row];
+        const r = { ...drawReward((monster ?? rivalRow()).reward), ...monster?.gemReward };
         const { teamScoreItemId, maxLayerTeamScore } = misc();
         const loot = isOnTop(player) ? { ...r, [teamScoreItemId]: maxLayerTeamScore } : r;
         give(player, rival ? "dungeon.ePlayerComp" : "dungeon.eMonsterComp", loot);
@@ -196,6 +198,7 @@ export default feature({
         if (phaseOf(server) !== "play") server.setPhase("dungeon", "play");
         const mates = theCast().filter((one) => !teamWith(server, one.uid));
         if (!teamWith(server, uid)) foundTeam(server, [uid, ...mates.slice(0, misc().teamSize - 1).map((one) => one.uid)]);
+        seat(player);
         moveTo(player, layer);
         sendInfo(player);
         sendScene(player);

@@ -60,10 +60,11 @@ export const teamsOf = perEdition(() => new Map<number, Team>());
 export const teamWith = (server: GameServer, uid: number): Team | undefined =>
   [...teamsOf(server).values()].find(({ members }) => members.includes(uid));
 
-const FIRST_TEAM = 1001;
+/** A dissolved team's number isn't given again: invitations to it are still in the chat. */
+const teamIds = perEdition(() => ({ last: 1000 }));
 
 export function foundTeam(server: GameServer, members: number[]): Team {
-  const team: Team = { id: Math.max(FIRST_TEAM - 1, ...teamsOf(server).keys()) + 1, members, log: [] };
+  const team: Team = { id: ++teamIds(server).last, members, log: [] };
   teamsOf(server).set(team.id, team);
   return team;
 }

@@ -32,6 +32,7 @@ function hear(event: string): unknown[] {
 }
 
 test("each kind's answer is stored and announced under that kind, and outlives a reconnect", async () => {
+  await game.command("$phase dungeon play");
   expect([RankPto.getRank(FORCE), RankPto.getRankData(PVP)]).toEqual([null, []]);
   expect(RankPto.getRankData(TRIAL)).toMatchObject([1, 2, 3, 4, 5, 6].map((rankOrder) => ({ rankOrder, force: [0, 1], chapterId: 1 })));
   const kinds = Object.values(Rank_Type).filter((kind) => typeof kind === "number");

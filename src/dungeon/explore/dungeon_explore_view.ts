@@ -128,6 +128,8 @@ export class DungeonExploreView extends EventPanel {
   }
 
   private leave(): void {
+    // The entry screen asks for the info, whose answer would lead here again.
+    EventManager.Instance.removeAll(this);
     const close = (): void => {
       if (!this.isValid) return;
       this.endReplay();

@@ -32,6 +32,8 @@ export interface DungeonMonsterRow extends Shown, Met {
   layer: number;
   robotId: number;
   reward: WeightedRewards;
+  /** Comes with every win. */
+  gemReward: RewardMap;
 }
 
 export interface DungeonPvpRow extends Shown, Met {
@@ -82,7 +84,7 @@ declare module "#core/data/table_manager" {
 }
 
 const [FIRST_GEM, PASS, SOUP, SILVER_BOX, GOLD_BOX, SILVER_KEY, GOLD_KEY] = [250001, 250010, 250011, 250012, 250013, 250014, 250015];
-const [INGOTS, COINS, IRON] = [101000, 101001, 103000];
+const [INGOTS, IRON] = [101000, 103000];
 const LAYERS = [1, 2, 3];
 
 const oneOf = (...choices: [weight: number, reward: RewardMap][]): WeightedRewards =>
@@ -104,7 +106,7 @@ const MONSTERS = [
 const monsters = MONSTERS.map(([name, desc], i) => {
   const [layer, rank] = [Math.floor(i / 3) + 1, i % 3];
   const id = 10001 + (layer - 1) * 10 + rank;
-  const gem = { [FIRST_GEM + i]: 1 };
+  const key = i ? { [rank < 2 ? SILVER_KEY : GOLD_KEY]: 1 } : {};
   return {
     id,
     layer,
@@ -114,11 +116,8 @@ const monsters = MONSTERS.map(([name, desc], i) => {
     robotId: 900000 + id,
     weight: 20,
     score: 100 * layer * (rank + 1),
-    reward: oneOf(
-      [60, { ...gem, [COINS]: 2000 * (i + 1) }],
-      [30, { ...gem, [IRON]: 2 * (i + 1) }],
-      [10, { ...gem, [rank < 2 ? SILVER_KEY : GOLD_KEY]: 1 }],
-    ),
+    reward: oneOf([35, { 103003: i + 1 }], [35, { 103001: i + 1 }], [20, { 108003: layer }], [10, { 103004: i + 1, ...key }]),
+    gemReward: { [FIRST_GEM + i]: 1 },
   };
 });
 

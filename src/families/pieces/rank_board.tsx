@@ -103,6 +103,8 @@ interface BoardProps {
   podium?: Child;
   /** What the column heads "lbl1", "lbl2" and "lbl3" read at first. */
   heads?: readonly [place: string, who: string, value: string];
+  /** The name of a small picture before the third head. */
+  headIcon?: string;
   /** The path of the rows' prefab; else the child is their template. */
   cell?: string;
   children?: Child;
@@ -115,7 +117,7 @@ interface BoardProps {
 }
 
 /** All of a `Popup` that shows a board: tabs, podium, column heads, the rows in "list", and the player's own line. */
-export function RankBoard({ tabs, podium, heads = ["排名", "玩家", "积分"], cell, children, empty, own, ...size }: BoardProps) {
+export function RankBoard({ tabs, podium, heads = ["排名", "玩家", "积分"], headIcon, cell, children, empty, own, ...size }: BoardProps) {
   const h = size.h ?? (podium ? 450 : 880) - (tabs ? 74 : 0);
   return (
     <column name="board" gap={10}>
@@ -125,6 +127,7 @@ export function RankBoard({ tabs, podium, heads = ["排名", "玩家", "积分"]
         {[PLACE, NAME + 30, VALUE].map((x, i) => (
           <label name={`lbl${i + 1}`} text={heads[i]} x={x} w={i ? 170 : 90} h={34} size={24} color={ink.light} align="center" />
         ))}
+        {!!headIcon && <sprite name={headIcon} as="SpriteExtends" x={VALUE - 70} w={32} h={32} hidden />}
       </sprite>
       <node w={W} h={h}>
         <list name="list" w={W} h={h} gap={8} select="none" cell={cell}>

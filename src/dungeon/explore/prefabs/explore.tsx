@@ -6,6 +6,7 @@ import { Bar } from "#core/pieces/controls";
 import { Page } from "#core/pieces/frames";
 import { RedDot } from "#core/pieces/marks";
 import { Head } from "#player/prefabs/pieces";
+import { ChatStrip } from "#families/pieces/chat_strip";
 import { cave, Figure, lit } from "../../prefabs/cave_pieces";
 
 /** Where things stand on the cave's floor, and the height of the large button. */
@@ -52,7 +53,7 @@ const Signs = () => (
 );
 
 const Energy = () => (
-  <node name="nodeEnergy" w={580} h={96} widget={{ bottom: 22 }} hidden>
+  <node name="nodeEnergy" w={580} h={96} widget={{ bottom: 58 }} hidden>
     <Plate w={580} h={96} />
     <label name="lblCnts" x={-262} y={18} ax={0} size={26} color={ink.gold} />
     <label name="lblRecovry" x={190} y={18} ax={1} size={22} color="#b8f08a" />
@@ -106,6 +107,7 @@ const page = (
     <Standing />
     <Signs />
     <Energy />
+    <ChatStrip script="DungeonChat" widget={{ bottom: 0, centerX: 0 }} />
   </Page>
 );
 

@@ -1,0 +1,63 @@
+import { playClick } from "#core/audio/click_sound";
+import { UrlConfig } from "#core/catalogues/url_config";
+import type { ViewEntry } from "#core/catalogues/view_config";
+import type { RewardEntry } from "#core/data/records";
+import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { SpriteExtends } from "#core/resources/sprite_extends";
+import { BindView } from "#core/views/bind_view";
+import { Button } from "#engine/input/button";
+import { component } from "#engine/scene/component";
+import { Label } from "#engine/text/label";
+import { ItemPto } from "#items/item_pto";
+import { awaitAnswer } from "#net/await_answer";
+import { DungeonPto } from "../dungeon_pto";
+import { FramedView } from "../framed_view";
+
+const [ENOUGH, SHORT] = ["#807872", "#ff4d37"];
+
+/** Nothing for the first team of an event. */
+const cost = (): RewardEntry | undefined =>
+  DungeonPto.info?.hasCreateTeam ? Tools.rewardsToArray(DungeonPto.misc.createTeamCost).at(-1) : undefined;
+
+/** Creates a team; the protocol closes it once there is one. */
+@component("DungeonTeamCreateView")
+export class DungeonTeamCreateView extends FramedView {
+  @BindView(Button) btnSure!: Button;
+  @BindView(Button) btnCancel!: Button;
+  @BindView(Label) lblPrice!: Label;
+  @BindView(SpriteExtends) iconCost!: SpriteExtends;
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.onItems, this);
+  }
+
+  override initView(viewInfo: ViewEntry, params?: unknown): void {
+    super.initView(viewInfo, params);
+    this.drawPrice();
+  }
+
+  private onItems(ids: number[]): void {
+    if (ids.some((id) => id === cost()?.id)) this.drawPrice();
+  }
+
+  private drawPrice(): void {
+    const price = cost();
+    this.lblPrice.text = price ? `${price.amount}` : "首次免费";
+    this.lblPrice.color = price && ItemPto.getItemCounts(price.id) < price.amount ? SHORT : ENOUGH;
+    this.iconCost.node.active = !!price;
+    if (!price) return;
+    const [frame, atlas] = UrlConfig.getItemSmallIconById(price.id);
+    this.iconCost.loadSpriteFrame(frame, atlas);
+  }
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    if (button === this.btnCancel) return this.closeView();
+    const price = cost();
+    if (price && !ItemPto.checkItemEnough(price.id, price.amount)) return;
+    awaitAnswer(button, "rpc_client_dungeon_team_create");
+    DungeonPto.rpc_server_dungeon_team_create();
+  }
+}
