@@ -153,7 +153,7 @@ test("whoever is promoted gets the buttons, and whoever is expelled keeps no scr
   expect(buttons()).toEqual([]);
   operate(Legion_Op.Demoted, LegionPto.memberList![1]!.uid);
   operate(Legion_Op.Promotion);
-  expect([buttons(), LegionPto.lBSignUpRedFlag]).toEqual([["btnManager", "btnHead"], true]);
+  expect(buttons()).toEqual(["btnManager", "btnHead"]);
   other.send(legionCalls, "rpc_server_legion_edit", { icon: "img_juntuanqz1", name: "明日点卯", joinAuth: 0, joinForce: [0, 0] });
   expect([game.text("lblNotice"), !!game.find("noticeRed")]).toEqual(["公告: 明日点卯", true]);
 

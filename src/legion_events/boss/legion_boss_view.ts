@@ -3,8 +3,6 @@ import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
-import { rewardsToArray } from "#core/data/map_tools";
-import type { RewardEntry } from "#core/data/records";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -27,15 +25,14 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
 import { GeneralInfoType } from "#generals/general_const";
-import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { ViewPto } from "#player/cards/view_pto";
 import { centre } from "#shop/offers";
+import { bestFirst } from "../best_first";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog, cheerText } from "./boss_dialog";
 
 const NO_TIME = "00:00:00";
-const quality = ({ id }: RewardEntry): number => ItemPto.getTable(id)?.quality ?? 0;
 
 /** The boss that the legion fights now, with its hit points, its reward and the bonus of the cheers. */
 @component("LegionBossView")
@@ -98,10 +95,7 @@ export class LegionBossView extends BossDialog {
     this.bossImg.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${boss.image}`);
     this.headImg.loadSpriteFrame(boss.head, UrlConfig.GENERAL_HEAD_ATLAS);
     this.bossName.text = boss.name;
-    showRewards(
-      this.itemList,
-      rewardsToArray(boss.bossRewards).sort((a, b) => quality(b) - quality(a) || a.id - b.id),
-    );
+    showRewards(this.itemList, bestFirst(boss.bossRewards));
     centre(this.itemList);
     const total = LegionBossPto.getTotal(boss.layerHp);
     const remaining = Math.max(0, total - LegionBossPto.getTotal(totalDamage));

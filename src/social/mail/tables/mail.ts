@@ -46,7 +46,7 @@ const texts: Record<number, MailTextRow> = {
   17: ranked("同盟军团奖励", "同盟军团排行"),
   18: ranked("活动排名奖励", "本期活动"),
   19: unclaimed("军团首领"),
-  20: unclaimed("军团争霸"),
+  20: unclaimed("军团竞赛"),
   21: unclaimed("军团乱斗"),
   22: unclaimed("同盟活动"),
   23: unclaimed("地宫探宝"),
