@@ -14,7 +14,6 @@ const MIDDLE = W / 2;
 /** Ranks of soldiers before their tents, facing right; the last rank stands at y. */
 const host = (color: string, y: number, ranks: number): string =>
   at(44, y - 44, 0.62, smallTent(color)) +
-  at(132, y - 56, 0.5, smallTent(color)) +
   pennant(190, y - 44, 70, color) +
   many(ranks, (rank) =>
     many(5 - rank, (i) => at(24 + i * (38 + rank * 6), y + 14 + rank * 62, 0.72 + rank * 0.17, shade(20) + soldier(color))),

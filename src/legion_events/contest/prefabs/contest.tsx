@@ -7,6 +7,7 @@ import { RewardRow } from "#core/pieces/items";
 import { RedDot, SectionTitle } from "#core/pieces/marks";
 import { art, ROW, Seal } from "#families/pieces/parts";
 import { RowPlate } from "#families/pieces/rank_board";
+import { CampBackdrop } from "#legion/prefabs/pieces";
 import { BannerLine, NameAndForce, own, Portrait, PortraitButton, Stat, Strip } from "./pieces";
 
 const HEIGHT = 1250;
@@ -118,7 +119,7 @@ const fight = (
       <Line name="lblStatusTips" />
     </Strip>
     <SectionTitle text="对战对象" y={106} />
-    <list name="fightList" y={-137} w={ROW} h={436} gap={6} select="none" cell={ENEMY_ITEM} />
+    <list name="fightList" y={-132} w={ROW} h={426} gap={6} select="none" cell={ENEMY_ITEM} />
     <sprite frame={own("bg_jtz_my")} y={-407} w={ROW} h={96}>
       <Portrait x={-244} />
       <NameAndForce x={-188} />
@@ -133,6 +134,7 @@ export default [
   prefab(
     "prefab/legion_battle/legion_battle_main",
     <node w={750} h={1340} script="LegionBattleMain">
+      <CampBackdrop />
       <node name="panel" y={-8} w={686} h={HEIGHT}>
         <Frame title="军团竞赛" w={686} h={HEIGHT} />
         {overview}

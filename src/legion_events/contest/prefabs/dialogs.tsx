@@ -104,7 +104,7 @@ const results = (
           <sprite name="imgVs" frame={own("img_vs")} y={50} />
         </sprite>
         <SectionTitle text="成员战果" y={170} />
-        <list name="fightList" y={-84} w={ROW} h={452} gap={6} select="none">
+        <list name="fightList" y={-78} w={ROW} h={440} gap={6} select="none">
           <node name="cell" w={ROW} h={96} script="LegionBattleResultItem">
             <RowPlate name="imgBg" h={96} />
             <label name="lblRank" x={-260} w={60} h={42} size={32} color={ink.button} align="center" />
@@ -135,7 +135,7 @@ const RewardLine = ({ name }: { name: string }) => (
     <sprite name="imgLeft" frame={own("flourish")} x={-204} y={32} />
     <label name="lblResult" x={-204} w={170} h={44} font="title" size={36} align="center" />
     <sprite name="imgRight" frame={own("flourish")} x={-204} y={-32} />
-    <list name="itemList" x={-100} ax={0} w={400} h={120} direction="horizontal" gap={4} padLeft={8} select="none">
+    <list name="itemList" x={100} w={400} h={120} direction="horizontal" gap={4} padLeft={8} select="none">
       <node name="slot" w={116} h={116}>
         <ItemCell size={96} />
       </node>
