@@ -4,11 +4,8 @@ import type { MissionRow } from "#missions/tables/mission";
 import { Trackers } from "#missions/trackers/trackers";
 import type { Project } from "../checks";
 
-const from = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
-
 /** Rows of the guide table that their rooms have yet to bring; until then no guide with one of them starts. A room takes its own off. */
 const AWAITED = {
-  treasures: [...from(71, 74), 119, 128],
   /** Of the guides 31 and 9, which nothing starts: sieges are open from the first. */
   nobody: [35, 86, 125, 126],
 };

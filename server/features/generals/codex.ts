@@ -17,7 +17,7 @@ interface Codex {
 }
 
 /** The power of a treasure for each step of its quality, and of a seal, at their full development. */
-const [TREASURE_FORCE, SEAL_FORCE] = [120_000, 2_400_000];
+export const [TREASURE_FORCE, SEAL_FORCE] = [120_000, 2_400_000];
 /** The last of a veteran's generals still have their honor to claim. */
 const VETERAN_CLAIMED = 10;
 

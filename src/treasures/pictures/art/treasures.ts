@@ -1,0 +1,17 @@
+/** Every treasure's own picture: large for its screens, and as an item. */
+import { images, type Picture } from "#content/art/api";
+import { picture, shadow } from "#content/art/paint";
+import { treasures } from "#items/tables/catalogue/treasures";
+import { drawings } from "../drawings";
+
+/** `share` of the picture is filled. */
+function draw(name: string, size: number, share: number): Picture {
+  if (!drawings[name]) throw new Error(`The treasure "${name}" has no drawing: add one in src/treasures/pictures/`);
+  const place = `translate(${size / 2} ${(size * (1 - share)) / 2}) scale(${(size * share) / 100})`;
+  return picture(size, size, `<g filter="${shadow({ y: size / 80, blur: size / 90 })}"><g transform="${place}">${drawings[name]}</g></g>`);
+}
+
+const all = (prefix: string, size: number, share: number) =>
+  Object.fromEntries(treasures.map(({ id, name }) => [`${prefix}_${id}`, draw(name, size, share)]));
+
+export default [...images("ui/treasure/treasure_icon", all("treasure", 200, 0.92)), ...images("ui/items", all("item", 110, 0.8))];

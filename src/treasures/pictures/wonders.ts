@@ -1,0 +1,187 @@
+/** Figures, models and marvels of nature. */
+import { many } from "#content/art/placing";
+import {
+  around,
+  body,
+  both,
+  box,
+  carving,
+  cord,
+  etch,
+  fret,
+  hollow,
+  inlay,
+  made,
+  motif,
+  moved,
+  oval,
+  polygon,
+  rod,
+  stand,
+  studs,
+  tassel,
+  tilt,
+  trim,
+  turned,
+} from "./craft";
+
+const wheel = (x: number, y: number, size: number): string =>
+  moved(x, y - 50, size, around(8, cord("M0 50v-30", 3)), cord(oval(0, 50, 32), 7), trim(oval(0, 50, 8)));
+const roof = (y: number, half: number): string =>
+  trim(`M${-half} ${y}q${half / 2} 0 ${half * 0.7} -8h${half * 0.6}q${half * 0.2} 8 ${half * 0.7} 8l-5 4h${10 - 2 * half}Z`);
+const ox =
+  body("M-44 34l12 -8l12 8h54l6 6v24h-62l-6 -14h-14Z") + cord("M-34 26q-8 -6 -2 -14M-28 26q8 -6 4 -14", 2) + hollow(oval(-34, 37, 2));
+
+export const wonders: Record<string, string> = {
+  木牛: made(
+    "wood",
+    "bamboo",
+    rod("M-16 62l-4 24M-6 62l2 24M24 62l-2 24M34 62l4 24", 5),
+    ox,
+    etch("M-18 44h56M-18 54h56"),
+    studs(49, 2, 26),
+  ),
+  彩绘陶俑: made(
+    "clay",
+    "red",
+    body(turned("8,30 18,36 12,62 14,80 28,94")),
+    trim("M-16 38l-18 22l10 10l24 -12l24 12l10 -10l-18 -22l-16 12Z"),
+    made("silk", "black", body(oval(0, 21, 11)), trim("M-12 20q0 -14 12 -12q12 -2 12 12q-12 -10 -24 0Z"), inlay("M-6 22h3M3 22h3")),
+    fret(82, 4),
+  ),
+  竹鸟笼: made(
+    "bamboo",
+    "blue",
+    rod("M0 20v-6q8 -4 0 -10", 2),
+    made("blue", "red", carving("sparrow", 62, 40)),
+    both(rod("M0 20q32 2 32 30v36M0 20q17 4 17 30v36", 1.2)),
+    rod("M-32 46h64", 1.5),
+    body(box(0, 84, 72, 8)),
+  ),
+  珊瑚树: made(
+    "red",
+    "blue",
+    rod(
+      "M0 78v-26q-14 -10 -12 -36M0 60q24 -4 24 -34M0 68q-30 -4 -34 -28M0 50q10 -14 6 -40M22 44q14 0 18 -14M-10 34q-12 -2 -16 -14M-24 60q2 -10 -2 -18",
+      4.5,
+    ),
+    trim(turned("26,76 24,88 16,94")),
+  ),
+  蟠龙柱: made(
+    "white",
+    "gold",
+    body(box(0, 14, 20, 72)),
+    body("M-34 20q10 -10 22 -4h40q10 2 6 10h-60Z"),
+    body(oval(0, 10, 9, 6)),
+    cord("M-12 78q34 -6 22 -16M-12 60q34 -6 22 -16M-12 44q10 -2 22 -8", 5),
+    trim("M6 30l20 2l-4 5l4 5l-18 0Z"),
+    body(box(0, 84, 48, 10)),
+  ),
+  鸠杖: made(
+    "wood",
+    "bronze",
+    tilt(16, rod("M0 34q-3 30 0 64", 4.5), trim(box(0, 32, 9, 10)), made("bronze", "gold", carving("sparrow", 20, 42)), tassel(8, 42)),
+  ),
+  赤壁楼船: made(
+    "wood",
+    "red",
+    rod("M22 62v-54", 2),
+    made("silk", "red", body("M10 12h28q8 20 2 40h-30q6 -20 0 -40Z"), etch("M12 22h29M13 32h29M12 42h30")),
+    body(box(-16, 34, 24, 30)),
+    roof(32, 20),
+    roof(48, 24),
+    body("M-48 54l12 10h70l14 -10q-4 30 -28 30h-42q-22 0 -26 -30Z"),
+    studs(72, 6, 11, 2.6),
+    made("blue", "blue", rod("M-44 88q7 -7 14 0t15 0t15 0t15 0t15 0t14 0", 3)),
+  ),
+  木牛流马: made(
+    "bamboo",
+    "wood",
+    cord("M30 50l18 -8", 3),
+    rod("M-16 62l-6 24", 5),
+    made("silk", "red", body(oval(2, 28, 14, 9) + oval(24, 28, 12, 9))),
+    ox,
+    wheel(16, 70, 0.56),
+  ),
+  铜奔马: made(
+    "bronze",
+    "gold",
+    stand(),
+    body(
+      "M-46 30l10 -14l2 -8l5 7q12 4 16 20q20 4 34 -2q10 -16 26 -12q-14 4 -18 16l4 10l14 10l-3 4l-20 -8l-12 16l-2 15h-6l0 -18l4 -10h-20l-14 6l-10 12l-4 -3l8 -14l6 -5l-18 2l-2 -5l20 -5l-2 -14l-12 4Z",
+    ),
+    trim(oval(-34, 22, 1.6)),
+    inlay("M-26 20q8 6 9 16"),
+  ),
+  女娲石: made(
+    "violet",
+    "amber",
+    stand(),
+    body("M-22 84l-12 -30l14 -34l22 -14l24 20l8 34l-12 24Z"),
+    trim("M2 6l24 20l-20 18l-26 -24Z"),
+    made("jade", "red", body("M-34 54l14 -34l26 24l-12 20Z"), trim("M6 44l20 -18l8 34Z")),
+    made("blue", "blue", body("M-6 64l12 -20l28 16l-12 24Z")),
+  ),
+  玄龟甲: made(
+    "black",
+    "gold",
+    body(oval(0, 50, 36, 44)),
+    inlay(oval(0, 50, 30, 38)),
+    inlay("M-8 26h16l6 12l-6 12l6 12l-6 12h-16l-6 -12l6 -12l-6 -12ZM-8 50h16"),
+    both(inlay("M8 26l8 -8M14 38h14M14 62h14M8 74l8 8")),
+  ),
+  朱雀羽: made(
+    "red",
+    "gold",
+    tilt(
+      32,
+      body("M0 84q-24 -16 -20 -36l6 4q-10 -22 -2 -36l5 6q0 -16 11 -26q11 10 11 26l5 -6q8 14 -2 36l6 -4q4 20 -20 36Z"),
+      cord("M0 102v-62", 1.5),
+      trim(oval(0, 28, 8, 11)),
+      made("blue", "blue", body(oval(0, 30, 4, 6))),
+    ),
+  ),
+  青龙鳞: made(
+    "jade",
+    "gold",
+    ...[
+      [-20, -16],
+      [20, -16],
+      [0, 14],
+    ].map(([x, y]) =>
+      moved(x!, y!, 0.66, body("M-36 14q36 -14 72 0q4 52 -36 80q-40 -28 -36 -80Z"), inlay("M0 18v62M-18 20q0 30 12 50M18 20q0 30 -12 50")),
+    ),
+  ),
+  白虎牙: made(
+    "white",
+    "gold",
+    made("red", "red", rod("M-38 6q10 22 36 16q26 4 40 -16", 1.5)),
+    body("M-16 34h28q6 40 -30 62q12 -30 2 -62Z"),
+    trim("M-18 22h32v16l-8 -4l-8 6l-8 -6l-8 4Z"),
+    both(made("jade", "jade", body(oval(26, 18, 5)))),
+  ),
+  金乌轮: made("gold", "red", body(polygon(32, 48, 34)), trim(oval(0, 50, 28)), made("black", "black", motif("raven", 50, 42))),
+  昊天塔: made(
+    "gold",
+    "red",
+    rod("M0 2v14", 2),
+    many(4, (i) => body(box(0, 22 + i * 17, 18 + i * 8, 16)) + hollow(box(0, 28 + i * 17, 6, 9)) + roof(20 + i * 17, 20 + i * 7)),
+    body(box(0, 88, 60, 7)),
+  ),
+  指南车: made(
+    "red",
+    "gold",
+    made("bronze", "gold", body("M-8 46l4 -24h8l4 24Z"), rod("M0 26l-24 -4", 3), body(oval(0, 15, 6))),
+    rod("M-20 62h-26", 3),
+    body(box(4, 46, 56, 22)),
+    fret(50, 5),
+    wheel(6, 76, 0.52),
+  ),
+  青铜神树: made(
+    "bronze",
+    "gold",
+    body("M-24 94q16 -6 21 -20v-60h6v60q5 14 21 20Z"),
+    many(3, (i) => both(rod(`M0 ${68 - i * 20}q${24 - i * 5} -20 ${38 - i * 8} 2`, 2.2) + trim(oval(38 - i * 8, 74 - i * 20, 3.5, 5)))),
+    made("gold", "gold", carving("sparrow", 11, 20)),
+  ),
+};
