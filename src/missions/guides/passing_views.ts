@@ -17,6 +17,7 @@ export const MAY_CLOSE: ReadonlySet<string> = new Set([
   ...legion,
   ...["mine_rob_view", "loading_view", "horse_view", "print_view", "battle_loading_view", "develop_in_view", "horse_strength_view"],
   ...["copy_activity_view", "talent_view", "sure_tip_view", "main_list_view", "main_play_list_view", "item_get_gain"],
+  ...["treasure_view", "treasure_recruit_view"],
 ]);
 
 export const FORGE_RESULT = "box_ma_vs_view";

@@ -1,7 +1,8 @@
 import { walk } from "../../page";
 
 export default walk("a player composes and raises a treasure, and has more appraised", async (play) => {
-  for (const line of ["$treasure 220501 100", "$treasure 220505 12", "$give 105509 55", "$give 105569 17"]) await play.command(line);
+  for (const line of ["$treasure 220501 100", "$treasure 220505 12", "$give 105509 70", "$give 105569 17"]) await play.command(line);
+  await play.toMain();
   await play.tap("btnCulture");
   await play.tapCell("main_list_view/list", 3);
   await play.look("treasures-shelves", "传国玉玺");
@@ -16,7 +17,6 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.tap("lblTips");
   await play.gone("treasure_result_view");
   await play.command("$treasure 220509 7");
-  await play.command("$give 105509 20");
   await play.tap("btnAdd");
   await play.tap("maxBtn");
   await play.look("treasures-exchange", "拥有宝物精粹");

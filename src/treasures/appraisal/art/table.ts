@@ -4,8 +4,8 @@ import { diagonal, picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
 import { at, many, scatter } from "#content/art/placing";
 import { haze, pagoda, range, sun } from "#content/art/scenery";
-import { wall } from "../../collection/wall";
-import { drawings } from "../../pictures/drawings";
+import { wall } from "../../collection/pieces/wall";
+import { drawings } from "../../pictures/pieces/drawings";
 
 /** The left half of the stone, 130 x 240; jade shows along its crack. */
 const half =

@@ -6,7 +6,7 @@ import { ResourceBar } from "#core/pieces/items";
 import { DrawBar, DrawButton } from "#families/pieces/draw_bar";
 import { OddsHead, OddsRow } from "#families/pieces/odds";
 import type { Place } from "#families/pieces/parts";
-import { outlined } from "../../collection/pieces";
+import { outlined } from "../../collection/pieces/marks";
 
 const FIND = "prefab/treasure/treasure_recruit_result_item";
 

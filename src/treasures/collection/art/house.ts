@@ -5,7 +5,7 @@ import { bar, lettering } from "#content/art/kit";
 import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold, lacquer, qualityColor } from "#content/art/palette";
 import { many } from "#content/art/placing";
-import { wall } from "../wall";
+import { wall } from "../pieces/wall";
 
 /** Silk of the quality's colour behind a carved opening, with the name's board at its foot. */
 function niche(quality: number): Picture {

@@ -5,7 +5,7 @@ import { IconButton } from "#core/pieces/buttons";
 import { Page, Popup } from "#core/pieces/frames";
 import { EmptyHint, RedDot, SectionTitle } from "#core/pieces/marks";
 import { TabPlate, Underline, underlined } from "#core/pieces/tabs";
-import { art, filling, outlined, PowerStrip, StageTag } from "../pieces";
+import { art, filling, outlined, PowerStrip, StageTag } from "../pieces/marks";
 
 const NICHE = "prefab/treasure/treasure_common_item";
 

@@ -2,11 +2,11 @@
 import { images, type Picture } from "#content/art/api";
 import { picture, shadow } from "#content/art/paint";
 import { treasures } from "#items/tables/catalogue/treasures";
-import { drawings } from "../drawings";
+import { drawings } from "../pieces/drawings";
 
 /** `share` of the picture is filled. */
 function draw(name: string, size: number, share: number): Picture {
-  if (!drawings[name]) throw new Error(`The treasure "${name}" has no drawing: add one in src/treasures/pictures/`);
+  if (!drawings[name]) throw new Error(`The treasure "${name}" has no drawing: add one in src/treasures/pictures/pieces/`);
   const place = `translate(${size / 2} ${(size * (1 - share)) / 2}) scale(${(size * share) / 100})`;
   return picture(size, size, `<g filter="${shadow({ y: size / 80, blur: size / 90 })}"><g transform="${place}">${drawings[name]}</g></g>`);
 }

@@ -8,7 +8,7 @@ import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
 import { RedDot, SectionTitle } from "#core/pieces/marks";
 import { Seal } from "#families/pieces/parts";
-import { art, filling, outlined, PowerStrip, StageTag } from "../../collection/pieces";
+import { art, filling, outlined, PowerStrip, StageTag } from "../../collection/pieces/marks";
 
 /** The treasure on its pedestal, under the names that the view binds: 606 x 480. */
 const display = (ground: string, picture: string, name: string) => [
