@@ -73,6 +73,7 @@ export class TreasureAttrItem extends ListItem {
     entries.count = list.length;
     this.bgContent.height = height + MARGIN;
     this.imgLine.height = height;
+    this.imgLine.y = entries.node.y = this.bgContent.y - this.bgContent.height / 2;
     this.node.height = this.bgContent.height - this.bgContent.y;
   }
 }

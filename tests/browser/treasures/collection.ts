@@ -26,6 +26,7 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.look("treasures-raised", "点击空白区域退出");
   await play.tap("lblTips");
   await play.gone("treasure_result_view");
+  await play.pass(3);
   await play.look("treasures-detail", "升 阶");
   await play.tap("btnRight");
   await play.tap("btnRight");
@@ -45,6 +46,8 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.dismiss();
   await play.tap("btnAdvance");
   await play.see("慧眼识珍");
+  await play.pass(0.4);
+  await play.look("treasures-opening");
   await play.pass(2);
   await play.look("treasures-finds", "点击空白处关闭");
   await play.tap("lblTips");

@@ -402,7 +402,7 @@ const materials: Entry[] = [
   {
     id: 105007,
     name: "鉴宝石",
-    symbol: "magnifying-glass",
+    symbol: "emerald",
     tint: "#58b0a0",
     quality: 5,
     category: ItemCategory.baowu_item,

@@ -41,7 +41,7 @@ function room(): string {
     haze(375, 820, 190, 170, "#b8ffd0", 0.55),
     `<ellipse cx="375" cy="944" rx="140" ry="22" fill="#3a180e" stroke="${gold[0]}" stroke-width="2"/>`,
     at(375, 712, 1, stone),
-    at(168, 850, 1.3, drawings["雁鱼灯"]!) + at(590, 890, 0.95, drawings["竹简"]!),
+    at(196, 878, 1.05, drawings["长生灯"]!) + at(560, 900, 0.9, drawings["石砚"]!),
     many(
       18,
       (i) =>

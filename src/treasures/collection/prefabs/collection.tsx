@@ -86,8 +86,8 @@ const summary = (
         <node w={606} h={200} ay={1} script="TreasureAttrItem">
           <SectionTitle name="lblName" text="加成" y={-22} />
           <sprite name="bgContent" frame={kit("frame_inner")} y={-50} ay={1} w={606} h={150} />
-          <sprite name="imgLine" frame={kit("line_v")} y={-65} ay={1} h={120} />
-          <list name="listAttr" y={-65} ay={1} w={580} h={120} columns={2} gapX={28} gapY={4} select="none" elastic={false} hints={false}>
+          <sprite name="imgLine" frame={kit("line_v")} y={-125} h={120} />
+          <list name="listAttr" y={-125} w={580} h={120} columns={2} gapX={28} gapY={4} select="none" elastic={false} hints={false}>
             <node w={276} h={38} script="TreasureAttrAttrItem">
               <label name="lblName" x={-130} ax={0} w={140} h={34} size={24} color={ink.body} align="left" />
               <label name="lblVal" x={130} ax={1} w={120} h={34} size={24} color={ink.good} align="right" />

@@ -81,10 +81,10 @@ const info = (
 
 const result = (
   <node w={750} h={1340} script="TreasureResultView">
-    <node name="frame" w={750} h={420} comps={[{ type: "FollowHeight", target: ref("panel") }]}>
+    <node name="frame" y={-60} w={750} h={420} comps={[{ type: "FollowHeight", target: ref("panel") }]}>
       <nested of={windowFrame} name="bgCommon" w={750} h={420} widget={filling} />
     </node>
-    <node name="panel" w={750} h={420} layout={{ type: "column", gapY: 13, padTop: 70, padBottom: 43, resize: true }}>
+    <node name="panel" y={-60} w={750} h={420} layout={{ type: "column", gapY: 13, padTop: 70, padBottom: 43, resize: true }}>
       <node name="head" w={400} h={220}>
         <sprite frame={kit("glow")} y={30} w={360} h={300} alpha={150} />
         <ItemCell y={30} size={150} />
@@ -102,7 +102,7 @@ const result = (
         <sprite name="imgArrow" frame={art("arrow")} x={56} />
       </node>
     </node>
-    <button name="lblTips" text="点击空白区域退出" textSize={24} textColor={ink.quiet} y={-290} w={320} h={80} />
+    <button name="lblTips" text="点击空白区域退出" textSize={24} textColor={ink.quiet} y={-510} w={320} h={80} />
   </node>
 );
 
