@@ -125,7 +125,7 @@ test("the main line leads to the appraisal and to composing", async () => {
   await game.beginAs("newcomer");
   await give("$open", "$give 105101 30");
   for (const [place, last] of [
-    [403, "treasure_recruit_result_view/btnCommon"],
+    [405, "treasure_recruit_result_view/btnCommon"],
     [409, "treasure_info_view/btnUp"],
   ] as const) {
     await give(`$mission ${place}`);
