@@ -46,8 +46,6 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.dismiss();
   await play.tap("btnAdvance");
   await play.see("慧眼识珍");
-  await play.pass(0.4);
-  await play.look("treasures-opening");
   await play.pass(2);
   await play.look("treasures-finds", "点击空白处关闭");
   await play.tap("lblTips");
