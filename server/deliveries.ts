@@ -26,6 +26,6 @@ export const [onItemsGained, , announceItems] = counter<RewardMap>();
 /** `onItemsSpent(hear)` hears all that `take` takes. */
 export const [onItemsSpent, , announceSpent] = counter<RewardMap>();
 /** `onDeed(hear)` hears all that `advance` counts, by its tracker's name: for events that count the same. */
-export const [onDeed, , announceDeed] = counter<{ tracker: string; amount: number }>();
+export const [onDeed, , announceDeed] = counter<{ tracker: string; amount: number; key?: number }>();
 /** `onLevelEarned(hear)` hears each level that a player reaches by war merit. */
 export const [onLevelEarned, , announceLevel] = counter<number>();

@@ -1,7 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { registerBattleMode } from "#battle/battle_modes";
 import { ViewConfig } from "#core/catalogues/view_config";
-import { FightAlienPto } from "./fight_alien_pto";
+import { FightAlienPto } from "./raid/fight_alien_pto";
 
 registerBattleMode(BattleType.FightAlien, {
   starsToWin: () => 0,

@@ -15,7 +15,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
-import { ThornsPto } from "#draws/thorns_pto";
+import { ThornsPto } from "#draws/dig/thorns_pto";
 import { claimableChests } from "#families/score_chests";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionAllyPto } from "#legion_events/legion_ally_pto";

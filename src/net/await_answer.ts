@@ -10,13 +10,18 @@ const PATIENCE = 5;
  * tap doesn't send it again: `awaitAnswer(this.btnUse, "rpc_client_item_use")`.
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, network: string = NetName.DEFAULT): void {
+  button.rest(true);
+  afterAnswer(answer, () => button.isValid && button.rest(false), network);
+}
+
+/** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */
+export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void, network: string = NetName.DEFAULT): void {
   const { handled } = NetworkManager.getDispatch(network);
   const end = (): void => {
     handled.off(answer, end);
     GlobalSchedule.Instance.unschedule(end);
-    if (button.isValid) button.rest(false);
+    callback();
   };
-  button.rest(true);
   handled.on(answer, end);
   GlobalSchedule.Instance.scheduleOnce(end, PATIENCE);
 }

@@ -132,7 +132,7 @@ export function advance(owner: Player, template: string, amount = 1, about?: num
   const counts = (row: MissionRow): boolean =>
     row.template === template && (typeof about === "number" ? keyOf(row) === about : (about?.(row) ?? true));
   update(owner, ({ id, progress }) => (counts(rowOf(id)) ? progress + amount : progress));
-  announceDeed(owner, { tracker: template, amount }, {});
+  announceDeed(owner, { tracker: template, amount, key: typeof about === "number" ? about : undefined }, {});
 }
 
 /** The same for all missions of a type, when no tracker follows what they count. */

@@ -6,15 +6,15 @@ import { ItemCell } from "#core/pieces/items";
 import { TabBar } from "#core/pieces/tabs";
 import { BOARD_WIDTH as W, RowPlate } from "./rank_board";
 
-interface CellProps extends Pick<Common, "name" | "script"> {
+interface CellProps extends Pick<Common, "name" | "script" | "props"> {
   /** The names of the label with the places, and of the list of items. */
   label?: string;
   items?: string;
 }
 
 /** A band's places at the left and its items at the right, for `showRewardStrip`: 606 x 120. "imgSelf" marks the player's band. */
-export const RankRewardRow = ({ name, script, label = "lblRank", items = "listItem" }: CellProps) => (
-  <node name={name} w={W} h={120} script={script}>
+export const RankRewardRow = ({ name, script, props, label = "lblRank", items = "listItem" }: CellProps) => (
+  <node name={name} w={W} h={120} script={script} props={props}>
     <RowPlate h={120} />
     <label name={label} x={-222} y={-4} w={140} h={42} size={30} color={ink.button} align="center" />
     <list name={items} w={475} h={124} scale={0.86} direction="horizontal" gap={10} select="none">

@@ -19,7 +19,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { FightAlienPto } from "#draws/fight_alien_pto";
+import { FightAlienPto } from "#draws/raid/fight_alien_pto";
 import type { SpriteAtlas, SpriteFrame } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";

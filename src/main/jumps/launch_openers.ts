@@ -6,8 +6,8 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { FightAlienPto } from "#draws/fight_alien_pto";
-import { TargetLotteryPto } from "#draws/target_lottery_pto";
+import { FightAlienPto } from "#draws/raid/fight_alien_pto";
+import { TargetLotteryPto } from "#draws/wheel/target_lottery_pto";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 
 const isOpen = (code: string): boolean => !Tools.openLock(code);

@@ -25,7 +25,7 @@ const deeds = {
 type Task = [deed: keyof typeof deeds, amount: number, reward?: RewardMap];
 
 /** Rows "<prefix>1001" and on. */
-const missions = (prefix: string, type: Mission_Type, tasks: Task[], usual: RewardMap = {}) =>
+export const missions = (prefix: string, type: Mission_Type, tasks: Task[], usual: RewardMap = {}) =>
   tasks.map(([name, amount, reward = usual], i) => {
     const { type: key, ...deed }: Deed = deeds[name];
     return { ...deed, id: `${prefix}${1001 + i}`, type, sort: i + 1, extraData: { amount, type: key }, reward };

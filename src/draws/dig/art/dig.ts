@@ -1,0 +1,158 @@
+/** A plot in the wilds, overgrown with three kinds of thorns. */
+import { EDGE, glow, many, placed } from "#activities/art/event_scenery";
+import { backdrop, digger } from "#activities/weekly/art/props";
+import { pine, rock } from "#battle/objects/art/kit/props";
+import { atlas, images, type Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { panel } from "#content/art/kit";
+import { mix, picture, radial, vertical } from "#content/art/paint";
+import { gold, lacquer } from "#content/art/palette";
+import { clip, skeleton } from "#content/data";
+import type { MovementData, PartKeys } from "#engine/motion/skeleton_data";
+import { emblem, poster, slogan, tones } from "#shop/art/poster";
+
+const ATLAS = "ui/act_pjzj/act_pjzj";
+/** Leaves and berries, from the innermost ring outwards. */
+const THORNS = [
+  ["#8a4a9a", "#ffd86a"],
+  ["#b87a2c", "#d6402c"],
+  ["#4f8a44", "#fff3d6"],
+] as const;
+
+/** A bramble that fills a cell: 160 square. */
+function bush([leaves, berries]: readonly [string, string]): Picture {
+  const dark = mix(leaves, "#000000", 0.55);
+  const spikes = many(11, (i) => `<path transform="rotate(${i * 22 - 110} 80 92)" d="M73 40 L80 ${14 + (i % 2) * 8} L87 40Z" fill="${dark}" ${EDGE}/>`);
+  const clump = (x: number, y: number, r: number): string =>
+    `<circle cx="${x}" cy="${y}" r="${r}" fill="${vertical(mix(leaves, "#ffffff", 0.22), mix(leaves, "#000000", 0.3))}" ${EDGE}/>`;
+  const vine = `d="M24 122 Q50 50 96 66 T132 126 M44 138 Q84 84 122 84" fill="none"`;
+  const svg =
+    `<ellipse cx="80" cy="140" rx="68" ry="15" fill="#1c0d06" opacity=".4"/>${spikes}` +
+    clump(80, 72, 42) +
+    clump(48, 108, 34) +
+    clump(112, 108, 34) +
+    clump(80, 116, 30) +
+    `<path ${vine} stroke="${dark}" stroke-width="5" stroke-linecap="round"/><path ${vine} stroke="${dark}" stroke-width="15" stroke-dasharray="2.5 15"/>` +
+    many(7, (i) => `<circle cx="${38 + ((i * 47) % 88)}" cy="${62 + ((i * 31) % 68)}" r="4.5" fill="${berries}" stroke="${dark}" stroke-width="1.5"/>`);
+  return picture(160, 160, svg);
+}
+
+const plot = picture(
+  660,
+  660,
+  `<rect x="6" y="6" width="648" height="648" rx="26" fill="${radial(["#c89c62", 0], ["#8a6038", 1])}" stroke="#3a2412" stroke-width="8"/>` +
+    many(12, (i) => `<path d="M30 ${55 + 50 * i} q150 ${i % 2 ? 9 : -9} 300 0 t300 0" fill="none" stroke="#5a3a1e" stroke-opacity=".28" stroke-width="7" stroke-linecap="round"/>`) +
+    many(46, (i) => `<ellipse cx="${36 + ((i * 173) % 590)}" cy="${36 + ((i * i * 61) % 590)}" rx="${3 + (i % 4)}" ry="2.5" fill="#e6c898" opacity=".45"/>`) +
+    `<rect x="12" y="12" width="636" height="636" rx="20" fill="none" stroke="#b98a4c" stroke-width="5"/>` +
+    many(4, (i) => `<circle cx="${i % 2 ? 642 : 18}" cy="${i > 1 ? 642 : 18}" r="15" fill="${vertical("#c8985a", "#6a4428")}" ${EDGE}/>`),
+);
+
+/** Steps that lead down to the next layer, and the one who has laid them bare. */
+const cleared = picture(
+  520,
+  380,
+  glow(280, 250, 130, "#ffe9a8", 0.7) +
+    `<path d="M190 150 H370 L420 350 H140Z" fill="#24140a" ${EDGE}/>` +
+    many(5, (i) => `<path d="M${144 + 9 * i} ${346 - 36 * i} h${272 - 18 * i} l-7 -27 h${18 * i - 258}Z" fill="${mix("#c8bca4", "#3a2a1e", i / 5)}" ${EDGE}/>`) +
+    placed(78, 350, 1.3, digger()) +
+    rock(466, 346, 1.4) +
+    slogan("荆棘已除", 260, 96, 84),
+);
+
+const front =
+  `<path d="M0 420 Q375 380 750 420 V1624 H0Z" fill="${vertical("#6a8a4a", "#3a5a34", "#16281a")}"/>` +
+  many(14, (i) => pine(i % 2 ? 742 : 8, 430 + 82 * i, 1.7, i % 3 ? "#2f5a3a" : "#3f6a3c"));
+
+const sway: MovementData = {
+  duration: 2.4,
+  parts: { bush: { angle: [0, 1.5, 0, -1.5, 0].map((angle, i) => [i * 0.6, angle]) } },
+};
+
+const fall: MovementData = {
+  duration: 0.35,
+  parts: {
+    bush: {
+      angle: [0, 9, -9, 7, 0].map((angle, i) => [i * 0.06, angle]),
+      sy: [
+        [0.2, 1],
+        [0.35, 0.2],
+      ],
+      opacity: [
+        [0.23, 1],
+        [0.35, 0],
+      ],
+    },
+  },
+};
+
+const CHIPS = [0, 1, 2, 3, 4, 5, 6, 7];
+
+/** Splinters fly so far. */
+function burst(reach: number): MovementData {
+  const flight = (i: number): PartKeys => {
+    const to = (end: number, start = 0): PartKeys["x"] => [
+      [0, start, "quartOut"],
+      [0.5, end],
+    ];
+    const turn = (i * Math.PI) / 4 + 0.3;
+    return { x: to(Math.cos(turn) * reach), y: to(Math.sin(turn) * reach), angle: to(90 + 40 * i), opacity: [0, 0.3, 0.5].map((at) => [at, at < 0.5 ? 1 : 0]) };
+  };
+  return { duration: 0.5, parts: Object.fromEntries(CHIPS.map((i) => [`chip${i}`, flight(i)])) };
+}
+
+export default [
+  ...images("ui/act_pjzj", {
+    bg_wilds: backdrop(tones.jade, front),
+    bg_plot: plot,
+    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + emblem("wood-axe", 510, 84, 104)),
+    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + emblem("wood-axe", 510, 84, 104)),
+  }),
+  atlas(ATLAS, {
+    cleared,
+    big: picture(
+      96,
+      96,
+      `<circle cx="48" cy="48" r="42" fill="${vertical(...lacquer)}" stroke="${gold[1]}" stroke-width="6"/>` +
+        icon("open-treasure-chest", { x: 20, y: 18, size: 56, color: gold[0] }),
+    ),
+    light: picture(
+      120,
+      120,
+      `<rect x="5" y="5" width="110" height="110" rx="16" fill="${radial(["#ffe9a8", 0.5, 0], ["#ffe9a8", 1, 0.5])}" stroke="#ffe9a8" stroke-width="6"/>`,
+    ),
+    slip: panel("#f6ead0", gold[2], { radius: 18 }),
+    price_plate: panel("#9a8058", "#3a2412", { radius: 20 }),
+  }),
+  atlas(
+    `${ATLAS}_thorns`,
+    {
+      ...Object.fromEntries(THORNS.map((colors, i) => [`bush${i + 1}`, bush(colors)])),
+      chip: picture(22, 14, `<path d="M2 7 L9 2 L20 6 L11 12Z" fill="#d8b070" ${EDGE}/>`),
+    },
+    { figure: true },
+  ),
+  ...THORNS.map((_, i) =>
+    skeleton(`ui/act_pjzj/spine/thorn_${i + 1}`, {
+      atlas: { $asset: `atlas:${ATLAS}_thorns` },
+      parts: [{ name: "bush", frame: `bush${i + 1}`, ay: 0.04 }],
+      animations: { wait: sway, die: fall },
+    }),
+  ),
+  skeleton("ui/act_pjzj/spine/splinters", {
+    atlas: { $asset: `atlas:${ATLAS}_thorns` },
+    parts: CHIPS.map((i) => ({ name: `chip${i}`, frame: "chip" })),
+    animations: { animation: burst(56), animation1: burst(70), animation2: burst(88) },
+  }),
+  clip("ui/act_pjzj/clip/find/newAnimation", {
+    duration: 0.55,
+    nodes: {
+      imgIcon: {
+        scale: [0, 0, 1.25, 1].map((scale, i) => [[0, 0.2, 0.4, 0.55][i]!, scale]),
+        y: [
+          [0.2, -20, "quartOut"],
+          [0.55, 6],
+        ],
+      },
+    },
+  }),
+];

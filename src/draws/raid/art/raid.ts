@@ -1,0 +1,99 @@
+/** The tribes' camp on the steppe at dusk, and the standards of those who march against it. */
+import { EDGE, framed, glow, many, placed } from "#activities/art/event_scenery";
+import { brazier, drum, rock, tent } from "#battle/objects/art/kit/props";
+import { atlas, images, type Picture } from "#content/art/api";
+import { icon } from "#content/art/icons";
+import { lettering, panel } from "#content/art/kit";
+import { mix, picture, vertical } from "#content/art/paint";
+import { cream, gold } from "#content/art/palette";
+import { banner, birds, cloud, mist, range, sun } from "#content/art/scenery";
+import { poster, slogan, tones } from "#shop/art/poster";
+
+const [W, H] = [750, 1624];
+
+/** Pointed stakes from `from` to `to`, standing on y. */
+const palisade = (from: number, to: number, y: number): string =>
+  many(Math.ceil((to - from) / 22), (i) => {
+    const high = 74 + ((i * 37) % 20);
+    return `<path d="M${from + i * 22} ${y} v${-high} l10 -18 l10 18 V${y}Z" fill="${i % 2 ? "#5a3822" : "#6c452a"}" ${EDGE}/>`;
+  }) + `<path d="M${from} ${y - 34} H${to}" stroke="#2a1408" stroke-width="7"/>`;
+
+function steppe(): Picture {
+  const ridge = (xs: number[], high: number) => xs.map((x, i) => ({ x, height: high + ((i * 53) % 70), reach: 230 }));
+  const svg = [
+    `<rect width="${W}" height="${H}" fill="${vertical("#2c1424", ["#8a3428", 0.22], ["#f0a860", 0.42], ["#f0a860", 1])}"/>`,
+    sun(375, 560, 150, "#ffd89a") + cloud(40, 470, 240, "#ffc890", 0.4) + cloud(480, 540, 230, "#ffc890", 0.35),
+    birds(540, 440, 5, "#3a1810"),
+    range(ridge([40, 300, 560, 740], 90), { width: W, base: 720, bottom: H, fill: "#9a4c38" }),
+    range(ridge([150, 440, 700], 40), { width: W, base: 760, bottom: H, fill: "#6a3428", seed: 4 }),
+    mist(W, 700, 90, "#ffc890", 0.35),
+    `<path d="M0 780 Q375 750 750 780 V${H} H0Z" fill="${vertical("#a87a44", "#7a5a30", "#2e2014")}"/>`,
+    tent(96, 810, 1.7, "#8c2f24") + tent(660, 812, 1.6, "#3f6fb6") + tent(530, 790, 1.1, "#8c2f24") + tent(226, 788, 1, "#c8742c"),
+    palisade(-6, 190, 880) + palisade(560, 756, 880),
+    banner(196, 880, 230, "#2a2430", "#2a1408", -1) + banner(556, 880, 230, "#2a2430", "#2a1408"),
+    `<ellipse cx="375" cy="884" rx="190" ry="44" fill="#4a3020" opacity=".55"/>`,
+    placed(120, 940, 2, brazier(0, 0)) + placed(630, 940, 2, brazier(0, 0)),
+    many(70, (i) => {
+      const [x, y] = [(i * 211) % W, 930 + ((i * 97) % 560)];
+      return `<path d="M${x} ${y} l-7 -14 M${x} ${y} v-19 M${x} ${y} l8 -13" stroke="#c8b060" stroke-opacity=".35" stroke-width="2.5"/>`;
+    }),
+    rock(30, 1240, 1.4) + rock(724, 1200, 1.2),
+  ];
+  return picture(W, H, svg.join(""));
+}
+
+/** A camp's standard with the first word of its city. */
+function standard(word: string, cloth: string): Picture {
+  const svg =
+    `<path d="M110 10 V276" stroke="#4a2a14" stroke-width="9"/><path d="M110 0 l11 22 h-22Z" fill="${gold[1]}" ${EDGE}/>` +
+    `<path d="M32 40 H188 V214 L110 254 L32 214Z" fill="${vertical(mix(cloth, "#ffffff", 0.15), mix(cloth, "#000000", 0.35))}" ${EDGE}/>` +
+    `<path d="M44 52 H176 V207 L110 240 L44 207Z" fill="none" stroke="${gold[1]}" stroke-width="3"/>` +
+    `<rect x="16" y="30" width="188" height="13" rx="6" fill="${vertical(...gold)}" ${EDGE}/>` +
+    many(2, (i) => `<path d="M${20 + 180 * i} 44 v40 l-7 36 h14 l-7 -36" fill="#d6402c" stroke="#d6402c" stroke-width="3"/>`) +
+    `<circle cx="110" cy="136" r="54" fill="#f6ead0" ${EDGE}/>` +
+    lettering(word, { x: 110, y: 164, size: 80, fill: mix(cloth, "#000000", 0.4) });
+  return picture(220, 280, svg);
+}
+
+/** Cloak and spear below a player's head. */
+const raider = picture(
+  110,
+  130,
+  `<ellipse cx="55" cy="108" rx="42" ry="10" fill="#1c0d06" opacity=".4"/><path d="M96 108 V22" stroke="#4a2a14" stroke-width="5"/>` +
+    `<path d="M96 2 l7 22 h-14Z" fill="#d8dce0" ${EDGE}/><path d="M36 50 H74 L90 106 H20Z" fill="${vertical("#c8402a", "#6e170a")}" ${EDGE}/>` +
+    `<path d="M42 56 H68 L72 106 H38Z" fill="#4a4a58" ${EDGE}/><path d="M38 82 H72" stroke="${gold[1]}" stroke-width="6"/>`,
+);
+
+const symbol = (name: string): Picture => picture(64, 64, icon(name, { size: 64, color: cream }));
+
+export default [
+  ...images("ui/yizhu", {
+    bg_steppe: steppe(),
+    bg_call: poster(
+      606,
+      480,
+      400,
+      tones.crimson,
+      tent(90, 420, 1.3, "#8c2f24") + palisade(0, 606, 490) + slogan("狼烟四起", 160, 130, 68) + slogan("共讨异族", 160, 214, 68),
+    ),
+    bg_drums: poster(
+      606,
+      200,
+      180,
+      tones.crimson,
+      placed(90, 186, 2.4, drum(0, 0)) + placed(516, 186, 2.4, drum(0, 0)) + slogan("擂鼓助威", 303, 120, 62),
+    ),
+    bg_camp_row: framed(606, 292, `<rect width="606" height="292" fill="${vertical("#5b2a20", "#24140e")}"/>` + glow(133, 146, 190, "#ffb050", 0.5)),
+  }),
+  atlas("ui/yizhu/yizhu", {
+    img_crusade_paging05: standard("洛", "#3f6fb6"),
+    img_crusade_paging06: standard("成", "#3f8a54"),
+    img_crusade_paging07: standard("建", "#b8402a"),
+    raider,
+    price_plate: panel("#b89a6c", "#8a6a3c", { radius: 20 }),
+    icon_rank: symbol("vertical-banner"),
+    icon_feat: symbol("crossed-swords"),
+    icon_spoils: symbol("open-treasure-chest"),
+    icon_drum: symbol("drum"),
+  }),
+];

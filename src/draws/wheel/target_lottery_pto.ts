@@ -1,0 +1,184 @@
+import type { ActTimeWindow } from "#activities/schema";
+import { isRunning } from "#activities/time_window";
+import { TableConfig } from "#core/data/table_config";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ClientConfig } from "#core/settings/client_config";
+import { c2s, s2c } from "#net/decorators";
+import type { Send } from "#net/schema_dsl";
+import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import { setDot } from "#shop/offers";
+import { hasFreeGift } from "../daily_gifts";
+import type { GiftBuyRecord } from "../schema";
+import type {
+  LotteryCouponInfo,
+  LotteryDrawInfo,
+  LotteryTargetRecord,
+  LotteryTargetVal,
+  targetLotteryCalls,
+  TreasureBowlInfo,
+} from "./schema";
+import { anyClaimable, bowlRewards, type Progress, targetsOf } from "./targets";
+
+type Calls = typeof targetLotteryCalls;
+
+/** The advert that brings an extra turn of the wheel. */
+export const WHEEL_ADVERT = 15;
+
+export const dayDotOf = (day: number): string => `${RedDotConfig.DRAW_MISSION}|${day}`;
+
+const replaced = <Entry extends { type: number }>(entries: Entry[], entry: Entry): Entry[] =>
+  entries.map((old) => (old.type === entry.type ? entry : old));
+
+/** The coupon wheel: seven days of targets that pay coupons, the wheel that takes them, a treasure bowl and daily gifts. */
+export class TargetLotteryPto {
+  /** Each is nothing until the server has said. */
+  static ttInfo?: ActTimeWindow;
+  static tcsInfo?: LotteryTargetVal[];
+  static tgrsInfo?: LotteryTargetRecord[];
+  static countNum?: LotteryCouponInfo;
+  static tb?: TreasureBowlInfo;
+  static drawInfo?: LotteryDrawInfo;
+  static giftInfo?: GiftBuyRecord[];
+
+  @c2s() static rpc_server_target_lottery_time: Send<Calls, "rpc_server_target_lottery_time">;
+  @c2s() static rpc_server_target_lottery_info: Send<Calls, "rpc_server_target_lottery_info">;
+  @c2s() static rpc_server_target_lottery_draw: Send<Calls, "rpc_server_target_lottery_draw">;
+  @c2s() static rpc_server_target_lottery_get_target_reward: Send<Calls, "rpc_server_target_lottery_get_target_reward">;
+  @c2s() static rpc_server_target_lottery_get_treasure_bowl_reward: Send<Calls, "rpc_server_target_lottery_get_treasure_bowl_reward">;
+  @c2s() static rpc_server_target_lottery_gift_buy: Send<Calls, "rpc_server_target_lottery_gift_buy">;
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_time(window: ActTimeWindow): void {
+    if (!this.ttInfo) {
+      EventManager.Instance.on(EventConfig.CROSS_DAY, this.askAnew, this);
+      EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.updateDraw, this);
+    }
+    this.ttInfo = window;
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_MAIN_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_target_val(values: LotteryTargetVal[], records: LotteryTargetRecord[]): void {
+    this.tcsInfo = values;
+    this.tgrsInfo = records;
+    for (const { type } of values) this.updateMissionRed(type);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_coupon(info: LotteryCouponInfo): void {
+    this.countNum = info;
+    this.updateDraw();
+    this.updateBuyRed();
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_treasure_bowl(info: TreasureBowlInfo): void {
+    this.tb = info;
+    this.updateBuyRed();
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_BUY_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_lottery(info: LotteryDrawInfo): void {
+    this.drawInfo = info;
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_COUNT_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_gift(gifts: GiftBuyRecord[]): void {
+    this.giftInfo = gifts;
+    this.updateRedGift();
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_GIFT_UPDATE);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_one_target_val(value: LotteryTargetVal): void {
+    if (!this.tcsInfo) return;
+    this.tcsInfo = replaced(this.tcsInfo, value);
+    this.announceDay(value.type);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_one_target_get_record(record: LotteryTargetRecord): void {
+    if (!this.tgrsInfo) return;
+    this.tgrsInfo = replaced(this.tgrsInfo, record);
+    this.announceDay(record.type);
+  }
+
+  @s2c<Calls>()
+  static rpc_client_target_lottery_draw(_count: number, result: number, ids: number[]): void {
+    if (result === 1) EventManager.Instance.emit(EventConfig.ACT_DRAW_AWARD_END, ids);
+  }
+
+  /** What these three have changed comes as records. */
+  @s2c<Calls>() static rpc_client_target_lottery_get_target_reward(): void {}
+  @s2c<Calls>() static rpc_client_target_lottery_get_treasure_bowl_reward(): void {}
+  @s2c<Calls>() static rpc_client_target_lottery_gift_buy(): void {}
+
+  static get isOpen(): boolean {
+    return isRunning(UnLockConfig.DBDB, this.ttInfo);
+  }
+
+  static get isBowlActive(): boolean {
+    return (this.tb?.actTs ?? 0) > 0;
+  }
+
+  /** Turns that adverts can still bring today. */
+  static get advertsLeft(): number {
+    return ClientConfig.isSupportAds ? RewardAdHandler.getAdLeftPlayCnt(WHEEL_ADVERT) : 0;
+  }
+
+  static getMissiomInfo(type: number): LotteryTargetVal | null {
+    return this.tcsInfo?.find((entry) => entry.type === type) ?? null;
+  }
+
+  static getMissiomGetInfo(type: number): LotteryTargetRecord | null {
+    return this.tgrsInfo?.find((entry) => entry.type === type) ?? null;
+  }
+
+  static getGiftInfo(giftId: number): GiftBuyRecord | null {
+    return this.giftInfo?.find((entry) => entry.giftId === giftId) ?? null;
+  }
+
+  static dayProgress(type: number): Progress {
+    return { value: Tools.getInt64(this.getMissiomInfo(type)?.val ?? [0, 0]), claimed: this.getMissiomGetInfo(type)?.ids ?? [] };
+  }
+
+  static get bowlProgress(): Progress {
+    return { value: this.countNum?.targetAmount ?? 0, claimed: this.tb?.ids ?? [] };
+  }
+
+  /** A day that has not begun is dark, whatever the last edition has left. */
+  static updateMissionRed(day: number): void {
+    const hasBegun = (this.ttInfo?.dayNo ?? 0) >= day;
+    if (!RedDotManager.Instance.searchNode(dayDotOf(day))) RedDotManager.Instance.insertNode(dayDotOf(day));
+    setDot(dayDotOf(day), hasBegun && anyClaimable(targetsOf(day), this.dayProgress(day)));
+  }
+
+  static updateBuyRed(): void {
+    setDot(RedDotConfig.DRAW_MISSION_BUY, this.isBowlActive && anyClaimable(bowlRewards(), this.bowlProgress));
+  }
+
+  static updateDraw(): void {
+    setDot(RedDotConfig.DRAW_DRAW, (this.countNum?.couponAmount ?? 0) > 0 || this.advertsLeft > 0);
+  }
+
+  static updateRedGift(): void {
+    setDot(RedDotConfig.DRAW_GIFT, hasFreeGift(TableConfig.INFO_DRAW_GIFT, this.giftInfo ?? []));
+  }
+
+  private static announceDay(day: number): void {
+    this.updateMissionRed(day);
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_MISSION_UPDATE);
+  }
+
+  private static askAnew(): void {
+    this.rpc_server_target_lottery_time();
+    this.rpc_server_target_lottery_info();
+  }
+}
