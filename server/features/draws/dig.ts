@@ -5,6 +5,7 @@ import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { restartMissions } from "#server/features/activities/event_missions";
 import { add, give, take } from "#server/features/items/items";
+import { addMissions } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -74,7 +75,10 @@ const dig = feature({
 export default dig;
 
 const renewTasks = (player: Player): void => restartMissions(player, Mission_Type.PJZJ_TASK, taskIds(player));
-const taskIds = (player: Player): string[] => Object.entries(runOf(player).isOpen ? serverTable("info_mission") : {}).flatMap(([id, { type }]) => (type === Mission_Type.PJZJ_TASK ? id : []));
+const taskIds = (player: Player): string[] =>
+  Object.entries(runOf(player).isOpen ? serverTable("info_mission") : {}).flatMap(([id, { type }]) =>
+    type === Mission_Type.PJZJ_TASK ? id : [],
+  );
 
 /** Digs one cell of the present ring, or goes on until the ring is cleared or the axes are gone. */
 function digField(player: Player, inOneGo: boolean): { dug: number[]; rewards: DigCellReward[] } {

@@ -26,10 +26,18 @@ import { bossAfter, bossIdxOf, callRaid, raidRoom, raidRules, raidWindow, sendRa
 /** The boss's force in the attacker's. */
 const BOSS_STRENGTH = 0.45;
 /** So many of the cast stand in the room; with each blow of a player the room's bar grows as if all its places had struck. */
-const FIGURES = 5;
+const FIGURES = 4;
 const DAMAGE_PER_POINT = 1000;
 
-const untouched = (start: number) => ({ start, damage: 0, nextFightTime: 0, cheers: 0, sawCamp: false, told: false, claimed: new Set<number>() });
+const untouched = (start: number) => ({
+  start,
+  damage: 0,
+  nextFightTime: 0,
+  cheers: 0,
+  sawCamp: false,
+  told: false,
+  claimed: new Set<number>(),
+});
 
 /** The evening's raid against the tribes. */
 const raid = feature({
@@ -150,7 +158,8 @@ function enterRoom(player: Player): void {
   sendRaidRoom(server);
   player.push(fightAlienCalls, "rpc_client_fight_alien_room_player_info", standing.map(figureOf));
   const room = `${raidWindow(server).start}`;
-  if (!linesOf(server, ChatType.YIZU, room).length) recordLine(server, ChatType.YIZU, room, { from: cast[0], message: "先鼓舞再开打，冲啊！" });
+  if (!linesOf(server, ChatType.YIZU, room).length)
+    recordLine(server, ChatType.YIZU, room, { from: cast[0], message: "先鼓舞再开打，冲啊！" });
   joinChannel(player, ChatType.YIZU, room);
 }
 
@@ -198,7 +207,8 @@ function fight(player: Player): void {
   });
 }
 
-for (const kind of [Rank_Type.YZ_ZY, Rank_Type.YZ_PLAYER]) rankBy(kind, { value: (player) => scoreOf(player.of(raid).damage), cast: [30, 2400] });
+for (const kind of [Rank_Type.YZ_ZY, Rank_Type.YZ_PLAYER])
+  rankBy(kind, { value: (player) => scoreOf(player.of(raid).damage), cast: [30, 2400] });
 
 knowRobots((uid) => {
   const row = Object.values(serverTable("info_yz_enemy")).find(({ robotId }) => robotId === uid);

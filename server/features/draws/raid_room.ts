@@ -65,6 +65,11 @@ export const bossIdxOf = (server: GameServer): number => Math.min(5, weekdayOf(d
 export function sendRaidRoom(server: GameServer): void {
   const { damage, cheers, players } = raidRoom(server);
   const boss = bossAfter(damage);
-  const info = { monsterIdx: bossIdxOf(server), monsterLv: boss.level, monsterCheer: cheers, monsterDamageCount: int64ToNumArr(boss.damage) };
+  const info = {
+    monsterIdx: bossIdxOf(server),
+    monsterLv: boss.level,
+    monsterCheer: cheers,
+    monsterDamageCount: int64ToNumArr(boss.damage),
+  };
   for (const player of players) player.push(fightAlienCalls, "rpc_client_fight_alien_room_info", info);
 }

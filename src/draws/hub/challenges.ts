@@ -7,7 +7,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
-import { LegionBrawlPto } from "#legion_events/legion_brawl_pto";
+import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import type { LimitChallengeRow } from "#main/modes/tables/limit_challenge";
 import { FightAlienPto } from "../raid/fight_alien_pto";

@@ -136,7 +136,10 @@ export class YizhuPassView extends BaseView {
     this.imgBoss.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${boss.img}`);
     const bonus = cheerBonusOf(monsterIdx);
     this.lblBonus.text = bonus.name + bonus.textAt(monsterCheer);
-    const { needDamage } = Tools.getFloorValue(Math.max(1, monsterLv), TableManager.Instance.getWholeTable(TableConfig.INFO_YZ_BOSS_BLOOD))!;
+    const { needDamage } = Tools.getFloorValue(
+      Math.max(1, monsterLv),
+      TableManager.Instance.getWholeTable(TableConfig.INFO_YZ_BOSS_BLOOD),
+    )!;
     this.lblDamage.text = `${Tools.getNumberSimplify(monsterDamageCount)}/${Tools.getNumberSimplify(needDamage)}`;
     this.barDamage.progress = Tools.getInt64(monsterDamageCount) / Tools.getInt64(needDamage);
     this.lblFloor.text = `${floorAt(monsterLv) ?? 0}层`;

@@ -55,7 +55,8 @@ export class ActDrawView extends TabbedEventWindow {
   override onLoad(): void {
     super.onLoad();
     this.bgCommon.setCloseCallBack(this.closeView, this);
-    this.dayList.onRender = (cell, index) => cell.getComponent(ActDrawTapItem)!.updateDate(index + 1, isLocked(index + 1), dayDotOf(index + 1));
+    this.dayList.onRender = (cell, index) =>
+      cell.getComponent(ActDrawTapItem)!.updateDate(index + 1, isLocked(index + 1), dayDotOf(index + 1));
     this.dayList.onSelect = (_cell, index) => this.chooseDay(index + 1);
   }
 

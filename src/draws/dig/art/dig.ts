@@ -22,7 +22,10 @@ const THORNS = [
 /** A bramble that fills a cell: 160 square. */
 function bush([leaves, berries]: readonly [string, string]): Picture {
   const dark = mix(leaves, "#000000", 0.55);
-  const spikes = many(11, (i) => `<path transform="rotate(${i * 22 - 110} 80 92)" d="M73 40 L80 ${14 + (i % 2) * 8} L87 40Z" fill="${dark}" ${EDGE}/>`);
+  const spikes = many(
+    11,
+    (i) => `<path transform="rotate(${i * 22 - 110} 80 92)" d="M73 40 L80 ${14 + (i % 2) * 8} L87 40Z" fill="${dark}" ${EDGE}/>`,
+  );
   const clump = (x: number, y: number, r: number): string =>
     `<circle cx="${x}" cy="${y}" r="${r}" fill="${vertical(mix(leaves, "#ffffff", 0.22), mix(leaves, "#000000", 0.3))}" ${EDGE}/>`;
   const vine = `d="M24 122 Q50 50 96 66 T132 126 M44 138 Q84 84 122 84" fill="none"`;
@@ -33,7 +36,11 @@ function bush([leaves, berries]: readonly [string, string]): Picture {
     clump(112, 108, 34) +
     clump(80, 116, 30) +
     `<path ${vine} stroke="${dark}" stroke-width="5" stroke-linecap="round"/><path ${vine} stroke="${dark}" stroke-width="15" stroke-dasharray="2.5 15"/>` +
-    many(7, (i) => `<circle cx="${38 + ((i * 47) % 88)}" cy="${62 + ((i * 31) % 68)}" r="4.5" fill="${berries}" stroke="${dark}" stroke-width="1.5"/>`);
+    many(
+      7,
+      (i) =>
+        `<circle cx="${38 + ((i * 47) % 88)}" cy="${62 + ((i * 31) % 68)}" r="4.5" fill="${berries}" stroke="${dark}" stroke-width="1.5"/>`,
+    );
   return picture(160, 160, svg);
 }
 
@@ -41,8 +48,16 @@ const plot = picture(
   660,
   660,
   `<rect x="6" y="6" width="648" height="648" rx="26" fill="${radial(["#c89c62", 0], ["#8a6038", 1])}" stroke="#3a2412" stroke-width="8"/>` +
-    many(12, (i) => `<path d="M30 ${55 + 50 * i} q150 ${i % 2 ? 9 : -9} 300 0 t300 0" fill="none" stroke="#5a3a1e" stroke-opacity=".28" stroke-width="7" stroke-linecap="round"/>`) +
-    many(46, (i) => `<ellipse cx="${36 + ((i * 173) % 590)}" cy="${36 + ((i * i * 61) % 590)}" rx="${3 + (i % 4)}" ry="2.5" fill="#e6c898" opacity=".45"/>`) +
+    many(
+      12,
+      (i) =>
+        `<path d="M30 ${55 + 50 * i} q150 ${i % 2 ? 9 : -9} 300 0 t300 0" fill="none" stroke="#5a3a1e" stroke-opacity=".28" stroke-width="7" stroke-linecap="round"/>`,
+    ) +
+    many(
+      46,
+      (i) =>
+        `<ellipse cx="${36 + ((i * 173) % 590)}" cy="${36 + ((i * i * 61) % 590)}" rx="${3 + (i % 4)}" ry="2.5" fill="#e6c898" opacity=".45"/>`,
+    ) +
     `<rect x="12" y="12" width="636" height="636" rx="20" fill="none" stroke="#b98a4c" stroke-width="5"/>` +
     many(4, (i) => `<circle cx="${i % 2 ? 642 : 18}" cy="${i > 1 ? 642 : 18}" r="15" fill="${vertical("#c8985a", "#6a4428")}" ${EDGE}/>`),
 );
@@ -53,10 +68,14 @@ const cleared = picture(
   380,
   glow(280, 250, 130, "#ffe9a8", 0.7) +
     `<path d="M190 150 H370 L420 350 H140Z" fill="#24140a" ${EDGE}/>` +
-    many(5, (i) => `<path d="M${144 + 9 * i} ${346 - 36 * i} h${272 - 18 * i} l-7 -27 h${18 * i - 258}Z" fill="${mix("#c8bca4", "#3a2a1e", i / 5)}" ${EDGE}/>`) +
-    placed(78, 350, 1.3, digger()) +
+    many(
+      5,
+      (i) =>
+        `<path d="M${144 + 9 * i} ${346 - 36 * i} h${272 - 18 * i} l-7 -27 h${18 * i - 258}Z" fill="${mix("#c8bca4", "#3a2a1e", i / 5)}" ${EDGE}/>`,
+    ) +
+    placed(74, 350, 1.05, digger()) +
     rock(466, 346, 1.4) +
-    slogan("荆棘已除", 260, 96, 84),
+    slogan("荆棘已除", 260, 84, 84),
 );
 
 const front =
@@ -95,7 +114,12 @@ function burst(reach: number): MovementData {
       [0.5, end],
     ];
     const turn = (i * Math.PI) / 4 + 0.3;
-    return { x: to(Math.cos(turn) * reach), y: to(Math.sin(turn) * reach), angle: to(90 + 40 * i), opacity: [0, 0.3, 0.5].map((at) => [at, at < 0.5 ? 1 : 0]) };
+    return {
+      x: to(Math.cos(turn) * reach),
+      y: to(Math.sin(turn) * reach),
+      angle: to(90 + 40 * i),
+      opacity: [0, 0.3, 0.5].map((at) => [at, at < 0.5 ? 1 : 0]),
+    };
   };
   return { duration: 0.5, parts: Object.fromEntries(CHIPS.map((i) => [`chip${i}`, flight(i)])) };
 }
@@ -121,7 +145,7 @@ export default [
       `<rect x="5" y="5" width="110" height="110" rx="16" fill="${radial(["#ffe9a8", 0.5, 0], ["#ffe9a8", 1, 0.5])}" stroke="#ffe9a8" stroke-width="6"/>`,
     ),
     slip: panel("#f6ead0", gold[2], { radius: 18 }),
-    price_plate: panel("#9a8058", "#3a2412", { radius: 20 }),
+    price_plate: panel("#120a06", gold[2], { radius: 20 }),
   }),
   atlas(
     `${ATLAS}_thorns`,

@@ -12,7 +12,11 @@ import { Seal } from "#families/pieces/parts";
 import { TaskRow } from "#families/pieces/task_row";
 
 const own = (frame: string): string => `ui/act_pjzj/act_pjzj:${frame}`;
-const [CELL, MISSION, GIFT] = ["item", "mission_item", "gift_item"].map((name) => `prefab/act_pjzj/act_pjzj_${name}`) as [string, string, string];
+const [CELL, MISSION, GIFT] = ["item", "mission_item", "gift_item"].map((name) => `prefab/act_pjzj/act_pjzj_${name}`) as [
+  string,
+  string,
+  string,
+];
 const W = 620;
 /** The middle of the field, and that of what stands above the list. */
 const FIELD_Y = 28;

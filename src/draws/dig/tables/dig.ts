@@ -115,6 +115,9 @@ export default [
     "pjzj_mission",
     numbered(100, (id) => ({ condition: digsFor(id), reward: { [AXE]: 1 } })),
   ),
-  table("pjzj_gift", usualGifts({ name: "披荆", free: { [AXE]: 1 }, advert: [17, { [AXE]: 1 }], ingots: [4000, { [AXE]: 4 }], products: "pjlb" })),
+  table(
+    "pjzj_gift",
+    usualGifts({ name: "披荆", free: { [AXE]: 1 }, advert: [17, { [AXE]: 1 }], ingots: [4000, { [AXE]: 4 }], products: "pjlb" }),
+  ),
   table<MissionRow>("mission", tasks),
 ];

@@ -12,7 +12,20 @@ export default prefab(
     <list name="list" y={-50} w={W} h={1170} gap={18} select="none">
       <node name="cell" w={W} h={H} script="LimitChallengeItem">
         <sprite name="imgBanner" as="SpriteExtends" w={W} h={H} />
-        <label name="lblName" x={-316} y={84} ax={0} w={320} h={72} font="title" size={58} color={ink.gold} outlineColor={ink.outline} outlineWidth={4} align="left" />
+        <label
+          name="lblName"
+          x={-316}
+          y={84}
+          ax={0}
+          w={320}
+          h={72}
+          font="title"
+          size={58}
+          color={ink.gold}
+          outlineColor={ink.outline}
+          outlineWidth={4}
+          align="left"
+        />
         <sprite frame={kit("frame_tip")} x={-140} y={14} w={360} h={44}>
           <rich name="lblTime" size={24} />
         </sprite>

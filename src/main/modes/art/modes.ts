@@ -1,5 +1,5 @@
 /** The pictures of the game modes: ink on rice paper, with a general who stands for the mode. */
-import { atlas, images } from "#content/art/api";
+import { atlas } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lettering, rect } from "#content/art/kit";
@@ -69,15 +69,6 @@ const modes: Record<string, Mode> = {
   btn_copy_youli: { title: "游历", symbol: "mountains", who: ["huatuo"], color: "#4f8f7a" },
 };
 
-/** Challenges that open at set times. */
-const timed: Record<string, Mode> = {
-  pic_challenge_banner08: { title: "讨伐异族", symbol: "tribal-mask", who: ["maogan", "yufulo"], color: "#8a5a3c" },
-  pic_challenge_banner09: { title: "军团竞赛", symbol: "vertical-banner", who: ["zhangliao", "ganning"], color: "#3d63a6" },
-  pic_challenge_banner10: { title: "军团乱斗", symbol: "crossed-axes", who: ["sunce", "taishici"], color: "#b03a26" },
-  pic_challenge_banner11: { title: "地宫探宝", symbol: "stairs-goal", who: ["huangyueying"], color: "#5a6a4a" },
-};
+const drawn = (list: Record<string, Mode>) => Object.fromEntries(Object.entries(list).map(([name, mode]) => [name, scroll(mode)]));
 
-const drawn = (list: Record<string, Mode>, h?: number) =>
-  Object.fromEntries(Object.entries(list).map(([name, mode]) => [name, scroll(mode, h)]));
-
-export default [atlas("ui/copy/atlas/copy", drawn(modes)), ...images("ui/limit_challenge", drawn(timed, 190))];
+export default atlas("ui/copy/atlas/copy", drawn(modes));

@@ -1,0 +1,130 @@
+import { expect, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
+import { Button } from "#engine/input/button";
+import { List } from "#engine/lists/list";
+import { postLine } from "#server/features/social/channels";
+import { ChatType } from "#social/chat/chat_const";
+import { ChatPto } from "#social/chat/chat_pto";
+import { chatCalls } from "#social/chat/schema";
+import { useGame } from "#tests/game";
+import { isLit, receive } from "#tests/shopping";
+import { FightAlienPto } from "./fight_alien_pto";
+import { fightAlienCalls as calls } from "./schema";
+
+const game = useGame({ player: "veteran" });
+const figures = (): number => [0, 1, 2].flatMap((i) => game.get(`playerNode${i}`).children).length;
+
+async function enterRoom(): Promise<void> {
+  await game.command("$raid 1800");
+  await game.see("活动时间 20:00 - 20:30");
+  await game.play(1);
+  game.tap("参与讨伐");
+  await game.until(() => game.find("nodeCamp"));
+  await game.play(1);
+  game.tap("nodeCamp/btnSure");
+}
+
+async function openDialog(button: string): Promise<void> {
+  game.tap(button);
+  await game.play(1);
+}
+
+test.each([
+  [1, 9, false],
+  [0, 9, true],
+  [-9, 0, true],
+  [-9, -1, false],
+])("a window from %d to %d seconds from now is open: %s", (from, to, isOpen) => {
+  const now = Math.floor(ServerClock.serverTime);
+  FightAlienPto.yzInfo = { ...FightAlienPto.yzInfo!, actStartTime: now + from, actEndTime: now + to };
+  expect(FightAlienPto.isOpen).toBe(isOpen);
+});
+
+test("every evening's window is announced and closed", async () => {
+  const [opened, ended] = [vi.fn(), vi.fn()];
+  EventManager.Instance.on(EventConfig.YZ_OPEN, opened, opened);
+  EventManager.Instance.on(EventConfig.YZ_END, ended, ended);
+  for (const [day, hours] of [8, 23].entries()) {
+    await game.jump({ hours });
+    await game.play(2);
+    // The entry comes by itself only once, and takes the dot.
+    expect([opened.mock.calls.length, ended.mock.calls.length, isLit(RedDotConfig.YZ_TIPS)]).toEqual([day + 1, day, day > 0]);
+    await game.jump({ hours: 1 });
+    await game.play(2);
+    expect([ended.mock.calls.length, isLit(RedDotConfig.YZ_TIPS)]).toEqual([day + 1, false]);
+  }
+});
+
+test("a second full list replaces the figures, and who joins twice stands once", async () => {
+  await enterRoom();
+  const [first, second] = FightAlienPto.roomP;
+  expect(figures()).toBe(5);
+  game.net.push(calls, "rpc_client_fight_alien_room_player_info", [first!]);
+  for (const _ of [1, 2]) game.net.push(calls, "rpc_client_fight_alien_room_player_add", second!);
+  await game.play(0.2);
+  expect(figures()).toBe(2);
+});
+
+test("the chat line is cut after 14 characters, and a malformed one is skipped", async () => {
+  await enterRoom();
+  postLine(game.player, ChatType.YIZU, { message: "一二三四五六七八九十甲乙丙丁戊", typed: true });
+  await game.see("[活动] 一二三四五六七八九十甲乙丙丁...");
+  const line = ChatPto.getChatInfos(ChatType.YIZU)!.at(-1)!;
+  game.net.push(chatCalls, "rpc_client_chat", ChatType.YIZU, [{ ...line, message: "%s", msgArgs: "{broken" }]);
+  await game.play(0.2);
+  expect(game.text("chatLabel")).toBe("[活动] 一二三四五六七八九十甲乙丙丁...");
+});
+
+test("a cheer raises the room's bonus; without a reward it asks first, and at the cap it ends", async () => {
+  await enterRoom();
+  await openDialog("btnAttrUp");
+  game.tap("yizhu_attr_view/btnSure");
+  await receive(game);
+  expect([game.text("lblCount"), game.text("yizhu_attr_view/lblBonus")]).toEqual(["剩余次数：9/10", expect.stringContaining("25%/100%")]);
+  game.net.push(calls, "rpc_client_fight_alien_info", { ...FightAlienPto.yzInfo!, cheerRewardTimes: 12 });
+  await game.see("剩余次数：0/10");
+  game.tap("yizhu_attr_view/btnSure");
+  await game.see("鼓舞已不再获得奖励，是否继续鼓舞?");
+  game.net.push(calls, "rpc_client_fight_alien_room_info", { ...FightAlienPto.roomInfo!, monsterCheer: 100, monsterLv: 31 });
+  await game.see("16层");
+  expect(game.get("yizhu_attr_view/btnSure").getComponent(Button)!.interactable).toBe(false);
+});
+
+test.each([
+  [10, 3],
+  [11, 4],
+  [10000, -1],
+  [0, -1],
+])("rank %d marks row %d of the personal rewards", async (playerRank, row) => {
+  FightAlienPto.yzInfo!.playerRank = playerRank;
+  await game.open(ViewConfig.YZ_AWARD);
+  game.tap("个人奖励");
+  expect(game.get("list").getComponent(List)!.selectedIndex).toBe(row);
+});
+
+test("a fight scores and leads back to the room; the raid's end closes it and pays by mail", async () => {
+  await enterRoom();
+  game.tap("btnBoss");
+  await game.until(() => game.find("btnExit"), undefined, 150);
+  await game.play(1);
+  game.tap("btnExit");
+  await game.see("讨伐冷却：");
+  await game.play(2);
+  game.tap("btnBoss");
+  expect([game.toasts.at(-1), !!game.find("cjRed"), !!game.find("nodeCamp")]).toEqual(["请稍作休息，稍后再讨伐", true, false]);
+  expect(FightAlienPto.yzInfo!.playerRank).toBeGreaterThan(0);
+  await openDialog("btnCj");
+  game.tap(game.cell("yizhu_cj_view/list", 0).find("btnGet")!);
+  await receive(game);
+  expect(game.text(game.cell("yizhu_cj_view/list", 0))).toContain("已领取");
+  await game.jump({ minutes: 31 });
+  await game.until(() => !game.find("yizhu_cj_view") && !game.find("yizhu_pass_view"));
+  expect([game.net.sent(calls, "rpc_server_fight_alien_leave_room").length, isLit(RedDotConfig.YZ_CJ)]).toEqual([1, false]);
+  await game.toMain();
+  game.tap("btnMail");
+  await game.see("讨伐异族奖励");
+});
