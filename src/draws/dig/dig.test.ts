@@ -92,12 +92,12 @@ test("the count of digs, a task and the free gift each pay axes", async () => {
   await game.play(0.2);
   game.tap(game.cell("list", 0).find("btnGet")!);
   await receive(game);
-  expect([game.text("lblDone"), row(11)]).toEqual(["已完成： 1/12", expect.stringContaining("已领取")]);
+  expect([game.text("lblDone"), row(11)]).toEqual([expect.stringContaining("1</color>/12"), expect.stringContaining("已领取")]);
   game.tap("礼 包");
   await game.play(0.2);
   game.tap(game.cell("list", 0).find("btnClick")!);
   await receive(game);
   expect([ItemPto.getItemCounts(103022), row(0)]).toEqual([6, expect.stringContaining("已售罄")]);
-  await game.jump({ days: 4 });
+  await game.command("$phase dig over");
   await game.until(() => !game.find("act_pjzj_view"));
 });

@@ -9,7 +9,7 @@ import { FightAlienPto } from "../raid/fight_alien_pto";
 import { fightAlienCalls } from "../raid/schema";
 
 const game = useGame({ player: "veteran" });
-const rows = (): string[] => [0, 1, 2, 3].map((index) => game.text(game.cell("list", index)));
+const rows = (): string[] => [0, 1, 2, 3].map((index) => game.text(game.cell("list", index)).replace(/<.+?>/g, ""));
 const tapRow = (index: number): void => game.tap(game.cell("list", index).find("btnGo")!);
 
 /** Lets a challenge's window lie so many seconds from now, or be unknown. */
