@@ -12,6 +12,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
@@ -320,9 +321,7 @@ export class DungeonPto {
   @s2c<Calls>()
   static rpc_client_dungeon_simple_info(info: DungeonSimpleInfo): void {
     this._simpleInfo = info;
-    // At the login it comes before the server's time.
-    if (now()) this.followWindow();
-    else EventManager.Instance.once(EventConfig.HEARTBEAT_BACK, this.followWindow, this);
+    withClock(this.followWindow, this);
   }
 
   private static followWindow(): void {

@@ -4,6 +4,7 @@ import type { RewardEntry } from "#core/data/records";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { SettingExtraConfig } from "#core/catalogues/setting_extra_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -189,6 +190,12 @@ export class ItemPto {
   /** The bag's red dot; it stays dark for the rest of a day on which the bag was read. */
   static set giftRed(count: number) {
     this._giftRed = count;
+    this.showGiftDot();
+    if (!ServerClock.serverTime) withClock(this.showGiftDot, this);
+  }
+
+  private static showGiftDot(): void {
+    const count = this._giftRed;
     // The first list comes before the server's time is known: two zeros are no day.
     const hidden = count > 0 && this.bagReadTime !== 0 && Tools.isSameDay(this.bagReadTime, ServerClock.serverTime);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.BAG_GIFT, hidden ? 0 : count);

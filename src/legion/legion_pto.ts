@@ -150,7 +150,10 @@ export class LegionPto extends LegionPerksPto {
     const joined = before === "" && !!legionId;
     GameConst.LEGION_ID = legionId;
     this.myInfo = status;
-    if (this._isLogin) MissionPto.updateTaskRed();
+    if (this._isLogin) {
+      MissionPto.updateTaskRed();
+      this.checkPerkDots();
+    }
     this._isLogin = false;
     if (joined) this.onJoined();
     if (before && !legionId) this.onLeft();

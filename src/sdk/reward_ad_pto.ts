@@ -2,6 +2,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { AdInfo, adsCalls } from "./schema";
@@ -22,6 +23,11 @@ export class RewardAdPto {
   @s2c<Calls>()
   static rpc_client_ads_info(infos: AdInfo[]): void {
     for (const info of infos) this._adInfo.set(info.id, info);
+    withClock(this.announce, this);
+  }
+
+  /** Those who listen hold the adverts' cooldowns against the time. */
+  private static announce(): void {
     EventManager.Instance.emit(EventConfig.RPC_CLIENT_ADS_INFO);
   }
 

@@ -1,21 +1,15 @@
-import { EventConfig } from "#core/events/event_config";
-import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import type { Label } from "#engine/text/label";
 import { countToEnd } from "../weekly/time_left";
 
+export { withClock } from "#core/time/with_clock";
+
 /** What an event's time update carries, unless it only tells of a new window. */
 export enum EventNews {
   ENDED = 0,
   UNLOCKED = 1,
-}
-
-/** Calls back as soon as the server's clock is known: the login's messages come before the first heartbeat. */
-export function withClock(callback: () => void, target: unknown): void {
-  if (ServerClock.serverTime) callback.call(target);
-  else EventManager.Instance.once(EventConfig.HEARTBEAT_BACK, callback, target);
 }
 
 /** Calls back at this moment of the server's clock, in place of the moment set before; never, if it has passed already. */

@@ -3,7 +3,7 @@
  * that only wants to know the time imports this class and not the game.
  */
 export class ServerClock {
-  /** Seconds since 1970-01-01 UTC; 0 until the first heartbeat reply, which sets it. Only the main component writes it. */
+  /** Seconds since 1970-01-01 UTC; 0 until the first heartbeat reply (see `withClock`). Only the main component writes it. */
   static serverTime = 0;
   /** The time carried by the last heartbeat reply, 0 before it. Only the main component writes it. */
   static sendHeartBeatTime = 0;

@@ -5,6 +5,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setLegionDot } from "../perks/legion_perks_pto";
@@ -53,15 +54,19 @@ export class LegionBargainingPto {
     LegionBargainingPto.rpc_server_legion_bargaining_data();
   }
 
-  /** The next offer is asked for a second after this one has ended. */
   @s2c<Calls>()
   static rpc_client_legion_bargaining_info(info: LegionBargainInfo): void {
     this._info = info;
+    withClock(this.followDay, this);
+  }
+
+  /** The next offer is asked for a second after this one has ended. */
+  private static followDay(): void {
     this.checkRed();
     EventManager.Instance.emit(EventConfig.LEGION_BARGAIN_INFO_UPDATE);
     const timers = GlobalSchedule.Instance;
     timers.unscheduleByRealTime(this.reqLegionBargainingInfo);
-    if (this.isShow()) timers.scheduleOnceByRealTime(this.reqLegionBargainingInfo, info.endTs - ServerClock.serverTime + 1);
+    if (this.isShow()) timers.scheduleOnceByRealTime(this.reqLegionBargainingInfo, this._info!.endTs - ServerClock.serverTime + 1);
   }
 
   @s2c<Calls>()

@@ -12,6 +12,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { claimableChests } from "#families/score_chests";
 import { Mission_Type } from "#missions/mission_const";
@@ -53,6 +54,13 @@ export class LegionPerksPto {
     for (const path of [RedDotConfig.LEGION_BARGAIN, RedDotConfig.LEGION_SHOP]) setLegionDot(path, false);
     this.updatePackIdList([]);
     this.rpc_client_legion_help_info([]);
+  }
+
+  /** What the server has sent before the first status could not light its dot. */
+  protected static checkPerkDots(): void {
+    this.checkMissionGiftRed();
+    this.checkRedPacketRed();
+    this.updateHelpInfo();
   }
 
   // --- activity and gift --------------------------------------------------------------------------------------------
@@ -194,13 +202,17 @@ export class LegionPerksPto {
 
   /** Shows whether anybody waits, and looks again when the first upgrade ends. */
   static updateHelpInfo(): void {
-    const ends = this._helpInfoList?.map(({ endTime }) => endTime);
-    if (!ends) return;
+    if (!this._helpInfoList) return;
+    withClock(LegionPerksPto.watchFirstEnd, LegionPerksPto);
+    setLegionDot(RedDotConfig.LEGION_HELP, this.hesHelpInfo());
+    EventManager.Instance.emit(EventConfig.LEGION_HELP_INFO_UPDATE);
+  }
+
+  private static watchFirstEnd(): void {
+    const ends = this._helpInfoList!.map(({ endTime }) => endTime);
     const timers = GlobalSchedule.Instance;
     timers.unscheduleByRealTime(this.dropEndedRequests);
     if (ends.length) timers.scheduleOnceByRealTime(this.dropEndedRequests, Math.min(...ends) - ServerClock.serverTime);
-    setLegionDot(RedDotConfig.LEGION_HELP, ends.length > 0);
-    EventManager.Instance.emit(EventConfig.LEGION_HELP_INFO_UPDATE);
   }
 
   private static dropEndedRequests(): void {

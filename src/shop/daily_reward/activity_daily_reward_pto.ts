@@ -5,6 +5,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -24,8 +25,13 @@ export class ActivityDailyRewardPto {
   @s2c<Calls>()
   static rpc_client_daily_reward_info(window: DailyRewardWindow): void {
     this.info = window;
+    withClock(this.followWindow, this);
+  }
+
+  private static followWindow(): void {
+    const { startTime, endTime } = this.info!;
     const { serverTime } = ServerClock;
-    if (!this.watching && window.startTime < serverTime && serverTime < window.endTime) {
+    if (!this.watching && startTime < serverTime && serverTime < endTime) {
       this.watching = true;
       GlobalSchedule.Instance.schedule(this.watchWindow, 1);
     }

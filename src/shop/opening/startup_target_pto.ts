@@ -8,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { claimableChests } from "#families/score_chests";
 import type { Score } from "#families/score_chests";
 import { Mission_Type } from "#missions/mission_const";
@@ -37,7 +38,7 @@ export class StartupTargetPto {
   @s2c<Calls>()
   static rpc_client_startup_target_info(info: StartupTargetInfo): void {
     this.startUpInfo = info;
-    this.updateRed();
+    withClock(this.updateRed, this);
     EventManager.Instance.emit(EventConfig.START_UP_UPDATE);
   }
 
@@ -88,9 +89,9 @@ export class StartupTargetPto {
 
   /** Otherwise the dots stay as they are. */
   private static get isRunning(): boolean {
-    return (
-      ClientConfig.isSupportPayment && (this.startUpInfo?.finishTick ?? 0) > ServerClock.serverTime && !Tools.openLock(UnLockConfig.ZHZS)
-    );
+    const { serverTime } = ServerClock;
+    const inTime = serverTime > 0 && serverTime < (this.startUpInfo?.finishTick ?? 0);
+    return ClientConfig.isSupportPayment && inTime && !Tools.openLock(UnLockConfig.ZHZS);
   }
 
   /** Sets all dots of the event: what was done before it opened can be claimed at once. */

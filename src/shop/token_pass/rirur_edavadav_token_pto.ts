@@ -8,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { AwardState } from "#main/preview/award_state";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -54,8 +55,12 @@ export class RirurEdavadavTokenPto {
     this._endTime = endTime;
     this.isBuyed = bought === 1;
     this.freeDrawed = dailyTaken === 1;
+    withClock(this.followSeason, this);
+  }
+
+  private static followSeason(): void {
     this.updateLevels();
-    const left = endTime - ServerClock.serverTime;
+    const left = this._endTime - ServerClock.serverTime;
     GlobalSchedule.Instance.unscheduleByRealTime(this.watchSeasonEnd);
     if (left >= 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.watchSeasonEnd, left);
     EventManager.Instance.off(EventConfig.FUNC_OPEN, this.funcOpen, this);
