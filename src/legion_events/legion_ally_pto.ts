@@ -10,10 +10,10 @@ import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { setLegionDot } from "#legion/perks/legion_perks_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "#shop/offers";
 import { archRows, ArchStatus, ArchType } from "./alliance/achievements";
 import type {
   AllyAllyArchInfo,
@@ -163,27 +163,32 @@ export class LegionAllyPto {
       GlobalSchedule.Instance.schedule(watchAllianceEnd, 1);
       if (!this.hearsItems) EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.itemRedUpdate, this);
       this.hearsItems = true;
-      // What has come before the window or the clock could not light its dot.
-      this.itemRedUpdate();
-      this.updateCjPlayerRed();
-      this.updateCjLegionRed();
-      if (this.giftInfos) this.updateGiftRed();
-      MissionPto.checkBhhmMissionRed();
+      EventManager.Instance.on(EventConfig.LEGION_STATUS_UPDATE, this.updateAllRed, this);
+      this.updateAllRed();
     }
     EventManager.Instance.emit(EventConfig.BHHM_MAIN_UPDATE);
+  }
+
+  /** What has come before the window, the clock or the legion could not light its dot. */
+  private static updateAllRed(): void {
+    this.itemRedUpdate();
+    this.updateCjPlayerRed();
+    this.updateCjLegionRed();
+    if (this.giftInfos) this.updateGiftRed();
+    MissionPto.checkBhhmMissionRed();
   }
 
   static actTimeUpdate(): void {
     if (this.isOpen) return;
     GlobalSchedule.Instance.unschedule(watchAllianceEnd);
     this.isFlag = false;
-    for (const dot of DOTS) setDot(RedDotConfig[`LEGION_BHHM_${dot}`], false);
+    for (const dot of DOTS) setLegionDot(RedDotConfig[`LEGION_BHHM_${dot}`], false);
     EventManager.Instance.emit(EventConfig.BHHM_CLOSE);
   }
 
   /** Outside the window no screen is left that could put a dot out. */
   private static light(path: string, on: boolean): void {
-    setDot(path, on && !this.isOutsideWindow);
+    setLegionDot(path, on && !this.isOutsideWindow);
   }
 
   /** `ids` are the items that have changed; without them any may have. */
@@ -191,7 +196,8 @@ export class LegionAllyPto {
     if (!this.isOpen) return;
     const { buildCostItemId: plank, exchangeId: crystal } = this.misc;
     if (!ids || ids.includes(plank))
-      for (const path of [RedDotConfig.LEGION_BHHM_ONE, RedDotConfig.LEGION_BHHM_MOVE]) setDot(path, ItemPto.getItemCounts(plank) > 0);
+      for (const path of [RedDotConfig.LEGION_BHHM_ONE, RedDotConfig.LEGION_BHHM_MOVE])
+        setLegionDot(path, ItemPto.getItemCounts(plank) > 0);
     if (this.exUnlockLv && (!ids || ids.includes(crystal))) this.exchangeRed();
   }
 

@@ -315,7 +315,10 @@ export class MissionPto {
     setDot(RedDotConfig.PJZJ_MISSION, ThornsPto.isOpen && MissionPto.checkMissionRed(Mission_Type.PJZJ_TASK));
   }
   static checkBhhmMissionRed(): void {
-    setDot(RedDotConfig.LEGION_BHHM_MISSION, LegionAllyPto.isOpen && MissionPto.checkMissionRed(Mission_Type.BHHM_MISSIPN));
+    setDot(
+      RedDotConfig.LEGION_BHHM_MISSION,
+      LegionPto.inLegion() && LegionAllyPto.isOpen && MissionPto.checkMissionRed(Mission_Type.BHHM_MISSIPN),
+    );
   }
 
   /** Shows whether an achievement against the legion's boss can be claimed, once the boss can be fought. */

@@ -6,6 +6,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
+import { LegionAllyPto } from "#legion_events/legion_ally_pto";
 import { give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { MarketPto } from "#shop/market/market_pto";
@@ -13,6 +14,7 @@ import { marketCalls } from "#shop/market/schema";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { LegionPto } from "../legion_pto";
+import { legionCalls } from "../schema";
 import { legionPerkCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
@@ -44,6 +46,17 @@ test("another player hears the call and takes five minutes off the upgrade, once
   expect([requests.at(-1), LegionPto.needHelp(game.player.uid)]).toEqual([{ uid: game.player.uid, endTime }, false]);
   for (let i = 0; i < 2; i++) other.send(legionPerkCalls, "rpc_server_legion_help_do_help_all");
   expect(endTime - MagicBoxPto.boxGrade!.endTime).toBe(300);
+});
+
+test("perks that the login sends before the status light their dots when it comes", async () => {
+  await game.command("$activity 60");
+  const arrive = game.net.delay(legionCalls, "rpc_client_legion_my_status");
+  game.net.lose(legionCalls, "rpc_server_legion_my_status");
+  await game.restart();
+  const lit = () => [RedDotConfig.LEGION_HELP, RedDotConfig.LEGION_RED_PACKET, RedDotConfig.LEGION_MISSION_GIFT].map(isLit);
+  expect(lit()).toEqual([false, false, false]);
+  arrive();
+  expect(lit()).toEqual([true, true, true]);
 });
 
 test("calls for help end by themselves, each at its time", async () => {
@@ -98,7 +111,13 @@ test("a member signs in once a day", async () => {
 
 test("after leaving no dot of a perk is lit, whatever comes later; after joining they are again", async () => {
   const { LEGION_MISSION_SCORE, LEGION_MISSION_GIFT, LEGION_MISSION_RECEIVE, LEGION_HELP, LEGION_SHOP, LEGION_BARGAIN } = RedDotConfig;
-  const dots = [LEGION_MISSION_SCORE, LEGION_MISSION_GIFT, LEGION_MISSION_RECEIVE, LEGION_HELP, LEGION_SHOP, LEGION_BARGAIN];
+  const dots: string[] = [LEGION_MISSION_SCORE, LEGION_MISSION_GIFT, LEGION_MISSION_RECEIVE, LEGION_HELP, LEGION_SHOP, LEGION_BARGAIN];
+  dots.push(RedDotConfig.LEGION_BHHM_ONE);
+  const givePlank = async (): Promise<void> => {
+    await game.command(`$give ${LegionAllyPto.misc.buildCostItemId} 1`);
+    await receive(game);
+  };
+  await givePlank();
   advance(game.player, "OpenBoxTemplate", 50);
   await game.command("$activity 60");
   await game.restart();
@@ -108,6 +127,7 @@ test("after leaving no dot of a perk is lit, whatever comes later; after joining
   expect([isLit(RedDotConfig.LEGION), game.find("btnLegionHelp"), game.find("btnLegionRedPacket")]).toEqual([false, null, null]);
   LegionPto.rpc_client_legion_active_info(0, 60);
   MarketPto.chcekRed();
+  await givePlank();
   expect(isLit(RedDotConfig.LEGION)).toBe(false);
   await game.restart();
   expect(isLit(RedDotConfig.LEGION)).toBe(false);

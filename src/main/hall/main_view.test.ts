@@ -354,6 +354,9 @@ test("help is thanked for only when it was sent: once, with a line, and with som
   game.tapAt(view.btnLegionHelp.node.worldPosition.x, view.btnLegionHelp.node.worldPosition.y);
   game.server.control.push("liu", "rpc_client_legion_help_info", []);
   game.step();
+  expect(toasts).toEqual([]);
+  game.server.control.push("liu", "rpc_client_legion_help_do_help_all");
+  game.step();
   expect([help.mock.calls.length, toasts, view.btnLegionHelp.node.active]).toEqual([1, ["协助成功"], false]);
   view.onClickHandler(view.btnLegionHelp);
   expect([help.mock.calls.length, toasts.length]).toEqual([1, 1]);

@@ -61,6 +61,7 @@ const IDLE = 30;
 const MISSION_GUIDE = 116;
 
 const { YJ, LEGION, YTTX, ZZ, DZT, LD, LL, LT, WT } = UnLockConfig;
+const confirmHelp = (): void => TipsManager.Instance.showTips("协助成功");
 const { DJ, SCLB, HD, FL, HUODONG, XSTZ, MXCB, DBDB, GNYL, ZHZS, CHECKIN, PJZJ, BHHM, MRJL, XSTSLB } = UnLockConfig;
 /** Features with a button of the column. */
 const inColumn: readonly string[] = [DJ, SCLB, HD, FL, HUODONG, XSTZ, MXCB, DBDB, GNYL, ZHZS, CHECKIN, PJZJ, BHHM, MRJL, XSTSLB];
@@ -487,8 +488,8 @@ export class MainView extends BaseView implements ForgeNodes {
     btnLegionHelp: () => {
       if (!LegionPto.hesHelpInfo() || !NetworkManager.getNet(NetName.DEFAULT).isValid) return;
       awaitAnswer(this.btnLegionHelp, "rpc_client_legion_help_info");
+      NetworkManager.getDispatch(NetName.DEFAULT).handled.on("rpc_client_legion_help_do_help_all", confirmHelp, this, true);
       LegionPto.rpc_server_legion_help_do_help_all();
-      TipsManager.Instance.showTips("协助成功");
     },
     btnAutoEought: () => {
       if (!GameConst.SYS_GUIDE_BAN_OPEN_TALENT_VS) this.open(ViewConfig.TALENT_VS);
