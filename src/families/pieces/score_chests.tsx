@@ -45,8 +45,14 @@ const chestNames = {
   effect: "nodeEft",
 };
 
+interface ChestProps extends FamilyProps<typeof chestNames> {
+  /** Of the chest's picture; smaller where thresholds lie close. */
+  size?: number;
+}
+
 /** One chest or item above the bar, and its threshold on a plate `w` wide below; the root of a prefab, drawn by `ChestFace`. */
-export const ScoreChest = ({ names, w = 64, children, ...root }: FamilyProps<typeof chestNames>) => {
+export const ScoreChest = ({ names, w = 64, size = 80, children, ...root }: ChestProps) => {
+  const y = size / 2 - 4;
   const n = { ...chestNames, ...names };
   const comps = face("ChestFace", {
     icon: [n.icon, "SpriteExtends"],
@@ -60,13 +66,13 @@ export const ScoreChest = ({ names, w = 64, children, ...root }: FamilyProps<typ
   });
   return (
     <node w={84} h={140} comps={comps} {...root}>
-      <node name={n.effect} y={36} />
+      <node name={n.effect} y={y} scale={size / 80} />
       <button name={n.button} w={84} h={140}>
-        <sprite name="disc" frame={kit("btn_round")} y={36} w={84} h={84} hidden />
-        <sprite name={n.icon} as="SpriteExtends" y={36} w={80} h={80} />
+        <sprite name="disc" frame={kit("btn_round")} y={y} w={size + 4} h={size + 4} hidden />
+        <sprite name={n.icon} as="SpriteExtends" y={y} w={size} h={size} />
         <label name={n.amount} y={12} w={84} h={28} size={20} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} align="center" />
-        <sprite name={n.claimed} frame={kit("tick")} x={22} y={44} w={44} h={44} hidden />
-        <RedDot name={n.red} x={32} y={62} />
+        <sprite name={n.claimed} frame={kit("tick")} x={size / 2 - 18} y={y + 8} w={44} h={44} hidden />
+        <RedDot name={n.red} x={size / 2 - 8} y={size - 18} />
         <sprite frame={kit("switch_bar")} y={-18} w={30} h={30} />
         <sprite frame={art("tag_dark")} y={-52} w={w} h={30} />
         <sprite name="reached" frame={art("tag_red")} y={-52} w={w} h={30} hidden />

@@ -7,7 +7,10 @@ import { Label } from "#engine/text/label";
 import { openCard } from "../legion_looks";
 import { LegionPersonCell } from "../legion_person_cell";
 import { LegionPto } from "../legion_pto";
+import { isOfficer } from "../positions";
 import type { LegionMemberInfo } from "../schema";
+
+const [OFFICER, MEMBER] = ["#bd4408", "#70594d"];
 
 /** A member of another legion; a touch on the head opens the player's card. */
 @component("LegionOtherItem")
@@ -25,6 +28,7 @@ export class LegionOtherItem extends LegionPersonCell<LegionMemberInfo> {
     const online = member.offlineTime === -1;
     this.showPerson(member);
     this.lblPos.text = LegionPto.getMisc().positionMp[member.position]?.name ?? "";
+    this.lblPos.color = isOfficer(member.position) ? OFFICER : MEMBER;
     this.lblOnline.text = online ? "在线" : "离线";
     this.iconTime.loadSpriteFrame(online ? "icon_sign_online" : "icon_sign_offline", UrlConfig.COMMON_ATLAS);
   }

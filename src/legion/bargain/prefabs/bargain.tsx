@@ -26,8 +26,8 @@ export default prefab(
           <label name="lblTips" x={10} w={300} h={76} size={24} lineHeight={32} color={ink.button} align="left" wrap />
         </sprite>
         <label text="原价" x={-270} y={-134} ax={0} size={24} color={ink.quiet} />
-        <label name="lblOriginal" text="--" x={-206} y={-134} ax={0} w={110} h={34} size={24} color={ink.quiet} align="left" />
-        <sprite frame={art("tint_bar")} color="#e0503a" x={-172} y={-134} w={78} h={16} scale={[1, 0.14]} />
+        <label name="lblOriginal" text="--" x={-206} y={-134} ax={0} w={72} h={34} size={24} color={ink.quiet} align="center" />
+        <sprite frame={art("tint_bar")} color="#e0503a" x={-170} y={-134} w={78} h={16} scale={[1, 0.14]} />
         <label text="现价" x={20} y={-134} ax={0} size={28} color={ink.light} />
         <sprite name="iconCost" as="SpriteExtends" x={106} y={-134} w={42} h={42} />
         <label name="lblNow" text="--" x={134} y={-133} ax={0} w={160} h={48} size={38} color="#ffd873" align="left" />

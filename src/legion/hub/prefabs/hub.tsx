@@ -43,7 +43,7 @@ const Header = () => (
     <label name="lblCounts" x={-212} y={0} ax={0} w={150} h={34} size={24} color={ink.light} align="left" />
     <IconButton name="btnRedPacket" icon={camp("icon_packet")} text="红包" red="redPacketRed" x={84} y={14} />
     <IconButton name="btnRank" icon="ranking" text="排名" x={194} y={14} />
-    <IconButton name="btnBargain" icon="scales" text="砍价" red="redBargain" x={304} y={14} />
+    <IconButton name="btnBargain" icon="scales" text="议价" red="redBargain" x={304} y={14} />
     <Time name="lblBargainTime" x={304} y={-68} />
   </node>
 );

@@ -4,8 +4,6 @@ import { lettering, panel } from "#content/art/kit";
 import { picture, vertical } from "#content/art/paint";
 import { brown, cream, gold, lacquer } from "#content/art/palette";
 
-const GRAVE = "#6e1206";
-
 const word = (text: string, fill = brown, size = 28): Picture =>
   picture(text.length * size + 2, size + 8, lettering(text, { x: (text.length * size) / 2 + 1, y: size + 1, size, fill, title: false }));
 
@@ -41,9 +39,9 @@ export default [
     btn_legion_plate22: word("副团长"),
     btn_legion_plate23: word("解除"),
     btn_legion_plate24: word("任命"),
-    btn_legion_plate07: word("踢 出", GRAVE),
-    btn_legion_plate19: word("退 出", GRAVE),
-    btn_legion_plate20: word("抢 占", GRAVE),
+    btn_legion_plate07: word("踢 出", cream),
+    btn_legion_plate19: word("退 出", cream),
+    btn_legion_plate20: word("抢 占", cream),
     emblem_banner: banner,
     frame_chosen: panel("#ffe3a0", "#d0741c", { line: 4 }),
   }),

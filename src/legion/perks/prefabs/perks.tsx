@@ -19,7 +19,7 @@ const HelpRow = () => (
       <label name="lblLv" w={82} h={28} size={20} color={ink.light} align="center" />
     </sprite>
     <label name="lblName" {...TEXT} y={48} w={260} h={38} size={28} color={ink.button} />
-    <label name="lblHelpTips" {...TEXT} y={-16} w={250} h={72} size={24} lineHeight={32} color={ink.body} wrap />
+    <label name="lblHelpTips" {...TEXT} y={-16} w={230} h={72} size={24} lineHeight={32} color={ink.body} wrap />
     <node x={200} y={46} w={180} h={30} layout={{ type: "row", gapX: 2, align: "center", resize: true }}>
       <label text="已被协助" size={22} color={ink.body} />
       <label name="lblCount" size={22} color={ink.good} />

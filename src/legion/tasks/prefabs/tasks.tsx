@@ -8,20 +8,19 @@ import { EmptyHint } from "#core/pieces/marks";
 import { art, Seal } from "#families/pieces/parts";
 import { ScoreChest, ScoreChests } from "#families/pieces/score_chests";
 import { TaskRow } from "#families/pieces/task_row";
-import { Tag } from "#shop/prefabs/pieces";
 
 const WIDE = 660;
-const boxPrefab = prefab("prefab/legion/legion_mission_reward_box", <ScoreChest script="LegionMissionRewardBox" w={56} />);
+const boxPrefab = prefab("prefab/legion/legion_mission_reward_box", <ScoreChest script="LegionMissionRewardBox" w={56} size={66} />);
 
 /** Stands at the end of the bar, like one more box. */
 const Gift = () => (
   <node name="nodeGift" x={WIDE / 2 - 62} y={-4}>
     <button name="btnGift" w={100} h={150}>
-      <sprite name="iconGift" as="SpriteExtends" y={38} w={92} h={92} />
+      <sprite name="iconGift" as="SpriteExtends" y={34} w={84} h={84} />
       <sprite frame={kit("switch_bar")} y={-18} w={30} h={30} />
       <sprite frame={art("tag_dark")} y={-52} w={56} h={30} />
       <label name="lblPoints" y={-52} w={46} h={28} size={20} color={ink.light} align="center" />
-      <sprite name="lblDiscount" frame={art("tag_red")} x={-44} y={66} w={56} h={30} hidden>
+      <sprite name="lblDiscount" frame={art("tag_red")} x={28} y={68} w={56} h={30} hidden>
         <label text="1折" size={20} color={ink.gold} />
       </sprite>
     </button>
@@ -52,7 +51,6 @@ const gift = prefab(
       <sprite name="imgDiscount" frame={art("ribbon")} x={-315} y={134} ax={0} w={180} h={48} hidden>
         <label text="1折特惠" x={80} y={1} size={26} color={ink.gold} />
       </sprite>
-      <Tag name="imgOriginal" text="原价" dark x={-246} y={130} />
       <label name="tipDicount" text="完成军团任务享受1折特惠" y={62} size={26} color={ink.chosen} />
       <node name="nodeDiscount" y={62} hidden>
         <sprite frame={kit("tick")} x={-76} w={32} h={32} />
@@ -65,6 +63,7 @@ const gift = prefab(
           <Cost name="original" icon="iconOriginal" label="lblOriginal" color={ink.plain} />
           <sprite name="imgLine" frame={art("tint_bar")} color={ink.bad} w={130} h={16} scale={[1, 0.2]} angle={6} />
         </node>
+        <label name="imgOriginal" text="原价" w={70} h={36} size={26} color={ink.body} align="left" />
         <sprite name="nodePrice" frame={kit("frame_tip")} w={190} h={54}>
           <Cost icon="iconCoin" color={ink.gold} />
         </sprite>
@@ -86,8 +85,8 @@ const call = effect("tx_ui_tips_quan2", {
     {
       frame: "ring",
       color: "#ffd86a",
-      w: 130,
-      h: 130,
+      w: 96,
+      h: 96,
       scale: [
         [0, 0.7, "quartOut"],
         [1.2, 1.1],

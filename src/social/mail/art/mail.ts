@@ -6,7 +6,7 @@ import { brown, cream } from "#content/art/palette";
 
 /** White, to be tinted by its tab. */
 const tab = (text: string): Picture => picture(160, 48, lettering(text, { x: 80, y: 34, size: 28, fill: "#ffffff", title: false }));
-const caption = (text: string): Picture => picture(160, 48, lettering(text, { x: 80, y: 33, size: 30, fill: brown, title: false }));
+const caption = (text: string, fill = brown): Picture => picture(160, 48, lettering(text, { x: 80, y: 33, size: 30, fill, title: false }));
 const title = (text: string): Picture => picture(290, 60, lettering(text, { x: 145, y: 45, size: 44, fill: cream }));
 
 /** An upright envelope with a red field for the name; the sheet sticks out of an opened one. */
@@ -27,7 +27,7 @@ export default [
     txt_main_txt01: tab("系统邮件"),
     txt_main_txt02: tab("日常邮件"),
     txt_main_txt03: tab("公告邮件"),
-    txt_main_txt04: caption("删 除"),
+    txt_main_txt04: caption("删 除", cream),
     txt_main_txt05: caption("一键领取"),
     txt_main_txt06: caption("一键已读"),
     txt_main_txt07: title("系统邮件"),
