@@ -304,12 +304,13 @@ export class HorsePto {
     EventManager.Instance.emit(EventConfig.UPDATE_HORSE_MISSION);
   }
 
-  /** Answers come in order and name no request, and one may be lost: each goes to all who wait for such a horse, else to the oldest. */
+  /** Answers name no request, and one may be lost: each goes to all who wait for such a horse, and to nobody else. */
   @s2c<Calls>()
   static rpc_client_horse_preview(horse: HorseRecord): void {
     const item = this.getHorseTmp(horse.tmpId)?.itemId;
-    const fitting = this.previews.filter(({ tmpId, itemId, stars }) => (tmpId === horse.tmpId || itemId === item) && stars === horse.stars);
-    const answered = fitting.length ? fitting : this.previews.slice(0, 1);
+    const answered = this.previews.filter(
+      ({ tmpId, itemId, stars }) => (tmpId === horse.tmpId || itemId === item) && stars === horse.stars,
+    );
     this.previews = this.previews.filter((preview) => !answered.includes(preview));
     for (const { callback } of answered) callback(horse);
   }

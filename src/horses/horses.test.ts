@@ -77,6 +77,24 @@ test("two previews in a row each show their own horse, also after a lost answer"
   expect([first, game.text(view)]).toEqual([250501, expect.stringContaining("爪黄飞电")]);
 });
 
+test("an answer that nobody waits for any more is not taken for another horse's", () => {
+  const shown: number[] = [];
+  const ask = (tmpId: number) => HorsePto.getHorseInfo(tmpId, null, 0, 1, (horse) => shown.push(horse.tmpId));
+  for (const tmpId of [250501, 250501, 250502]) ask(tmpId);
+  for (const tmpId of [250501, 250501, 250502]) HorsePto.rpc_client_horse_preview(makeHorse(tmpId));
+  expect(shown).toEqual([250501, 250501, 250502]);
+});
+
+test("an offer's dot needs a team horse of its kind and room in the bag", async () => {
+  const offers = () => [0, 1, 2].filter((i) => RedDotManager.Instance.isRedDot(`Main|horse|catch|${i}`));
+  await game.until(() => HorsePto.catchInfo);
+  expect(offers()).toEqual([1]);
+  for (let i = 0; i < 3; i++) HorsePto.rpc_server_horse_catch(1);
+  await game.until(() => HorsePto.isBagFulled());
+  await game.play(0.3);
+  expect(offers()).toEqual([]);
+});
+
 test("a horse out of a box goes into the stable and the history", async () => {
   await game.command("$give 230512 1");
   await game.until(() => HorsePto.getHistoryHorse(250512));

@@ -21,11 +21,15 @@ async function doTask(place: number, ...taps: string[]): Promise<void> {
   await game.until(() => MissionPto.mainId === place + 1);
 }
 
-test("the main line leads to taming, refreshing, the patrol and its feed", async () => {
-  for (const line of ["$open", "$give 106001 60"]) await game.command(line);
+test("the main line leads to taming, riding, refreshing, a level, the patrol, its feed and a fusion", async () => {
+  for (const line of ["$open", "$give 106001 60", "$give 106000 10"]) await game.command(line);
   await doTask(163, "item1/btnCatch");
+  await doTask(164);
   await doTask(169, "btnCommon");
+  await doTask(171);
   await doTask(175);
   await game.jump({ minutes: 6 });
   await doTask(193);
+  await game.command("$horse 250203");
+  await doTask(247, "btnFusion", "horse_fusion_view/btnFusion");
 }, 60_000);

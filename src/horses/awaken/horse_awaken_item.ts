@@ -12,6 +12,8 @@ import { STAGE_NAMES, bonusText } from "./awaken_stages";
 
 /** How far a stage and its text stand from the middle of the track. */
 const [STAGE_X, TEXT_X] = [50, 196];
+/** Its number stands on its outer side, clear of the line. */
+const NUMBER_X = 28;
 
 /** A stage on the awakening's track, which runs upwards from side to side. */
 @component("HorseAwakenItem")
@@ -31,6 +33,7 @@ export class HorseAwakenItem extends ListItem {
     const reached = awakenLv >= stage;
     const side = this.listId % 2 ? 1 : -1;
     this.nodeStage.x = side * STAGE_X;
+    this.lblStage.node.x = side * NUMBER_X;
     this.lblDesc.node.x = side * TEXT_X;
     this.imgLine.node.active = this.listId > 0;
     this.imgLine.node.setScale(-side, 1);

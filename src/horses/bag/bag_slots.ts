@@ -1,8 +1,8 @@
 /** The slots of the horse bag, and buying more of them. */
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { type SureTipInfo, SureTipView } from "#core/tips/sure_tip_view";
+import { spendQuestion } from "#families/ask_to_spend";
 import { ItemPto } from "#items/item_pto";
 import { HorsePto } from "../horse_pto";
 import type { HorseRecord } from "../schema";
@@ -38,12 +38,8 @@ export function slotOffer(): RewardEntry & { slots: number } {
 
 /** The text of the dialog that offers it. */
 export function slotQuestion(): SureTipInfo {
-  const { id, amount, slots } = slotOffer();
-  const [icon, atlas] = UrlConfig.getItemSmallIconById(id);
-  return {
-    text: `是否花费<outline color=#231f13 width=3><img src='${icon}'/>${amount}</outline>永久解锁坐骑空位*${slots}`,
-    imageAtlasStr: atlas,
-  };
+  const offer = slotOffer();
+  return spendQuestion(offer, `永久解锁坐骑空位*${offer.slots}`);
 }
 
 /** A dialog's answer: true keeps it open, when the price is not at hand. */

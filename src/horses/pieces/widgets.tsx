@@ -2,7 +2,8 @@
 import type { Common, ListProps } from "#content/jsx/types";
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
-import { RedDot } from "#core/pieces/marks";
+import { MainButton } from "#core/pieces/buttons";
+import { EmptyHint, RedDot } from "#core/pieces/marks";
 
 export type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free">;
 
@@ -53,7 +54,7 @@ const SlotParts = () => (
     </sprite>
     <sprite name="bgImg" as="SpriteExtends" w={94} h={94} />
     <sprite name="skillImg" as="SpriteExtends" y={4} w={66} h={66} />
-    <label name="lblLv" y={-30} size={26} w={84} h={38} {...outlined} />
+    <label name="lblLv" y={-30} size={26} w={84} h={38} {...outlined} outlineWidth={3} />
   </>
 );
 
@@ -121,7 +122,7 @@ export const HorseBagCell = () => (
       <HorseStars y={-38} size={22} />
       <label name="lblName" y={-66} w={126} h={30} size={22} {...outlined} />
       <sprite name="imgTag" frame={horseArt("img_horse_mark01")} x={50} y={68} />
-      <sprite name="imgOnhook" frame={horseArt("img_horse_mark03")} x={50} y={32} />
+      <sprite name="imgOnhook" frame={horseArt("img_horse_mark03")} x={-48} y={30} />
       <sprite name="twoNode" frame={kit("badge")} x={38} y={68} w={64} h={32}>
         <label name="numLabel" x={2} ax={1} size={20} color="#ffffff" />
         <label text="倍" x={14} size={20} color="#ffffff" />
@@ -138,4 +139,15 @@ export const HorseGrid = ({ h, ...props }: Omit<ListProps, "children" | "cell">)
   <list name="list" w={612} h={h} columns={4} gapX={12} gapY={12} padTop={8} padBottom={8} select="single" repeatSelect {...props}>
     <HorseBagCell />
   </list>
+);
+
+/** Cards to choose one from, above the place that is kept for the button which confirms. */
+export const HorsePicker = ({ empty, confirm }: { empty: string; confirm: string }) => (
+  <node w={630} h={696}>
+    <sprite frame={kit("frame_inner")} y={48} w={630} h={600}>
+      <HorseGrid h={588} />
+      <EmptyHint text={empty} />
+    </sprite>
+    <MainButton name="btnSure" text={confirm} y={-309} />
+  </node>
 );

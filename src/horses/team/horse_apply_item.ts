@@ -34,6 +34,6 @@ export class HorseApplyItem extends ListItem {
   updateData({ fightType, horseItem: horse }: HorseApplyEntry): void {
     showHorseHead(this, horse);
     this.imgFightType.loadSpriteFrame(fightType ? `icon_common_battl0${fightType + 1}` : "", UrlConfig.COMMON_ATLAS);
-    showEffects(this.listSkill, effectSlots(horse), LEVEL_SIZE);
+    showEffects(this.listSkill, effectSlots(horse), LEVEL_SIZE, false);
   }
 }

@@ -45,7 +45,7 @@ export class HorseApplyView extends HorseDialog {
   }
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.HORSE_APPLY_BACK, this.closeView, this);
+    EventManager.Instance.on(EventConfig.HORSE_APPLY_BACK, this.onApplied, this);
     EventManager.Instance.on(EventConfig.HORSE_BREAK_BACK, this.closeView, this);
   }
 
@@ -60,6 +60,11 @@ export class HorseApplyView extends HorseDialog {
     this.list.selectSilently(offered);
     this.btnSure.gray = offered < 0;
     if (offered > 0) this.list.scrollTo(offered);
+  }
+
+  /** A late answer may be for a slot that the player has left. */
+  private onApplied(slot: number): void {
+    if (slot === this.slot) this.closeView();
   }
 
   override onClickHandler(_button: Button): void {

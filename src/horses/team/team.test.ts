@@ -57,6 +57,13 @@ test("taking a horse from another slot asks first, and a refusal keeps the dialo
   expect(HorsePto.getFormation()).toEqual(["h2", "h1", "h3", ""]);
 });
 
+test("a late answer for another slot leaves the assignment open", async () => {
+  await game.open(ViewConfig.HORSE_APPLY, { fightType: 4 });
+  HorsePto.rpc_client_horse_apply(1, 1, "h4");
+  await game.play(0.6);
+  expect(game.find("horse_apply_view")).toBeTruthy();
+});
+
 test("a horse with too few stars is not washed, and only legendary ones awaken", async () => {
   await openSlot(3);
   await press("btnSkillReset");

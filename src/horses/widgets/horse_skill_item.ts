@@ -42,9 +42,9 @@ export class HorseSkillItem extends ListItem {
     this.nodeLock.active = !effect;
     this.nodeEmpty.active = !!effect && !effect.id;
     for (const part of [this.bgImg, this.skillImg, this.lblLv]) part.node.active = !!effect?.id;
-    // Layouts with room for it name the effect.
+    // Layouts with room for it name the effect, or say how the slot gets one.
     const caption = this.node.childByName("lblEffect")?.getComponent(Label);
-    if (caption) caption.text = effect?.id ? effectText(effect, "\n") : "";
+    if (caption) caption.text = effect?.id ? effectText(effect, "\n") : effect ? "融合获得" : "觉醒解锁";
     if (!effect?.id) return;
     const icon = effectRow(effect.id)?.icon;
     this.skillImg.loadSpriteFrame(icon && `${UrlConfig.SKILL_ICON}/${icon}`);
@@ -66,7 +66,8 @@ export class HorseSkillItem extends ListItem {
 const effectText = ({ id, args }: HorsePassiveSkill, joint = ""): string =>
   `${effectRow(id)?.name}${joint}+${percentText((args[0] ?? 0) / 100)}`;
 
-export function showEffects(list: List, slots: readonly (HorsePassiveSkill | undefined)[], fontSize?: number): void {
+export function showEffects(list: List, slots: readonly (HorsePassiveSkill | undefined)[], fontSize?: number, centred = true): void {
   list.onRender = (cell, i) => cell.getComponent(HorseSkillItem)!.updateData(slots[i], fontSize);
-  centreCells(list, slots.length);
+  if (centred) centreCells(list, slots.length);
+  else list.count = slots.length;
 }

@@ -125,7 +125,7 @@ const MILESTONES: Record<number, Task> = {
   135: waves(3),
   163: { description: "累计驯服%d匹坐骑", amount: 1, template: "HorseAccquireTotalTemplate", guideIds: TAMING },
   165: waves(10),
-  164: { description: "为盾将装备%d匹坐骑", amount: 1, types: "1", template: "HorseApplyTemplate", guideIds: [58, 63] },
+  164: { description: "为盾将装备%d匹坐骑", amount: 1, types: "1", template: "HorseApplyTemplate", guideIds: [58, 63, 64, 65] },
   169: { description: "累计刷新%d次驯马场", amount: 1, template: "HorseRefreshTotalTemplate", guideIds: TAMING },
   171: { description: "升级%d次坐骑", amount: 1, template: "HorseUpgradeTemplate", guideIds: [58, 66] },
   175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: [...PATROL, 97, 98, 99] },

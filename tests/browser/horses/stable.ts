@@ -5,6 +5,9 @@ export default walk("The team's horses: levels, the bag, fusion, washing and awa
   await play.toMain();
   await play.tap("horse2");
   await play.look("horse-panel", "赤兔 +25");
+  await play.tapCell("horse_view/listSkill", 0);
+  await play.look("horse-effect-tip", "级");
+  await play.dismiss();
   await play.tap("btnTips2");
   await play.look("horse-skill-levels", "驯服后生效");
   await play.dismiss();
@@ -59,6 +62,10 @@ export default walk("The team's horses: levels, the bag, fusion, washing and awa
   await play.tap("horse_bag_view/btnClick");
   await play.look("horse-bag", "卓越及以下");
   await play.tapCell("listQua", 1);
+  await play.tapCell("list", 12);
+  await play.look("horse-bag-slots", "永久解锁坐骑空位");
+  await play.tap("btnCancel");
+  await play.gone("sure_tip_view");
   await play.tapCell("list", 3);
   await play.look("horse-details", "坐骑详情");
   await play.tap("btnFusion");
@@ -69,6 +76,16 @@ export default walk("The team's horses: levels, the bag, fusion, washing and awa
   await play.toMain();
   await play.open("HORSE_FUSION", "h1");
   await play.look("horse-fusion", "融合坐骑");
+  await play.toMain();
+
+  for (const line of ["$horse 250508 40 200 39", "$give 103019 780"]) await play.command(line);
+  await play.toMain();
+  await play.open("HORSE_AWKEN", "h11");
+  await play.tap("btnUp");
+  await play.pass(3);
+  await play.look("horse-awaken-slot", "点击空白区域退出");
+  await play.close();
+  await play.look("horse-awaken-done", "觉醒已圆满");
   await play.toMain();
 
   await play.open("HORSE_MENU", { fightType: 1 });

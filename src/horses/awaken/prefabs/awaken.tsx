@@ -2,10 +2,10 @@ import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { IconButton, MainButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
-import { EmptyHint, SectionTitle } from "#core/pieces/marks";
+import { SectionTitle } from "#core/pieces/marks";
 import { AwakenType } from "../../horse_const";
 import { DownArrow, Figure, GrowthWindow, Paddock } from "../../pieces/sheets";
-import { EffectList, horseArt, HorseGrid, outlined } from "../../pieces/widgets";
+import { EffectList, horseArt, HorsePicker, outlined } from "../../pieces/widgets";
 
 const STAGE_H = 130;
 const KINDS = [
@@ -41,7 +41,7 @@ const awaken = (
             <sprite name="action2" frame={kit("glow")} w={150} h={150} alpha={170} />
             <sprite name="action1" frame={horseArt("awaken_rays")} />
             <skeleton name="emblem" data="ui/horse/awaken_emblem" />
-            <label name="lblStage" x={28} y={-30} size={22} {...outlined} outlineWidth={3} />
+            <label name="lblStage" y={-30} size={22} {...outlined} outlineWidth={3} />
           </node>
           <label name="lblDesc" w={184} h={72} size={24} lineHeight={32} align="center" />
         </node>
@@ -59,7 +59,7 @@ const awaken = (
 
 const stages = (
   <Popup script="HorseAwakenAttrView" frame="bg">
-    <list name="list" w={606} h={620} gap={10} select="none">
+    <list name="list" w={606} h={574} gap={10} select="none">
       <sprite frame={kit("frame_inner")} w={606} h={136} script="HorseAwakenAttrItem">
         <sprite name="imgReached" frame={kit("btn_round")} x={-248} />
         <sprite name="imgAhead" frame={kit("btn_round")} x={-248} gray />
@@ -80,7 +80,8 @@ const rise = (
       <sprite name="quaFrame" as="SpriteExtends" y={222} w={340} h={72} />
       <label text="无 双" y={222} font="title" size={40} color={ink.gold} />
       <sprite name="quaBg" as="SpriteExtends" y={-226} w={320} h={64} mode="sliced" />
-      <label name="lblName" y={-226} w={270} h={46} font="title" size={36} {...outlined} outlineColor="#fff3d6" outlineWidth={3} />
+      <sprite frame={kit("frame_inner")} y={-226} w={250} h={50} />
+      <label name="lblName" y={-226} w={230} h={46} font="title" size={36} align="center" />
     </sprite>
     <label name="lblDesc" w={606} h={44} size={28} color={ink.title} align="center" />
   </Popup>
@@ -114,11 +115,7 @@ const result = (
 
 const picker = (
   <Popup script="HorseAwakenChangeView" title="坐 骑" frame="bg">
-    <node w={606} h={580}>
-      <HorseGrid h={580} />
-      <EmptyHint text="没有其他可觉醒的坐骑" />
-    </node>
-    <MainButton name="btnSure" text="切 换" />
+    <HorsePicker empty="没有其他可觉醒的坐骑" confirm="切 换" />
   </Popup>
 );
 

@@ -56,8 +56,9 @@ export default [
         <label name="lblName" x={-126} y={20} ax={0} font="title" size={40} />
         <label text="参战技能" x={-126} y={-30} ax={0} size={24} color={ink.quiet} />
       </node>
-      <sprite frame={kit("line_gold")} w={520} />
-      <rich name="lblDesc" w={520} h={108} size={24} lineHeight={35} align="left" />
+      <sprite frame={kit("frame_shade")} w={520} h={116}>
+        <rich name="lblDesc" w={484} h={100} size={26} lineHeight={38} align="left" />
+      </sprite>
     </Tip>,
   ),
   prefab(
@@ -77,7 +78,7 @@ export default [
       <node name="effNode" y={110} />
       <CatchAgain name="Common" text="普通相马" type={CatchType.COMMON} x={-160} />
       <CatchAgain name="Advance" text="伯乐相马" type={CatchType.ADVANCED} x={160} />
-      <button name="lblTips" frame={kit("frame_tip")} y={-462} w={300} h={64} text="点击空白区域退出" textSize={24} textColor={ink.quiet} />
+      <button name="lblTips" frame={kit("toast_bg")} y={-456} w={520} h={56} text="点击空白区域退出" textSize={24} textColor={ink.quiet} />
     </node>,
   ),
 ];

@@ -4,9 +4,9 @@ import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
-import { EmptyHint, RedDot } from "#core/pieces/marks";
+import { RedDot } from "#core/pieces/marks";
 import { art } from "#families/pieces/parts";
-import { horseArt, HorseGrid, outlined } from "../../pieces/widgets";
+import { horseArt, HorsePicker, outlined } from "../../pieces/widgets";
 
 const FEED = "siliao";
 const TRACK = 416;
@@ -97,10 +97,8 @@ export default [
   ),
   prefab(
     "prefab/horse/horse_onhook_add_view",
-    <Popup script="HorseOnhookAddView" frame="bg" title="坐 骑" padding={[84, 36, 46, 36]}>
-      <HorseGrid h={660} />
-      <EmptyHint text="没有空闲的坐骑，去驯马场看看吧" free />
-      <MainButton name="btnSure" text="巡 视" />
+    <Popup script="HorseOnhookAddView" frame="bg" title="坐 骑">
+      <HorsePicker empty="没有空闲的坐骑，去驯马场看看吧" confirm="巡 视" />
     </Popup>,
   ),
 ];

@@ -9,16 +9,18 @@ import { namedEffect } from "../../pieces/widgets";
 const text = { w: 580, size: 24, lineHeight: 34 } as const;
 
 const levels = (
-  <Tip script="HorseActiveSkillDetailsView" w={650}>
-    <list name="list" w={600} h={780} select="none">
-      <node w={600} h={100} ay={1} script="HorseActiveSkillDetailsItem" props={{ adaptiveSize: true }}>
-        <label name="lblLv" x={-290} y={-28} ax={0} size={26} color={ink.gold} />
-        <label name="lblLv1" x={290} y={-28} ax={1} size={22} color={ink.quiet} />
-        <rich name="lblDesc" y={-52} ay={1} {...text} align="left" />
-        <label name="lblTemp" y={-52} ay={1} {...text} wrap hidden />
-        <sprite name="imgLine" frame={kit("line_gold")} w={600} h={2} />
-      </node>
-    </list>
+  <Tip script="HorseActiveSkillDetailsView" w={660}>
+    <sprite frame={kit("frame_shade")} w={624} h={770}>
+      <list name="list" w={600} h={750} select="none">
+        <node w={600} h={100} ay={1} script="HorseActiveSkillDetailsItem" props={{ adaptiveSize: true }}>
+          <label name="lblLv" x={-290} y={-28} ax={0} size={26} color={ink.gold} />
+          <label name="lblLv1" x={290} y={-28} ax={1} size={22} color={ink.quiet} />
+          <rich name="lblDesc" y={-52} ay={1} {...text} align="left" />
+          <label name="lblTemp" y={-52} ay={1} {...text} wrap hidden />
+          <sprite name="imgLine" frame={kit("line_gold")} w={600} h={2} />
+        </node>
+      </list>
+    </sprite>
   </Tip>
 );
 

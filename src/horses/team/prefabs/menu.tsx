@@ -29,7 +29,8 @@ const strength = (
       <label name="lblName" x={120} y={354} w={260} h={50} font="title" size={38} align="center" />
       <label name="lblLv" x={120} y={304} w={200} h={36} size={26} {...outlined} />
       <HorseStars x={120} y={260} size={30} />
-      <SignButton sign="help" name="btnTips3" x={120} y={204} />
+      <label text="被动效果" x={130} y={204} ax={1} size={24} color={ink.quiet} />
+      <SignButton sign="help" name="btnTips3" x={168} y={204} />
       <AttrList y={146} />
       <EffectList y={80} w={610} size={74} gap={2} />
       <rich name="lblDesc" x={-32} y={8} w={534} size={22} lineHeight={29} align="left" />

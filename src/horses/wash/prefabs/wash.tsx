@@ -27,7 +27,9 @@ export default prefab(
         <label text="洗炼将重新随机未锁定的所有效果，并保留等级" size={24} color={ink.body} />
         <LockList name="list" />
         <label text="洗炼的结果可以选择取消或保留" size={22} color={ink.plain} />
-        <PriceRow buttons={["btnCost1", "btnCost2"]} />
+        <node w={606} h={48}>
+          <PriceRow buttons={["btnCost1", "btnCost2"]} x={40} />
+        </node>
         <MainButton name="btnGet" text="洗 炼" />
       </node>
       <node name="nodeVs" w={606} h={400} layout={stacked} script="HorseSkillVsView" hidden>
