@@ -80,7 +80,7 @@ const rise = (
       <sprite name="quaFrame" as="SpriteExtends" y={222} w={340} h={72} />
       <label text="无 双" y={222} font="title" size={40} color={ink.gold} />
       <sprite name="quaBg" as="SpriteExtends" y={-226} w={320} h={64} mode="sliced" />
-      <sprite frame={kit("frame_inner")} y={-226} w={250} h={50} />
+      <sprite frame={kit("input_field")} y={-226} w={250} h={50} />
       <label name="lblName" y={-226} w={230} h={46} font="title" size={36} align="center" />
     </sprite>
     <label name="lblDesc" w={606} h={44} size={28} color={ink.title} align="center" />
