@@ -31,7 +31,7 @@ export const horseRender = prefab(
     <sprite name="imgQuality" as="SpriteExtends" w={110} h={110} />
     <sprite name="iconHorse" as="SpriteExtends" w={102} h={102} />
     <sprite name="imgFrame" frame="common/atlas/array:frame_prop_lv1" w={110} h={110} alpha={70} />
-    <label name="lblLv" text="#999" x={-48} y={38} ax={0} size={20} {...outlined} align="left" hidden />
+    <label name="lblLv" text="#999" font="level" x={-48} y={38} ax={0} size={20} {...outlined} align="left" hidden />
     <HorseStars y={-40} hidden />
     <sprite name="imgSel" frame={kit("frame_select")} w={124} h={124} hidden />
     <sprite name="choose" frame={kit("frame_shade")} w={110} h={110} hidden>

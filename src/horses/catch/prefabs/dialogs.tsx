@@ -57,7 +57,7 @@ export default [
         <label text="参战技能" x={-126} y={-30} ax={0} size={24} color={ink.quiet} />
       </node>
       <sprite frame={kit("frame_shade")} w={520} h={116}>
-        <rich name="lblDesc" w={484} h={100} size={26} lineHeight={38} align="left" />
+        <rich name="lblDesc" w={484} h={100} size={24} lineHeight={36} align="left" />
       </sprite>
     </Tip>,
   ),
