@@ -78,7 +78,7 @@ export default [
       <node name="effNode" y={110} />
       <CatchAgain name="Common" text="普通相马" type={CatchType.COMMON} x={-160} />
       <CatchAgain name="Advance" text="伯乐相马" type={CatchType.ADVANCED} x={160} />
-      <button name="lblTips" frame={kit("toast_bg")} y={-456} w={520} h={56} text="点击空白区域退出" textSize={24} textColor={ink.quiet} />
+      <button name="lblTips" frame={kit("toast_bg")} y={-460} w={520} h={64} text="点击空白区域退出" textSize={24} textColor={ink.quiet} />
     </node>,
   ),
 ];
