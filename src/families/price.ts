@@ -31,9 +31,10 @@ export const productOf = (productId: string): ProductRow | undefined =>
   TableManager.Instance.getTable(TableConfig.INFO_IOS_IAP, productId) ?? undefined;
 
 /** Plays an advert if it can be played now, or spares a card holder watching it. The server grants the reward. */
-export function watchAdvert(id: number): void {
-  if (YuekaPto.isJumpAdv) RewardAdHandler.vipPlayAd(id);
-  else if (RewardAdHandler.checkAdCanPlay(id)) RewardAdHandler.playAd(id);
+export function watchAdvert(id: number, onWatched?: () => void): void {
+  const ended = (ok: boolean): void => void (ok && onWatched?.());
+  if (YuekaPto.isJumpAdv) RewardAdHandler.vipPlayAd(id, ended);
+  else if (RewardAdHandler.checkAdCanPlay(id)) RewardAdHandler.playAd(id, ended);
 }
 
 /**

@@ -1,7 +1,7 @@
 /** What the generals' own screens show: the camps' sceneries and signs, name plates, class tabs, skill badges, portrait frames. */
 import tokens from "#battle/objects/art/tokens";
 import { atlas, images, type Picture } from "#content/art/api";
-import { lettering, rect, roundButton, star } from "#content/art/kit";
+import { lettering, panel, rect, roundButton, star } from "#content/art/kit";
 import { cream, gold, qualityColor } from "#content/art/palette";
 import { mix, picture, shadow, vertical } from "#content/art/paint";
 import { birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
@@ -132,6 +132,7 @@ export default [
   ...images("ui/general", numbered("bg_hero_force", camps, scenery)),
   ...images("char/head_bg", Object.fromEntries(headFrames)),
   atlas("ui/general/atlas/general", {
+    card_ground: panel("#ffffff", "#ffffff", { radius: 8, line: 0 }),
     ...numbered("img_hero_force", camps, campSign),
     ...numbered("img_camp_drop", camps, campDrop),
     ...numbered("frame_hero_", [4, 5, 8], namePlate, 4),

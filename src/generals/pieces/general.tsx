@@ -1,5 +1,6 @@
 import { ink, kit } from "#core/pieces/art";
 import type { Common } from "#content/jsx/types";
+import { Shade } from "./niche";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free">;
 
@@ -59,7 +60,7 @@ export const SmallCard = ({ name = "cell", script, props, lacking = "未获得",
     <sprite name="starNodeBg" frame={kit("frame_shade")} y={-37} w={128} h={26} />
     <StarRow name="starNode" y={-37} size={23} />
     <node name="isHave" w={132} h={176}>
-      <sprite frame={kit("white")} w={132} h={176} color="#140a08" alpha={150} />
+      <Shade w={132} h={176} />
       <sprite frame={kit("frame_shade")} y={-35} w={128} h={30} />
       <label text={lacking} y={-35} size={22} {...outlined} color={ink.light} />
     </node>

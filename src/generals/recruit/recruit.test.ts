@@ -5,12 +5,14 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ClientConfig } from "#core/settings/client_config";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
 import { itemCalls } from "#items/schema";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { useGame } from "#tests/game";
+import { YuekaPto } from "#shop/cards/yueka_pto";
 import { drawnGeneral } from "./drawn_general";
 import { RecruitPto } from "./recruit_pto";
 import { RateType } from "./recruit_rate_view";
@@ -88,6 +90,41 @@ test("no other draw is asked for until the first is answered", async () => {
   expect(draws()).toEqual([[1, 1]]);
 });
 
+test("the buttons also rest after drawing again", async () => {
+  await tap("btn1");
+  await game.see(EXIT);
+  const arrive = game.net.delay(recruitCalls, "rpc_server_recruit");
+  await tap("btnRecruit1/btn1", "btn1");
+  arrive();
+  expect(draws()).toHaveLength(2);
+});
+
+test("the buttons also rest after an advert", async () => {
+  const spies = [vi.spyOn(ClientConfig, "isSupportAds", "get"), vi.spyOn(YuekaPto, "isJumpAdv", "get")];
+  for (const spy of spies) spy.mockReturnValue(true);
+  await game.open(ViewConfig.RECRUIT_VIEW);
+  game.net.lose(itemCalls, "rpc_client_item_tips");
+  game.net.lose(recruitCalls, "rpc_client_recruit");
+  await tap("btnAd", "btn1");
+  for (const spy of spies) spy.mockRestore();
+  expect([drawn().length, draws()]).toEqual([1, []]);
+});
+
+test.each(["0", "1"])("results that come together are shown one after the other (animations skipped: %s)", async (skip) => {
+  game.host.storage.set("recruit_skip_ani", skip);
+  const ids = [201001, 202012, 202003];
+  for (const id of ids) EventManager.Instance.emit(EventConfig.UPDATE_RECRUIT_RESULT, [{ id, amount: 1 }]);
+  for (const id of ids) {
+    await game.see(EXIT);
+    expect([game.text("node1/generalName"), !!game.find("btnRecruit1")]).toEqual([
+      drawnGeneral({ id, amount: 1 })!.row.name,
+      id === 202003,
+    ]);
+    await tap("nodeMask");
+  }
+  expect(game.find("recruit_result_view")).toBeNull();
+});
+
 test.each([
   [[201001, 999999], "01"],
   [[201001, 202003], "02"],
@@ -157,6 +194,26 @@ test("a refused wish list gives way to the former one", async () => {
   await wishFor(0, 1, 2, 3);
   await tap("recruit_wish_view/btnClose");
   expect([wishes(), game.toasts.includes("心愿成功启用")]).toEqual([[0, 0, 0, 0], false]);
+});
+
+const [NONE, FULL, HALF] = [
+  [0, 0, 0, 0],
+  [201005, 201006, 201007, 201008],
+  [201009, 201010, 0, 0],
+];
+test.each([
+  { lists: [FULL, HALF], results: [1, 1], held: HALF, toasts: [] },
+  { lists: [FULL, HALF], results: [1, 0], held: FULL, toasts: ["心愿单保存失败"] },
+  { lists: [HALF, FULL], results: [0, 1], held: FULL, toasts: ["心愿成功启用"] },
+  { lists: [HALF, FULL], results: [0, 0], held: NONE, toasts: ["心愿单保存失败"] },
+])("two wish lists before the first answer, answered with $results", async ({ lists, results, held, toasts }) => {
+  for (const list of lists) {
+    game.net.refuse(recruitCalls, "rpc_server_recruit_wish_list");
+    RecruitPto.setWish(1, list);
+  }
+  for (const result of results) game.net.push(recruitCalls, "rpc_client_recruit_wish_list", result);
+  await game.play(0.5);
+  expect([wishes(), game.toasts, game.text("lblWish")]).toEqual([held, toasts, held === FULL ? "已启用" : "未启用"]);
 });
 
 test("an incomplete wish list is saved after a question", async () => {

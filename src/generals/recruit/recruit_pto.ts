@@ -9,6 +9,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
@@ -20,6 +21,8 @@ import { RECRUIT_AD, type recruitCalls, type RecruitInfo } from "./schema";
 type Calls = typeof recruitCalls;
 
 const DRAWS = [1, 10];
+/** Seconds after which the answer to a wish list is taken for lost. */
+const PATIENCE = 10;
 
 const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 
@@ -30,8 +33,8 @@ export class RecruitPto {
 
   private static _recuitInfos?: RecruitInfo[];
   private static _initEventsFlag = false;
-  /** The wish list that the server has not answered yet, and the one before it. */
-  private static unsaved?: { recruitId: number; slots: number[]; former: number[] };
+  /** The wish lists that the server has not answered yet, oldest first, each with the one that holds if it is refused. */
+  private static unsaved: { recruitId: number; slots: number[]; former: number[]; since: number }[] = [];
 
   @c2s() static rpc_server_recruit_info: Send<Calls, "rpc_server_recruit_info">;
   @c2s() static rpc_server_recruit: Send<Calls, "rpc_server_recruit">;
@@ -84,7 +87,9 @@ export class RecruitPto {
   static setWish(recruitId: number, slots: readonly number[]): void {
     const info = this.getRecuitInfo(recruitId);
     if (!info) return;
-    this.unsaved = { recruitId, slots: [...slots], former: info.wishList };
+    const now = ServerClock.serverTime;
+    this.unsaved = this.unsaved.filter(({ since }) => now - since < PATIENCE);
+    this.unsaved.push({ recruitId, slots: [...slots], former: info.wishList, since: now });
     info.wishList = [...slots];
     this.rpc_server_recruit_wish_list(recruitId, info.wishList);
   }
@@ -110,16 +115,17 @@ export class RecruitPto {
 
   @s2c<Calls>()
   static rpc_client_recruit_wish_list(result: number): void {
-    const sent = this.unsaved;
-    this.unsaved = undefined;
-    if (result === 1) {
-      if (sent && !sent.slots.includes(0)) TipsManager.Instance.showTips("心愿成功启用");
-      EventManager.Instance.emit(EventConfig.RECRUIT_WISH_UPDATE);
-    } else if (sent) {
-      const info = this.getRecuitInfo(sent.recruitId);
-      if (info) info.wishList = sent.former;
-      TipsManager.Instance.showTips("心愿单保存失败");
-    }
+    const sent = this.unsaved.shift();
+    if (!sent) return;
+    const held = result === 1 ? sent.slots : sent.former;
+    const newer = this.unsaved.find(({ recruitId }) => recruitId === sent.recruitId);
+    // The player only hears what has become of the newest list.
+    if (newer) return void (newer.former = held);
+    const info = this.getRecuitInfo(sent.recruitId);
+    if (info) info.wishList = held;
+    if (result !== 1) TipsManager.Instance.showTips("心愿单保存失败");
+    else if (!held.includes(0)) TipsManager.Instance.showTips("心愿成功启用");
+    EventManager.Instance.emit(EventConfig.RECRUIT_WISH_UPDATE);
   }
 
   /** The items come as a notice, the new count with the next state. */

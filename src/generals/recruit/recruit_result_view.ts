@@ -1,10 +1,11 @@
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
-import type { ViewEntry } from "#core/catalogues/view_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
 import { ButtonEvent } from "#engine/input/button";
 import { TouchEvent } from "#engine/input/touch";
 import { component } from "#engine/scene/component";
@@ -13,6 +14,7 @@ import { random } from "#engine/time/time";
 import { skipsAnimation } from "#families/draw_face";
 import { RecruitBtn } from "./recruit_btn";
 import { RecruitPto } from "./recruit_pto";
+import type { RecruitView } from "./recruit_view";
 import { RecuritGeneralItem } from "./recurit_general_item";
 
 export interface RecruitResultParams {
@@ -51,6 +53,8 @@ export class RecruitResultView extends BaseView {
   private recruitId = 0;
   private canClose = false;
   private again = false;
+  /** Draws that came while this one is shown; each follows when the one before is closed. */
+  private readonly waiting: RecruitResultParams[] = [];
 
   override onLoad(): void {
     super.onLoad();
@@ -68,6 +72,11 @@ export class RecruitResultView extends BaseView {
 
   override initView(viewInfo: ViewEntry, params: RecruitResultParams): void {
     super.initView(viewInfo, params);
+    if (this.items.length) {
+      this.waiting.push(params);
+      this.btnRecruit1.node.active = false;
+      return;
+    }
     this.items = params.items;
     this.exitFlag = !!params.exitFlag;
     this.recruitId = RecruitPto.recruitId;
@@ -77,7 +86,9 @@ export class RecruitResultView extends BaseView {
 
   override onDestroy(): void {
     super.onDestroy();
-    if (this.again) RecruitPto.rpc_server_recruit(this.recruitId, this.items.length);
+    if (!this.again) return;
+    (ViewManager.Instance.getView(ViewConfig.RECRUIT_VIEW.viewName) as RecruitView | null)?.awaitDraw();
+    RecruitPto.rpc_server_recruit(this.recruitId, this.items.length);
   }
 
   private deal(): void {
@@ -111,7 +122,7 @@ export class RecruitResultView extends BaseView {
     if (this.canClose) return;
     this.canClose = true;
     const cost = RecruitPto.getCost(this.recruitId, this.items.length);
-    if (!this.exitFlag && cost?.amount) {
+    if (!this.exitFlag && !this.waiting.length && cost?.amount) {
       this.btnRecruit1.node.active = true;
       this.btnRecruit1.updateData(this.items.length);
       this.btnRecruit1.updatePrice(cost);
@@ -121,7 +132,9 @@ export class RecruitResultView extends BaseView {
   }
 
   private tryClose(): void {
-    if (this.canClose) this.closeView();
+    if (!this.canClose) return;
+    this.closeView();
+    for (const params of this.waiting.splice(0)) void ViewManager.Instance.showView(ViewConfig.RECRUIT_RESULT_VIEW, params);
   }
 
   private recruitAgain(): void {

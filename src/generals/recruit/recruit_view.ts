@@ -187,9 +187,13 @@ export class RecruitView extends BaseView {
   private draw(count: number): void {
     if (!this.info || this.pending || !RecruitPto.canDraw(this.recruitId, count, true)) return;
     RecruitPto.recruitId = this.recruitId;
-    // Both rest, or the second draw's result would take the place of the first.
-    for (const [button] of this.draws) awaitAnswer(button.btnRecurit, "rpc_client_recruit");
+    this.awaitDraw();
     RecruitPto.rpc_server_recruit(this.recruitId, count);
+  }
+
+  /** A draw is on its way: all that would start another rests. */
+  awaitDraw(): void {
+    for (const button of [this.btn1.btnRecurit, this.btn10.btnRecurit, this.btnAd]) awaitAnswer(button, "rpc_client_recruit");
   }
 
   /** The light over the altar gives away the best quality of the draw. */
@@ -198,6 +202,8 @@ export class RecruitView extends BaseView {
     const { PURPLE, ORANGE } = GeneralQuality;
     const best = Math.max(PURPLE, ...items.map((entry) => drawnGeneral(entry)?.row.quality ?? 0));
     this.unschedule(this.endIntro);
+    // On a slow line two results may come together.
+    if (this.pending) this.endIntro();
     this.pending = items;
     this.btnBack.node.active = false;
     AudioManager.ins.playSound(items.length === 1 ? AudioConfig.DRAW_CLICK : AudioConfig.DJ);
@@ -234,7 +240,7 @@ export class RecruitView extends BaseView {
     else if (button === this.btnIcon) this.explainReward();
     else if (button === this.btnAd) {
       RecruitPto.recruitId = this.recruitId;
-      watchAdvert(RECRUIT_AD);
+      watchAdvert(RECRUIT_AD, () => this.isValid && this.awaitDraw());
     } else if (button === this.btnUp) {
       awaitAnswer(button, "rpc_client_recruit_count_reward");
       RecruitPto.rpc_server_recruit_count_reward();

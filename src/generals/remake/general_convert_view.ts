@@ -15,7 +15,9 @@ import { Button, ButtonEvent } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
+import { closeOnYes } from "#families/close_on_yes";
 import { ItemPto } from "#items/item_pto";
+import { awaitAnswer } from "#net/await_answer";
 import { GeneralPto } from "../general_pto";
 import type { GeneralRecord } from "../schema";
 import { PickMode } from "../team/general_change_view";
@@ -98,8 +100,9 @@ export class GeneralConvertView extends PricedDialog {
 
   private convert(): void {
     if (!this.isValid || !this.target || (this.buy.active && !this.canPay())) return;
+    closeOnYes(this, this.btnSure, "rpc_client_general_convert", { refusal: "转换失败" });
+    awaitAnswer(this.btnAdd, "rpc_client_general_convert");
     GeneralPto.rpc_server_general_convert(this.gid, this.target.gid);
-    this.closeView();
   }
 
   override onClickHandler(button: Button): void {

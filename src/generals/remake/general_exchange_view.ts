@@ -10,6 +10,7 @@ import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { closeOnYes } from "#families/close_on_yes";
 import { ItemBase } from "#items/icons/item_base";
 import { ItemPto } from "#items/item_pto";
 import { GeneralPto } from "../general_pto";
@@ -81,8 +82,8 @@ export class GeneralExchangeView extends BaseView {
     else if (button !== this.btnUse) this.select(this.selected + (button === this.btnPlus ? 1 : -1));
     else if (!this.selected) TipsManager.Instance.showTips(this.rate ? `${this.superName}数量不足` : this.noRate);
     else {
+      closeOnYes(this, button, "rpc_client_general_change_fragment", { refusal: "兑换失败" });
       GeneralPto.rpc_server_general_change_fragment(this.fragment, this.selected);
-      this.closeView();
     }
   }
 }

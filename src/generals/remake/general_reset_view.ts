@@ -5,6 +5,7 @@ import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
+import { closeOnYes } from "#families/close_on_yes";
 import { ItemBase } from "#items/icons/item_base";
 import { GeneralPto } from "../general_pto";
 import { PricedDialog } from "./priced_dialog";
@@ -38,7 +39,7 @@ export class GeneralResetView extends PricedDialog {
 
   protected confirm(): void {
     if (!this.canPay()) return;
+    closeOnYes(this, this.btnSure, "rpc_client_general_reset", { refusal: "重置失败" });
     GeneralPto.rpc_server_general_reset(this.gid);
-    this.closeView();
   }
 }

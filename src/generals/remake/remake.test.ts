@@ -5,6 +5,7 @@ import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { GeneralPto } from "../general_pto";
 import { generalCalls } from "../schema";
+import { PickMode } from "../team/general_change_view";
 import { expect, test } from "vitest";
 
 const game = useGame({ player: "veteran" });
@@ -74,4 +75,57 @@ test("an exchange without a rate is refused", async () => {
   await tap("btnMax", "btnPlus", "btnUse");
   expect([game.text("numLabel"), game.toasts.at(-1)]).toEqual(["0", "该品质的武将无法使用万能碎片兑换"]);
   expect(game.net.sent(generalCalls, "rpc_server_general_change_fragment")).toEqual([]);
+});
+
+test.each([
+  {
+    view: "general_change_view",
+    async prepare() {
+      await game.open(ViewConfig.GENERAL_CHANGE, { type: 2, num: PickMode.SWITCH });
+      await tap(game.cell("genBagList", 0));
+    },
+    refuse: () => game.net.refuse(generalCalls, "rpc_server_general_set", "rpc_client_general_set", 2, 0),
+    request: "rpc_server_general_set",
+    taps: ["btnSure"],
+    toast: "切换失败",
+  },
+  {
+    view: "general_reset_view",
+    prepare: () => open(ViewConfig.GEN_RESET, GUANYU),
+    refuse: () => game.net.refuse(generalCalls, "rpc_server_general_reset", "rpc_client_general_reset", 0, ""),
+    request: "rpc_server_general_reset",
+    taps: ["btnSure"],
+    toast: "重置失败",
+  },
+  {
+    view: "general_convert_view",
+    prepare: prepareConvert,
+    refuse: () => game.net.refuse(generalCalls, "rpc_server_general_convert", "rpc_client_general_convert", 0),
+    request: "rpc_server_general_convert",
+    taps: ["general_convert_view/btnSure", "sure_tip_view/btnSure"],
+    toast: "转换失败",
+  },
+  {
+    view: "general_exchange_view",
+    async prepare() {
+      await open(ViewConfig.GENERAL_EXCHANGE, GUANYU);
+      await tap("btnMax");
+    },
+    refuse: () => game.net.refuse(generalCalls, "rpc_server_general_change_fragment", "rpc_client_general_change_fragment", 0),
+    request: "rpc_server_general_change_fragment",
+    taps: ["btnUse"],
+    toast: "兑换失败",
+  },
+] as const)("$view keeps the choice when refused, rests while it waits and closes on a yes", async (dialog) => {
+  await dialog.prepare();
+  dialog.refuse();
+  await tap(...dialog.taps);
+  expect(game.toasts).toEqual([dialog.toast]);
+  const arrive = game.net.delay(generalCalls, dialog.request);
+  await tap(...dialog.taps, dialog.taps[0]);
+  const [refused, ...again] = game.net.sent(generalCalls, dialog.request);
+  expect([again, game.find("sure_tip_view")]).toEqual([[refused], null]);
+  arrive();
+  await game.play(1);
+  expect(game.find(dialog.view)).toBeNull();
 });

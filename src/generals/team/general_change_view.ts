@@ -13,6 +13,7 @@ import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
+import { closeOnYes } from "#families/close_on_yes";
 import { GeneralPto } from "../general_pto";
 import type { GeneralRecord } from "../schema";
 import { GeneralChangeItem } from "./general_change_item";
@@ -83,13 +84,17 @@ export class GeneralChangeView extends BaseView {
     return this.params.num === PickMode.CONVERT && !candidate.star && !this.params.gen?.star ? "当前武将均为0星，无需转换" : "";
   }
 
-  override onClickHandler(_button: Button): void {
+  override onClickHandler(button: Button): void {
     playClick();
     const picked = this.candidates[this.genBagList.selectedIndex];
     if (typeof picked !== "object") return;
-    if (this.params.num === PickMode.SWITCH) GeneralPto.rpc_server_general_set(this.params.type, picked.gid);
-    else EventManager.Instance.emit(EventConfig.GENERAL_CONVER_CHOOSE, picked);
-    this.closeView();
+    if (this.params.num === PickMode.SWITCH) {
+      closeOnYes(this, button, "rpc_client_general_set", { refusal: "切换失败", resultAt: 1 });
+      GeneralPto.rpc_server_general_set(this.params.type, picked.gid);
+    } else {
+      EventManager.Instance.emit(EventConfig.GENERAL_CONVER_CHOOSE, picked);
+      this.closeView();
+    }
   }
 }
 

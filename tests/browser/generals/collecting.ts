@@ -51,8 +51,35 @@ async function codex(play: Play): Promise<void> {
   await play.look("codex-weapon", "类神兵");
 }
 
+/** The cells that no screen lists, laid in the place of the generals. */
+async function otherCells(play: Play): Promise<void> {
+  await play.toMain();
+  await play.open("GAME_ATLAS");
+  await play.run(async (game) => {
+    const list = game("engine/scene/app").app.root.find("game_atlas_view").find("generalList");
+    const sheet = list.parent.addChild(new (game("engine/scene/node").Node)("sheet"));
+    list.active = false;
+    const ids = (table: string) => Object.keys(game("core/data/table_manager").TableManager.Instance.getWholeTable(table)).map(Number);
+    const some = (all: number[]) => [0, 1, 2, 3].map((i) => all[Math.floor((i * (all.length - 1)) / 3)]);
+    const { INFO_HORSE, INFO_TREASURE } = game("core/data/table_config").TableConfig;
+    const kinds = { Horse: some(ids(INFO_HORSE)), Seal: [1, 2, 3, 4], Treasure: some(ids(INFO_TREASURE)) };
+    for (const [row, [kind, entries]] of Object.entries(kinds).entries()) {
+      const path = `prefab/atlas/atlas_${kind.toLowerCase()}_item`;
+      const layout = await new Promise((done) =>
+        game("core/resources/res_loader").ResLoader.load(null, path, "prefab", (_: unknown, got: unknown) => done(got)),
+      );
+      for (const [i, id] of entries.entries()) {
+        const cell = Object.assign(game("engine/scene/prefab").instantiate(layout), { x: 152 * i - 228, y: 400 - 220 * row });
+        sheet.addChild(cell).getComponent(`Atlas${kind}Item`).updateData(id);
+      }
+    }
+  });
+  await play.look("codex-other-cells", "玄武印");
+}
+
 export default walk("Recommendations, bonds and the codex", async (play) => {
   await recommendations(play);
   await bonds(play);
   await codex(play);
+  await otherCells(play);
 });

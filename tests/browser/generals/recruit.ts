@@ -9,6 +9,26 @@ async function wish(play: Play): Promise<void> {
   await play.gone("recruit_wish_view");
 }
 
+/** Holds the light before a reveal in the middle of its second. */
+async function light(play: Play): Promise<void> {
+  await play.run((game) => {
+    const { app } = game("engine/scene/app");
+    app.paused = true;
+    const drawn = game("core/events/event_config").EventConfig.UPDATE_RECRUIT_RESULT;
+    game("core/events/event_manager").EventManager.Instance.emit(drawn, [{ id: 202012, amount: 1 }]);
+  });
+  await play.atRest();
+  await play.run((game) => {
+    const { app } = game("engine/scene/app");
+    app.paused = false;
+    for (let i = 0; i < 6; i++) app.step(0.1);
+    app.paused = true;
+  });
+  await play.look("recruit-light");
+  await play.run((game) => void (game("engine/scene/app").app.paused = false));
+  await play.tap("recruit_result_view/lblTips");
+}
+
 export default walk("Recruiting: wishes, odds, one draw and ten", async (play) => {
   await play.command("$give 103010 30");
   await play.open("RECRUIT_VIEW");
@@ -17,6 +37,7 @@ export default walk("Recruiting: wishes, odds, one draw and ten", async (play) =
   await play.look("recruit-rates", "86.67%");
   await play.dismiss();
   await wish(play);
+  await light(play);
 
   await play.tap("btn1");
   await play.look("recruit-one", "点击空白位置退出");

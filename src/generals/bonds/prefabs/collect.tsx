@@ -4,19 +4,22 @@ import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
 import { outlined, StarRow } from "../../pieces/general";
-import { Niche } from "../../pieces/niche";
+import { Niche, Shade } from "../../pieces/niche";
 
 const member = prefab(
   "prefab/collect/collect_item",
   <node w={104} h={104} script="CollectItem">
+    {/* The rim of a tactic, which has none of a quality. */}
+    <sprite frame={kit("frame_tip")} w={104} h={104} />
     <Niche w={104} h={104} />
     <sprite name="generalImg" as="SpriteExtends" w={92} h={92} />
     <sprite name="starNodeBg" frame={kit("white")} y={-36} w={92} h={22} color="#140a08" alpha={170} />
-    <sprite name="isHave" frame={kit("white")} w={94} h={94} color="#140a08" alpha={150}>
+    <node name="isHave" w={94} h={94}>
+      <Shade w={94} h={94} />
       <label text="未获得" y={-30} size={22} {...outlined} color={ink.light} />
-    </sprite>
+    </node>
     <StarRow name="starNode" y={-36} size={18} />
-    <label name="lvLabel" x={46} y={-32} ax={1} w={80} h={28} size={22} {...outlined} align="right" />
+    <label name="lvLabel" x={44} y={-31} ax={1} w={80} h={28} size={22} {...outlined} align="right" />
     <button name="btnClick" w={104} h={104} />
   </node>,
 );

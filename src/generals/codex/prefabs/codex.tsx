@@ -26,7 +26,7 @@ const Entry = ({
   <node w={140} h={184} script={script}>
     <Niche w={140} h={184}>
       <sprite name={picture} as="SpriteExtends" y={22} w={128} h={128} />
-      <sprite frame={kit("white")} y={-62} w={134} h={56} color="#1c120e" alpha={220} />
+      <sprite frame={kit("white")} y={-61} w={130} h={54} color="#1c120e" alpha={220} />
     </Niche>
     <label name={label} y={-71} w={124} h={28} size={22} color={ink.light} align="center" />
     {children}

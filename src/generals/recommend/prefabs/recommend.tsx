@@ -6,7 +6,7 @@ import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
 import { TabBar } from "#core/pieces/tabs";
 import { outlined } from "../../pieces/general";
-import { Niche } from "../../pieces/niche";
+import { Niche, Shade } from "../../pieces/niche";
 
 const general = prefab(
   "prefab/general_recommend/recommend_gen_item",
@@ -14,7 +14,7 @@ const general = prefab(
     <Niche w={102} h={134}>
       <sprite name="generalImg" as="SpriteExtends" y={12} w={98} h={98} />
       <sprite name="cityBg" as="SpriteExtends" y={-48} w={96} h={32} />
-      <sprite name="mask" frame={kit("white")} w={96} h={128} color="#140a08" alpha={150} />
+      <Shade name="mask" w={96} h={128} />
     </Niche>
     <label name="generalName" y={-47} w={92} h={30} size={22} {...outlined} outlineWidth={2} />
     <sprite name="cityImg" as="SpriteExtends" x={-32} y={48} w={30} h={30} />
