@@ -4,13 +4,14 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { MissionPto } from "#missions/mission_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { useGame } from "#tests/game";
-import { playGuide } from "#tests/guides";
+import { followGuide, playGuide } from "#tests/guides";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { pointReward } from "./mine_rows";
 import { MinePto } from "./mine_pto";
-import { MINE_ADVERT, mineCalls } from "./schema";
+import { MINE_ADVERT, type MineLogEntry, mineCalls } from "./schema";
 import { nextHour } from "./work_rules";
 
 const game = useGame({ player: "veteran" });
@@ -165,4 +166,105 @@ test("the guides lead through dispatching, hiring and a visit", async () => {
   await game.play(1);
   await playGuide(game, 13);
   expect([own().disInfos.length, own().buyMinerNum, !!game.find("mine_other_view")]).toEqual([1, 2, true]);
+});
+
+test("a recall that is asked about when the work ends orders nothing; one in the manager goes out once", async () => {
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("mine_1", "btnDispatch", "mine_2", "btnDispatch", "mine_2", "btnRecall");
+  await game.jump({ minutes: 1 });
+  await game.play(1);
+  await tap("btnSure", "btnManage");
+  const arrive = game.net.delay(mineCalls, "rpc_server_mine_dispatch");
+  await tap("btnRecall", "btnSure", "btnRecall");
+  expect(game.find("sure_tip_view")).toBeNull();
+  arrive();
+  expect(game.net.sent(mineCalls, "rpc_server_mine_dispatch").map(([, , idx, num]) => [idx, num])).toEqual([
+    [0, 1],
+    [1, 1],
+    [0, 0],
+  ]);
+});
+
+test("another account robs the player, who sees it at once and wins the point back", async () => {
+  const rival = game.other("caocao");
+  await game.open(ViewConfig.MINE_VIEW);
+  rival.send(mineCalls, "rpc_server_mine_match_info", 0);
+  rival.send(mineCalls, "rpc_server_mine_dispatch", own().ownerOneId, 1, 1, 1, 0);
+  await game.play(3);
+  expect(game.get("mine_2").y).toBeGreaterThan(0);
+  await tap("mine_2", "btnDispatch");
+  await game.jump({ minutes: 2 });
+  expect(own().collCount).toBe(47);
+});
+
+test("at the hour of new neighbours a visit without miners ends", async () => {
+  await game.jump({ seconds: nextHour(ServerClock.serverTime, [8]) - ServerClock.serverTime - 20 });
+  await game.toMain();
+  await tap(`mine_other_view/mine_${await visit()}`);
+  await game.jump({ seconds: 20 });
+  await game.see("当前目标已无法抢夺");
+  await tap("btnSure");
+  expect([game.find("mine_collect_view"), game.find("mine_other_view")]).toEqual([null, null]);
+});
+
+test.each<[Partial<MineLogEntry>, string[]]>([
+  [{ strTmp: 5, name: "<b>贼</b>" }, ["我的矿场", "&lt;b&gt;贼&lt;/b&gt;抢夺了我的1级琉璃矿,获得琉璃*3"]],
+  [{ strTmp: 7, oneId: "2", targetOneId: "2" }, ["我的矿场", "对%s发动攻击，%s获得胜利"]],
+  [{ strTmp: 8, targetOneId: "2" }, ["%s的矿场", "%s对我发动攻击，我获得胜利"]],
+])("the log words %j, and takes names as they stand", async (entry, texts) => {
+  const [held] = MinePto.getLogList()!.infos;
+  const infos = [
+    { ...held!, mineTmp: 1001, rewards: [{ itemId: 103012, num: 3 }], targetOneName: "%s", targetOneIcon: held!.icon, ...entry },
+  ];
+  game.net.refuse(mineCalls, "rpc_server_mine_log", "rpc_client_mine_log", { infos, lastReadTime: 0 });
+  await game.open(ViewConfig.MINE_RECORD);
+  await game.play(0.5);
+  for (const text of texts) expect(game.text(game.cell("list", 0))).toContain(text);
+});
+
+test("a paid hire prolongs the trial", async () => {
+  await game.command("$give 101003 20000");
+  await game.toMain();
+  await game.open(ViewConfig.MINE_AUTO_COLLECT);
+  await tap("btnTrial", "btnRenew");
+  await tap("mine_auto_collect_renew_view/offer2/btnBuy", "voucher_tip_view/btnSure");
+  expect(game.text("mine_auto_collect_renew_view/lblTime")).toMatch(/^9天23/);
+});
+
+test("a review build has no log, overseer or bowl", async () => {
+  const review = vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
+  await game.open(ViewConfig.MINE_VIEW);
+  review.mockRestore();
+  expect(["btnLog", "btnAuto", "btnReward"].filter((name) => game.find(name))).toEqual([]);
+});
+
+test("the hours of refresh are watched from the moment that the mines open", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$mission 61");
+  await game.play(3);
+  MinePto.refreshRedFlag = false;
+  await game.jump({ hours: 6, minutes: 1 });
+  await game.play(2);
+  expect(isLit(RedDotConfig.MINE_REFRESH)).toBe(true);
+});
+
+test("a newcomer is guided through the mines, and does their three tasks", async () => {
+  const claim = async (id: number): Promise<void> => {
+    await game.command(`$mission ${id}`);
+    await game.toMain();
+    await tap("missionBg");
+    expect(MissionPto.mainId).toBe(id + 1);
+  };
+  await game.beginAs("newcomer");
+  await game.command("$mission 61");
+  await game.toMain();
+  await playGuide(game, 12);
+  await game.play(1);
+  await followGuide(game);
+  expect([own().buyMinerNum, !!game.find("mine_other_view")]).toEqual([1, true]);
+  await game.toMain();
+  await tap(`mine_other_view/mine_${await visit()}`, "btnDispatch", "mine_other_view/btnClose");
+  await tap(`mine_${own().publicMines.findIndex(({ endTime }) => !endTime) + 1}`, "btnDispatch");
+  await game.jump({ hours: 3 });
+  for (const id of [67, 73, 85]) await claim(id);
 });

@@ -20,7 +20,9 @@ async function leave(play: Play, view: string): Promise<void> {
 export default walk("a player collects, is robbed, robs, hires, empties the bowl and lets the overseer work", async (play) => {
   await play.command("$give 105005 3");
 
-  await play.open("MINE_VIEW");
+  await play.tap("btnPlay");
+  await play.tap("main_play_list_view/list/#0");
+  await play.see("剩余刷新时间");
   await dispatch(play, "mine_2", 0);
   await play.command("$robbed 4");
   await play.command("$robbed 3");
@@ -58,6 +60,7 @@ export default walk("a player collects, is robbed, robs, hires, empties the bowl
 
   await play.tap("btnAuto");
   await play.tap("list/#0/btnTick");
+  await play.look("mines-auto-trial", "暂未雇佣");
   await play.tap("btnTrial");
   await play.look("mines-auto", "雇佣中");
   await play.tap("list/#1/btnLv");
@@ -65,6 +68,9 @@ export default walk("a player collects, is robbed, robs, hires, empties the bowl
   await play.tap("3级");
   await play.tap("btnRenew");
   await play.look("mines-renew", "雇佣31天");
+  await leave(play, "mine_auto_collect_renew_view");
+  await play.jump({ days: 3, minutes: 1 });
+  await play.look("mines-auto-offers", "暂未雇佣");
   await play.toMain();
   await play.open("MINE_LV", { lv: 1, exp: 0 });
   await play.look("mines-level", "85.5%");

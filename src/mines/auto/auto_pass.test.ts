@@ -11,10 +11,12 @@ interface Scene {
   working?: [oneId: string, mineTmp: number][];
   showLv?: number;
   mayRefresh?: boolean;
+  /** What an earlier pass had asked for comes first. */
+  late?: "getAutoMineInfo" | "getAutoMatchInfo";
 }
 
 /** Starts a pass that looks for the item of the points 1001 to 1005. */
-function run({ free, own = [], near = {}, working = [], showLv, mayRefresh = false }: Scene) {
+function run({ free, own = [], near = {}, working = [], showLv, mayRefresh = false, late }: Scene) {
   const sent: MineDispatchOrder[][] = [];
   const disInfos = working.map(([oneId, mineTmp]) => ({ oneId, mineTmp, idx: 5, num: 1 }) as MineDispatch);
   const infos = Object.entries(near).map(([oneId, points]) => ({
@@ -38,8 +40,10 @@ function run({ free, own = [], near = {}, working = [], showLv, mayRefresh = fal
     refreshMatches,
     delayCheckMiner,
   });
+  if (late) pass[late]();
   pass.getAutoMineInfo();
   return {
+    sent,
     refreshMatches,
     delayCheckMiner,
     last: () =>
@@ -82,6 +86,11 @@ test("a failure drops the point of its own area, not the same place of another",
   const pass = run({ free: 1, near: { a: [1003], b: [1002] } });
   pass.answer(MINE_DIS_RET.DIS_RET_OTHER_ROB);
   expect(pass.last()).toBe("b0x1");
+});
+
+test.each(["getAutoMineInfo", "getAutoMatchInfo"] as const)("the %s of an earlier pass places no miner twice", (late) => {
+  const { sent } = run({ free: 2, own: [1001], near: { a: [1003] }, late });
+  expect(sent.flat().map(({ num }) => num)).toEqual([1, 1]);
 });
 
 test("a pass tries again five times", () => {

@@ -55,6 +55,8 @@ export class AutoPass {
   /** By kind, the best first; a kind is absent until it has been searched. */
   private candidates: Partial<Record<MINE_DIS_FROM, AutoMineCandidate[]>> = {};
   private _retryTimes = 0;
+  /** The own area has come. The answers to an earlier pass reach this one too, and must not place its miners twice. */
+  private begun = false;
 
   constructor(private readonly world: PassWorld) {
     this._autoLeftMiner = world.freeMiners();
@@ -68,9 +70,9 @@ export class AutoPass {
   /** The own area has come. */
   getAutoMineInfo(): void {
     const area = this.world.area();
-    if (!area) return;
+    if (!area || this.begun) return;
+    this.begun = true;
     this._autoLeftMiner = Math.min(this._autoLeftMiner, this.world.freeMiners());
-    this._sendArr = [];
     const found = area.publicMines.flatMap(({ isEnd, dispatchNum, mineTmp }, idx) =>
       isEnd || dispatchNum ? [] : this.checkMineIsSel(area.ownerOneId, idx, mineTmp, 0),
     );
@@ -83,7 +85,7 @@ export class AutoPass {
   /** The other areas have come. */
   getAutoMatchInfo(): void {
     const matches = this.world.matches();
-    if (!matches) return;
+    if (!matches || !this.begun) return;
     const enemies = matches.antiInfos.filter(({ oneId }) => !matches.infos.some((near) => near.oneId === oneId));
     const found = this.siftMineInMatchList([...matches.infos, ...enemies]);
     if (found.length) {
@@ -95,6 +97,7 @@ export class AutoPass {
   }
 
   onResults(results: readonly MineDispatchResult[]): void {
+    if (!this.begun) return;
     if (results.every(({ ret }) => ret === DIS_RET_SUCC)) return void (this.candidates = {});
     for (const { from, ret, oneId, mineType, idx, num } of results) {
       const kind = from as MINE_DIS_FROM;

@@ -158,7 +158,7 @@ export class MineCollectView extends MineDialog {
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnDispatch) this.dispathMiner();
-    else if (button === this.btnRecall) askToRecall(() => this.send(0));
+    else if (button === this.btnRecall) askToRecall(() => void (this.isValid && this.send(0)));
     else if (button === this.btnMinus && this.selection > 1) this.choose(this.selection - 1);
     else if (button === this.btnPlus && this.selection < this.most) this.choose(this.selection + 1);
   }
@@ -183,7 +183,7 @@ export class MineCollectView extends MineDialog {
   private send(count: number): void {
     const { ownId, category, idx } = this.point;
     this.hasSent = true;
-    awaitAnswer(count ? this.btnDispatch : this.btnRecall, "rpc_client_mine_dispatch");
+    for (const button of [this.btnDispatch, this.btnRecall]) awaitAnswer(button, "rpc_client_mine_dispatch");
     MinePto.rpcMineDispatch(ownId, category, idx, count);
   }
 }

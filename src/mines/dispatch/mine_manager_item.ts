@@ -10,6 +10,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { ItemBase } from "#items/icons/item_base";
+import { awaitAnswer } from "#net/await_answer";
 import { MinePto } from "../mine_pto";
 import { pointReward } from "../mine_rows";
 import { askToRecall } from "../questions";
@@ -53,7 +54,11 @@ export class MineManagerItem extends ListItem {
     playClick();
     const mineInfo = this.dispatch;
     const { oneId, mineType, idx } = mineInfo;
-    if (button === this.btnRecall) return askToRecall(() => MinePto.rpcMineDispatch(oneId, mineType, idx, 0));
+    if (button === this.btnRecall)
+      return askToRecall(() => {
+        if (button.isValid) awaitAnswer(button, "rpc_client_mine_dispatch");
+        MinePto.rpcMineDispatch(oneId, mineType, idx, 0);
+      });
     const views = ViewManager.Instance;
     views.closeView(ViewConfig.MINE_MANAGER);
     if (MinePto.isOwnId(oneId)) views.closeView(ViewConfig.MINE_OHTER_VIEW);

@@ -12,6 +12,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
+import { awaitAnswer } from "#net/await_answer";
 import type { MineOtherView } from "../area/mine_other_view";
 import { MineDialog } from "../mine_dialog";
 import { MinePto } from "../mine_pto";
@@ -114,6 +115,7 @@ export class MineRobView extends MineDialog {
 
   private sendProtocal(): void {
     this.refreshing = true;
+    awaitAnswer(this.btnRefresh, "rpc_client_mine_match_refresh");
     MinePto.rpc_server_mine_match_refresh(MINE_RPC_OP.NORMAL);
   }
 

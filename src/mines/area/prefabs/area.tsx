@@ -45,10 +45,10 @@ const Area = ({ bg }: { bg: string }) => (
       <MinerCounts x={226} y={44} color={ink.light} />
     </node>
     <node name="nodeOther" w={750} h={150} widget={{ bottom: 0 }} hidden>
-      <sprite frame={ore("plate")} x={-130} y={-8} w={360} h={92} />
-      <Head head="headImg1" x={-296} y={-4} />
-      <label name="lblName1" x={-222} y={10} ax={0} w={262} h={36} size={26} color={ink.gold} align="left" />
-      <label name="lblPlayerLv" x={-222} y={-28} ax={0} size={22} color={ink.quiet} />
+      <sprite frame={ore("plate")} x={-130} y={-2} w={360} h={92} />
+      <Head head="headImg1" x={-296} y={2} />
+      <label name="lblName1" x={-222} y={16} ax={0} w={262} h={36} size={26} color={ink.gold} align="left" />
+      <label name="lblPlayerLv" x={-222} y={-22} ax={0} size={22} color={ink.quiet} />
     </node>
     <node w={750} h={150} widget={{ bottom: 0 }}>
       <IconButton name="btnLog" icon="scroll" text="日志" red="redLog" x={-305} y={-4} />
@@ -113,8 +113,8 @@ export default [
   ),
   prefab(
     "prefab/mine/mine_lv_view",
-    <Popup script="MineLvView" frame="bg" padding={[56, 40, 46, 40]}>
-      <label name="lblLv" font="title" size={48} w={300} h={60} color={ink.title} align="center" />
+    <Popup script="MineLvView" frame="bg">
+      <label name="lblLv" size={44} w={300} h={60} color={ink.title} align="center" />
       <Bar name="barExp" label="lblExp" w={460} />
       <SectionTitle text="资源点出现概率" />
       <node w={606} h={34}>

@@ -24,13 +24,13 @@ export default [
       </list>
       <column name="nodeTier" gap={16}>
         <sprite name="imgBowl" as="SpriteExtends" w={606} h={380}>
-          <sprite name="nodeRebate" frame={ore("plate")} x={216} y={134} w={146} h={80}>
+          <sprite name="nodeRebate" frame={ore("plate")} x={208} y={134} w={164} h={80}>
             <label name="lblRebate" size={26} lineHeight={32} color="#ffd873" align="center" />
           </sprite>
-          <sprite name="nodeBonus" frame={ore("plate")} x={-216} y={134} w={146} h={80}>
+          <sprite name="nodeBonus" frame={ore("plate")} x={-208} y={134} w={164} h={80}>
             <label text="激活立即获得" y={18} size={22} color={ink.light} />
             <label name="lblBonus" y={-16} size={26} color="#ffd873" />
-            <Man who="miner_idle" x={-20} y={-300} />
+            <Man who="miner_idle" x={-28} y={-300} />
           </sprite>
         </sprite>
         <rich name="lblTips" w={606} h={34} size={24} align="center" />

@@ -52,8 +52,8 @@ export default [
   prefab(
     "prefab/mine/mine_collect_view",
     <Popup script="MineCollectView" frame="bg" title="资源详情">
-      <sprite frame={kit("frame_inner")} w={320} h={56}>
-        <label name="lblPoint" size={30} color={ink.title} />
+      <sprite frame={kit("frame_tip")} w={320} h={56}>
+        <label name="lblPoint" size={30} color={ink.light} />
       </sprite>
       <sprite frame={art("card")} w={606} h={260}>
         <sprite frame={ore("img_ore_07")} mode="tiled" w={18} h={380} angle={90} y={6} />
