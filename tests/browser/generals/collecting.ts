@@ -74,7 +74,7 @@ async function otherCells(play: Play): Promise<void> {
       }
     }
   });
-  await play.look("codex-other-cells", "玄武印");
+  await play.look("codex-other-cells", "白虎");
 }
 
 export default walk("Recommendations, bonds and the codex", async (play) => {
