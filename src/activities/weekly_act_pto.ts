@@ -83,7 +83,7 @@ export class WeeklyActPto {
     this.curItemGot = (this.curItemGot ?? 0) + visited;
     updatePlayDots(GUY_HUNT);
     updateTargetDot();
-    if (!this.shownBoards.has(GUY_HUNT)) WonItems.show(rewards);
+    if (!this.shownBoards.has(GUY_HUNT)) WonItems.announce(rewards);
     EventManager.Instance.emit(EventConfig.GUY_HUNT_HUNT_BACK, revealed, rewards, visited > 0);
     EventManager.Instance.emit(EventConfig.GUY_HUNT_HUNT_MISSION, visited);
   }

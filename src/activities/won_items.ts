@@ -1,3 +1,5 @@
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { GameConst } from "#core/settings/game_const";
@@ -14,6 +16,11 @@ export class WonItems {
     if (!items.length) return;
     this.waiting.push({ items, onShown });
     GlobalSchedule.Instance.schedule(this.watchDialog);
+  }
+
+  /** With the sound of rewards, once they are seen. */
+  static announce(items: RewardEntry[]): void {
+    this.show(items, () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD));
   }
 
   private static readonly watchDialog = (): void => {

@@ -14,21 +14,26 @@ export interface CountdownOptions {
   onEnd?: () => void;
 }
 
+/** In server seconds; a function for an end that the server may move while it is shown. */
+export type End = number | (() => number);
+
+export const momentOf = (end: End): number => (typeof end === "function" ? end() : end);
+
 /** Milliseconds between two ends: a screen that asks the server at the end may be told the same end again. */
 const PAUSE = 1000;
 
 /** Keeps its node's text in step with the server's clock; `countDown` adds it. */
 @component("Countdown")
 export class Countdown extends Component {
-  private running?: CountdownOptions & { label: Label | RichText; end: number };
+  private running?: CountdownOptions & { label: Label | RichText; end: End };
   private shown = Number.NaN;
   private endedAt = Number.NEGATIVE_INFINITY;
 
-  run(label: Label | RichText, end: number, options: CountdownOptions): void {
+  run(label: Label | RichText, end: End, options: CountdownOptions): void {
     this.running = { ...options, label, end };
     this.shown = Number.NaN;
     this.draw();
-    if (!end) this.stop();
+    if (!momentOf(end)) this.stop();
   }
 
   stop(): void {
@@ -46,7 +51,7 @@ export class Countdown extends Component {
   /** Gives the seconds left. */
   private draw(): number {
     const { label, end, text = TimeUtils.CD2Str, over = "" } = this.running!;
-    const left = Math.max(0, Math.ceil(end - ServerClock.serverTime));
+    const left = Math.max(0, Math.ceil(momentOf(end) - ServerClock.serverTime));
     if (left !== this.shown) label.text = left ? text(left) : over;
     return (this.shown = left);
   }
@@ -58,7 +63,7 @@ export class Countdown extends Component {
  *
  *     countDown(this.lblTime, info.finishTick, { text: (left) => `${TimeUtils.CD2Str(left)}后刷新`, onEnd: () => this.ask() });
  */
-export function countDown(label: Label | RichText, end: number | undefined, options: CountdownOptions = {}): void {
+export function countDown(label: Label | RichText, end: End | undefined, options: CountdownOptions = {}): void {
   (label.getComponent(Countdown) ?? label.node.addComponent(Countdown)).run(label, end ?? 0, options);
 }
 

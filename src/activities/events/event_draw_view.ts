@@ -1,5 +1,3 @@
-import { AudioConfig } from "#core/audio/audio_config";
-import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
@@ -19,7 +17,7 @@ import { countDownToZero } from "./event_watch";
 export interface EventDraw {
   /** Each draw costs one. */
   itemId: number;
-  endTime: number;
+  endTime: () => number;
   /** The red dots of the button for one draw and of that for ten. */
   dots: [one: string, ten: string];
   odds: WeightedPreviewParams;
@@ -28,11 +26,6 @@ export interface EventDraw {
 }
 
 const COUNTS = [1, 10] as const;
-
-/** Shows what a draw has won, with its sound. */
-export function showWon(items: RewardEntry[]): void {
-  WonItems.show(items, () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD));
-}
 
 /** The draw tab of the prayer draw and of the horse event. What is won is held back during the show, and never lost. */
 export abstract class EventDrawView extends BaseView {
@@ -73,7 +66,7 @@ export abstract class EventDrawView extends BaseView {
 
   protected endShow(): void {
     this.isAnimating = false;
-    for (const items of this.won.splice(0)) showWon(items);
+    for (const items of this.won.splice(0)) WonItems.announce(items);
   }
 
   override onClickHandler(button: Button): void {

@@ -2,6 +2,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import type { Label } from "#engine/text/label";
+import type { End } from "#families/countdown";
 import { countToEnd } from "../weekly/time_left";
 
 export { withClock } from "#core/time/with_clock";
@@ -20,6 +21,6 @@ export function watchUntil(moment: number, callback: () => void): void {
 }
 
 /** Counts down to an event's end, and stays at "00:00后结束". */
-export function countDownToZero(label: Label, end: number): void {
-  countToEnd(label, Math.max(0, end), `${TimeUtils.CD2Str(0)}后结束`);
+export function countDownToZero(label: Label, end: End): void {
+  countToEnd(label, end, `${TimeUtils.CD2Str(0)}后结束`);
 }

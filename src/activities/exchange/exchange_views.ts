@@ -46,7 +46,7 @@ abstract class ExchangeTab extends BaseView {
   override initView(viewInfo: ViewEntry, params: ActParams): void {
     super.initView(viewInfo, params);
     this.actId = params.actId;
-    showTabHead(this, this.actId, WeeklyActPto.getExStopTime(this.actId));
+    showTabHead(this, this.actId, () => WeeklyActPto.getExStopTime(this.actId));
     this.rebuild();
   }
 

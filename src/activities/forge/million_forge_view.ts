@@ -62,7 +62,7 @@ export class MillionForgeView extends MissionTabView {
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.lblTips.text = `<color=#ffffff>使用${doubleCost().name}获得<color=#90FF5F>双倍</color>积分</color>`;
-    countToEnd(this.lblTime, MillionForgePto.getExStopTime(), "炼兵时间结束");
+    countToEnd(this.lblTime, () => MillionForgePto.getExStopTime(), "炼兵时间结束");
     this.showInfo();
   }
 

@@ -31,7 +31,7 @@ export class ActHorseMissionView extends MissionTabView {
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    countDownToZero(this.lblTime, ActivityHorsePto.endTime);
+    countDownToZero(this.lblTime, () => ActivityHorsePto.endTime);
   }
 }
 
@@ -45,7 +45,7 @@ export class ActHorseChallengeView extends MissionTabView {
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    countToEnd(this.lblTime, ActivityHorsePto.endTime, "整备时间结束");
+    countToEnd(this.lblTime, () => ActivityHorsePto.endTime, "整备时间结束");
   }
 }
 
@@ -74,6 +74,6 @@ export class ActHorseGiftView extends DailyGiftTab {
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    countDownToZero(this.lblTime, ActivityHorsePto.endTime);
+    countDownToZero(this.lblTime, () => ActivityHorsePto.endTime);
   }
 }

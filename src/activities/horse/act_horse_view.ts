@@ -24,7 +24,7 @@ export class ActHorseView extends EventDrawView {
     const { drawCostItemId, drawWeight } = ActivityHorsePto.misc;
     return {
       itemId: drawCostItemId,
-      endTime: ActivityHorsePto.endTime,
+      endTime: () => ActivityHorsePto.endTime,
       dots: [RedDotConfig.ACT_HORSE_DO_1, RedDotConfig.ACT_HORSE_DO_10],
       odds: { weightList: drawWeight, extraReward: null, title: "font_weekly_04", titleAtlas: UrlConfig.ACT_HORSE_ATLAS, str: "打造" },
       answer: "rpc_client_activity_horse_pick",

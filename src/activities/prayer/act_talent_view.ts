@@ -16,11 +16,11 @@ import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { random } from "#engine/time/time";
 import { skipsAnimation } from "#families/draw_face";
 import { ChestBarFace } from "#families/score_chests";
 import { ItemPto } from "#items/item_pto";
 import { type EventDraw, EventDrawView } from "../events/event_draw_view";
+import { shuffled } from "../shuffled";
 import { ActTalenRewardBox } from "./act_talen_reward_box";
 import { ActTalentPto } from "./act_talent_pto";
 import { ActTalentReward } from "./act_talent_reward";
@@ -29,15 +29,6 @@ import { ActTalentReward } from "./act_talent_reward";
 const [LIGHTS, STEP, SHINE] = [5, 0.15, 1.2];
 /** The number of the light over the censer, by the best quality won. */
 const EFFECTS: Readonly<Record<number, number>> = { 2: 1, 3: 2, 4: 3, 5: 4, 8: 5 };
-
-function shuffled<T>(all: readonly T[]): T[] {
-  const list = [...all];
-  for (let at = list.length - 1; at > 0; at--) {
-    const other = Math.floor(random() * at);
-    [list[at], list[other]] = [list[other]!, list[at]!];
-  }
-  return list;
-}
 
 /** The prayer draw's own tab: ten rewards on sky lanterns, the bar of target boxes, and the draw buttons. */
 @component("ActTalentView")
@@ -60,7 +51,7 @@ export class ActTalentView extends EventDrawView {
     const { actItemId = 0, drawShowWeight: weightList = [] } = ActTalentPto.actCfg ?? {};
     return {
       itemId: actItemId,
-      endTime: ActTalentPto.taInfo?.endTs ?? 0,
+      endTime: () => ActTalentPto.taInfo?.endTs ?? 0,
       dots: [RedDotConfig.ACT_TALENT_DO_1, RedDotConfig.ACT_TALENT_DO_10],
       odds: { weightList, extraReward: null, title: "font_weekly_06", titleAtlas: UrlConfig.ACT_TALENT_ATLAS, str: "祈福" },
       answer: "rpc_client_draw_act_draw",

@@ -1,5 +1,6 @@
 import type { SpriteExtends } from "#core/resources/sprite_extends";
 import type { Label } from "#engine/text/label";
+import type { End } from "#families/countdown";
 import { ACT_Id } from "../act_id";
 import { countToEnd } from "../weekly/time_left";
 
@@ -14,7 +15,7 @@ const BANNERS: Readonly<Record<number, string>> = {
 export const bannerPath = (name: string): string => (name ? `ui/activity_entrance/${name}` : "");
 
 /** Fills the head of a `ListTab` that serves all weekly activities: the picture of this one, and its time. */
-export function showTabHead(tab: { imgBanner: SpriteExtends; lblTime: Label }, actId: number, end: number, over?: string): void {
+export function showTabHead(tab: { imgBanner: SpriteExtends; lblTime: Label }, actId: number, end: End, over?: string): void {
   if (BANNERS[actId]) tab.imgBanner.loadSpriteFrame(bannerPath(BANNERS[actId]));
   countToEnd(tab.lblTime, end, over);
 }

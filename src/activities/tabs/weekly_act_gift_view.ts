@@ -65,7 +65,7 @@ export class WeeklyActGiftView extends BaseView {
   override initView(viewInfo: ViewEntry, params: ActParams): void {
     super.initView(viewInfo, params);
     this.actId = params.actId;
-    showTabHead(this, this.actId, WeeklyActPto.getExStopTime(this.actId));
+    showTabHead(this, this.actId, () => WeeklyActPto.getExStopTime(this.actId));
     this.showGifts();
   }
 

@@ -34,7 +34,7 @@ abstract class WeeklyMissionTab extends MissionTabView {
   override initView(viewInfo: ViewEntry, params: ActParams): void {
     this.actId = params.actId;
     super.initView(viewInfo, params);
-    showTabHead(this, this.actId, stopTimeOf(this.actId), overText(this.actId));
+    showTabHead(this, this.actId, () => stopTimeOf(this.actId), overText(this.actId));
   }
 }
 

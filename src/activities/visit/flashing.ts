@@ -1,4 +1,4 @@
-import { random } from "#engine/time/time";
+import { shuffled } from "../shuffled";
 
 const MOST_DECOYS = 5;
 
@@ -10,9 +10,5 @@ export function flashingOrder(regions: readonly number[], revealed: readonly num
   const landing = regions.find((id) => fresh.includes(id));
   if (landing === undefined) return [];
   const candidates = regions.filter((id) => fresh.includes(id) || !revealed.includes(id));
-  for (let at = candidates.length - 1; at > 0; at--) {
-    const other = Math.floor(random() * at);
-    [candidates[at], candidates[other]] = [candidates[other]!, candidates[at]!];
-  }
-  return [...candidates.slice(0, MOST_DECOYS), landing];
+  return [...shuffled(candidates).slice(0, MOST_DECOYS), landing];
 }

@@ -182,6 +182,6 @@ export class GuyHuntView extends WeeklyBoardView {
     this.unschedule(this.flash);
     this.unschedule(this.endVisit);
     this.showButtons();
-    WonItems.show(visit.rewards, () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD));
+    WonItems.announce(visit.rewards);
   }
 }

@@ -43,7 +43,7 @@ export abstract class WeeklyBoardView extends BaseView {
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     for (const type of PLAY_TYPES) this.faceOf(type).show({ cost: costOf(this.game, type), ofEvent: true });
-    countToEnd(this.lblTime, WeeklyActPto.getExStopTime(this.game), overText(this.game));
+    countToEnd(this.lblTime, () => WeeklyActPto.getExStopTime(this.game), overText(this.game));
   }
 
   /** Nothing for a button that doesn't play. */

@@ -37,7 +37,7 @@ const event =
 const drawn =
   (name: string): Step =>
   (notice) =>
-    EventManager.Instance.hasEventListener(name) ? event(name)(notice) : WonItems.show(notice.items, () => sound(notice));
+    EventManager.Instance.hasEventListener(name) ? event(name)(notice) : WonItems.announce(notice.items);
 const view =
   (entry: ViewEntry, params = ({ items }: Notice): unknown => items): Step =>
   (notice) =>
