@@ -26,6 +26,8 @@ export const EVENTS = {
   lassoTarget: { title: "套索达标", schedule: 1008, later: 3, phases: open(3, 12) },
   researchTarget: { title: "研究达标", schedule: 1009, later: 6, phases: open(3, 12) },
   appraisalTarget: { title: "鉴宝达标", schedule: 1010, later: 9, phases: open(3, 12) },
+  // No part of their round: the console opens it.
+  ingotTarget: { title: "消耗达标", later: 1000, phases: open(3, 1000) },
   wheel: { title: "夺宝奇兵", schedule: 1011, phases: open(7) },
   dig: { title: "披荆斩棘", schedule: 1012, phases: open(4, 10) },
   alliance: { title: "八荒会盟", schedule: 1013, phases: open(5) },

@@ -47,6 +47,15 @@ test("with stop hours in the table, the weekly activities are told of their stop
   expect(await heard(() => game.play(6))).toEqual(["act_exstop_time 2"]);
 });
 
+test("an open game follows an end that the server puts off", async () => {
+  push([2, 1, 3]);
+  await game.open(ViewConfig.TREA_HUNT_MENU);
+  await game.see("后结束");
+  push([2, 1, 7300]);
+  await game.play(5);
+  expect(game.text("lblTime")).toMatch(/^02:01:\d\d后结束$/);
+});
+
 test("the entrance lists what is open in its order, leads there, and follows the calendar", async () => {
   await game.open(ViewConfig.ACTIVITY_ENTRANCE);
   expect(names()).toEqual(["名士寻访", "厉兵秣马", "沙盘演武", "洛阳探宝", "祈福", "达标", "百炼成兵"]);

@@ -11,6 +11,7 @@ const KINDS = {
   lassoTarget: { actId: 1002, counts: "106001" },
   researchTarget: { actId: 1003, counts: "ZhanfaDrawTemplate" },
   appraisalTarget: { actId: 1004, counts: "TreasureRecruitTemplate" },
+  ingotTarget: { actId: 1005, counts: "101000" },
 } as const;
 type Kind = keyof typeof KINDS;
 const kinds = Object.keys(KINDS) as Kind[];

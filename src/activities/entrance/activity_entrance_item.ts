@@ -24,6 +24,9 @@ export class ActivityEntranceItem extends ListItem {
   @BindView(Button) btnBg!: Button;
   @BindView(Button) btnGo!: Button;
   @BindView(SpriteExtends) imgBg!: SpriteExtends;
+  /** What the words stand on when the event has no banner. */
+  @BindView() imgPlain!: Node;
+  @BindView(Label) lblReward!: Label;
   @BindView(Label) lblName!: Label;
   @BindView() nodeTime!: Node;
   @BindView(Label) lblTime!: Label;
@@ -33,6 +36,8 @@ export class ActivityEntranceItem extends ListItem {
   updateData({ table, time, rewards, img }: OpenEvent): void {
     this.lblName.text = table.name;
     this.imgBg.loadSpriteFrame(bannerPath(img));
+    this.imgPlain.active = !img;
+    this.lblReward.node.active = rewards.length > 0;
     this.followDot((RedDotConfig as Record<string, string>)[table.red ?? ""]);
     this.nodeTime.active = time > ServerClock.serverTime;
     // A second longer, in which it shows 00:00.

@@ -67,6 +67,17 @@ test("the kinds take turns, and each counts only its own deed", async () => {
   expect([ActivityTargetPto.actId, row(0)]).toEqual([1002, expect.stringContaining("消耗套马索200个")]);
 });
 
+test("the kind that counts ingots has neither banner nor rewards in the entrance, and its row can still be read", async () => {
+  await game.command("$phase ingotTarget open");
+  for (const event of ["guyHunt", "horse", "warSimulate", "treaHunt", "prayer"]) await game.command(`$phase ${event} over`);
+  await game.open(ViewConfig.ACTIVITY_ENTRANCE);
+  const entrance = game.cell("list", 0);
+  expect([entrance.find("imgPlain")!.active, game.text(entrance)]).toEqual([true, expect.not.stringContaining("挑战奖励")]);
+  game.tap(entrance.find("btnGo")!);
+  take(game.player, { 101000: 300 });
+  await game.see("300/20000");
+});
+
 test("an event that is announced ahead opens by itself, and at its end the window closes and the dots go out", async () => {
   await tellWindow(2, 10);
   expect([ActivityTargetPto.isOpen, isLit(RedDotConfig.COMLIANCE)]).toEqual([false, false]);

@@ -75,6 +75,8 @@ export const RankRow = ({ name, script, props, hidden, ...parts }: RowProps) => 
 );
 
 interface OwnProps {
+  /** The words before the value. */
+  valueCaption?: string;
   /** Fixed words before "lblRank", in the label "lblRankDesc"; without them "lblRank" holds the whole text. */
   caption?: string;
   /** The label at the right, and a small picture before it. */
@@ -83,13 +85,14 @@ interface OwnProps {
 }
 
 /** Where the player stands, on a dark bar below a board: 606 x 72. */
-export const OwnLine = ({ caption, value = "lblProgress", icon }: OwnProps) => (
+export const OwnLine = ({ caption, value = "lblProgress", valueCaption, icon }: OwnProps) => (
   <sprite name="nodeMine" frame={kit("frame_tip")} w={W} h={72}>
     <node x={24 - W / 2} ax={0} w={280} h={40} layout={{ type: "row", align: "center", resize: true }}>
       {!!caption && <label name="lblRankDesc" text={caption} size={26} color={ink.quiet} />}
       <label name="lblRank" size={26} color={ink.light} />
     </node>
     <node x={W / 2 - 24} ax={1} w={240} h={40} layout={{ type: "row", gapX: 6, align: "center", resize: true }}>
+      {!!valueCaption && <label text={valueCaption} size={26} color={ink.quiet} />}
       {!!icon && <sprite name={icon} as="SpriteExtends" w={36} h={36} hidden />}
       <label name={value} size={26} color={ink.light} />
     </node>

@@ -47,6 +47,8 @@ async function horse(play: Play): Promise<void> {
 }
 
 async function forge(play: Play): Promise<void> {
+  await play.command("$give 112009 30");
+  await receive(play);
   await enter(play, 6);
   await play.tap("礼 包");
   await play.tap("免费");
@@ -55,10 +57,16 @@ async function forge(play: Play): Promise<void> {
   await play.tap("btnForge");
   await play.look("events-forge", "tick");
   await play.tap("btnRank");
-  await play.see("上期排行");
+  await play.tap("上期排行");
+  await play.look("events-forge-rank", "96500");
+  await play.dismiss();
+  await play.tap("btnReward");
+  await play.look("events-forge-rank-rewards", "4 ~ 6");
   await play.dismiss();
   await play.tap("兑 换");
-  await play.look("events-forge-vault", "限兑5次");
+  await play.tapCell("list", 1, "item_0/btnGet");
+  await receive(play);
+  await play.look("events-forge-vault", "2级宝库");
 }
 
 async function target(play: Play): Promise<void> {
@@ -69,6 +77,9 @@ async function target(play: Play): Promise<void> {
   await play.tap("礼 包");
   await play.command("$phase lassoTarget open");
   await play.look("events-target-gifts", "驯马6元礼包");
+  await play.command("$phase ingotTarget open");
+  await play.close();
+  await play.look("events-entrance-plain", "百炼成兵");
 }
 
 /** No tap leads to it. */

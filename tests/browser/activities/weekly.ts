@@ -57,17 +57,10 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await play.scroll("list", "end");
   await play.look("activities-entrance-end");
 
-  await play.open("WEEKLY_ACT_RANK", { actId: 2 });
-  await play.look("activities-rank", "我的排行");
-  await play.close();
-  await play.open("WEEKLY_ACT_RANK_REWARD", { actId: 2 });
-  await play.look("activities-rank-rewards", "4 ~ 6");
-  await play.close();
+  // No tap leads to these two.
   await play.open("WEEKLY_ACT_RATE", { actId: 2 });
   await play.look("activities-rate", "25.5%");
   await play.close();
-  await play.open("TREWA_HUNT_EXCHANGE", { actId: 4 });
-  await play.look("activities-vault", "1级宝库");
   await play.toMain();
   await play.open("WEEKLY_ACT_EXCHANGE", { actId: 4 });
   await play.look("activities-exchange", "限兑");

@@ -24,8 +24,8 @@ const lanterns = (count: number, x: number, step: number, y: (i: number) => numb
 
 function horse(): string {
   const { width, height, svg } = wholeHorse(Object.values(LOOKS).at(-1)!);
-  const size = 176 / height;
-  return placed(490 - (width * size) / 2, -4, size, svg);
+  const size = 150 / height;
+  return placed(490 - (width * size) / 2, 20, size, svg);
 }
 
 export default images("ui/activity_entrance", {
@@ -33,6 +33,7 @@ export default images("ui/activity_entrance", {
     tones.crimson,
     lanterns(6, 50, 130, (i) => 80 + (i % 2) * 30, 1),
   ),
+  pic_activity_banner_plain: banner(tones.dusk, ""),
   pic_activity_banner01: banner(tones.crimson, placed(540, 164, 0.68, furnace()) + emblem("anvil-impact", 440, 112, 84)),
   pic_activity_banner02: banner(
     tones.violet,

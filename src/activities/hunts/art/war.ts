@@ -35,8 +35,8 @@ function tent(): Picture {
     `<path d="M150 224 H510 V440 H150Z" fill="${vertical("#f0dcae", "#d0b078")}" ${EDGE}/>${placed(158, 234, 1, chart("#7a5a38"))}<path d="M138 216 H522 v12 H138Z M138 436 H522 v12 H138Z" fill="${gold[2]}" ${EDGE}/>`,
     pillar(26, 0, 540, 36) + pillar(W - 26, 0, 540, 36),
     `<rect width="${W}" height="132" fill="${vertical("#1c120e", "#3c2a22")}"/><path d="M0 132 H${W}" stroke="${gold[1]}" stroke-width="3"/>`,
-    placed(92, 206, 1, hangingLantern()) + placed(W - 92, 206, 1, hangingLantern()) + glow(330, 560, 330, "#ffb050", 0.3),
-    `<path d="M92 134 V206 M${W - 92} 134 V206" stroke="${gold[1]}" stroke-width="3"/>`,
+    placed(92, 206, 1, hangingLantern()) + glow(330, 560, 330, "#ffb050", 0.3),
+    `<path d="M92 134 V206" stroke="${gold[1]}" stroke-width="3"/>`,
   ];
   return framed(W, H, svg.join(""), 4);
 }

@@ -6,6 +6,7 @@ import { MainButton, SecondButton, SignButton } from "#core/pieces/buttons";
 import { TimePlate } from "#families/pieces/countdown";
 import { SkipTick } from "#families/pieces/draw_bar";
 import { Seal } from "#families/pieces/parts";
+import { PrizeButton } from "../../events/prefabs/pieces";
 import { PlayButtons, TAB, WeeklyMenu } from "../../weekly/prefabs/pieces";
 
 interface Props {
@@ -20,7 +21,7 @@ const DrawBoard = ({ script, verb, skipKey, scene, children }: Props) => (
   <node {...TAB} script={script}>
     {scene}
     <TimePlate x={-144} y={420} />
-    <SignButton sign="help" name="btnTips" x={262} y={418} />
+    <PrizeButton x={250} y={396} />
     <rich name="lblCount" y={-170} size={24} color={ink.light} align="center" />
     <sprite frame={kit("frame_dark")} y={-330} w={620} h={264} />
     <PlayButtons verb={verb} y={-298} />

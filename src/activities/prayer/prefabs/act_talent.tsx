@@ -30,14 +30,14 @@ const Lantern = ({ size }: { size: number }) => (
 
 /** The limited and the guaranteed reward hang in the middle, the others around the censer. */
 const PLACES = [
-  [-252, 300],
-  [252, 270],
-  [-252, 150],
-  [252, 130],
+  [-252, 322],
+  [252, 282],
+  [-252, 164],
+  [252, 142],
   [-138, 72],
   [138, 52],
   [-252, 4],
-  [252, -6],
+  [252, 2],
 ] as const;
 
 const Grid = () => (
@@ -52,7 +52,7 @@ const Grid = () => (
     ))}
     {PLACES.map(([x, y], i) => (
       <node name={`reward${i + 3}`} x={x} y={y} w={100} h={120} script="ActTalentReward">
-        <Lantern size={0.95} />
+        <Lantern size={0.9} />
       </node>
     ))}
   </node>

@@ -8,7 +8,12 @@ export default [
   prefab(
     "prefab/weekly_act/weekly_act_rank_view",
     <Popup script="WeeklyActRankView">
-      <RankBoard tabs={2} podium={<Podium />} cell="prefab/rank/rank_item" own={<OwnLine caption="我的排行：" />} />
+      <RankBoard
+        tabs={2}
+        podium={<Podium />}
+        cell="prefab/rank/rank_item"
+        own={<OwnLine caption="我的排行：" valueCaption="我的积分：" />}
+      />
     </Popup>,
   ),
   prefab(

@@ -7,10 +7,10 @@ import { emblem, poster, slogan, tones } from "#shop/art/poster";
 import { EDGE, many, placed } from "../../art/event_scenery";
 
 const KINDS = [
-  { title: "点将达标", line: "广纳名将 共图大业", go: "前往点将", symbol: "warlord-helmet", colors: tones.crimson },
+  { title: "点将达标", line: "广纳名将 共图大业", go: "前往点将", symbol: "gong", colors: tones.crimson },
   { title: "套索达标", line: "扬索草场 名驹入厩", go: "前往驯马", symbol: "lasso", colors: tones.jade },
   { title: "研究达标", line: "熟读兵书 决胜千里", go: "前往研究", symbol: "scroll-unfurled", colors: tones.night },
-  { title: "鉴宝达标", line: "慧眼识珍 奇宝自来", go: "前往鉴宝", symbol: "gem-pendant", colors: tones.violet },
+  { title: "鉴宝达标", line: "慧眼识珍 奇宝自来", go: "前往鉴宝", symbol: "porcelain-vase", colors: tones.violet },
   { title: "消耗达标", line: "千金散尽 厚礼还来", go: "前往黑市", symbol: "gold-stack", colors: tones.dusk },
 ];
 
@@ -42,7 +42,7 @@ export default [
         290,
         270,
         colors,
-        ground + emblem(symbol, 510, 112, 140) + slogan(title, 190, 104, 76) + slogan(line, 190, 156, 32),
+        ground + emblem(symbol, 500, 128, 116) + slogan(title, 190, 104, 76) + slogan(line, 190, 156, 32),
       );
     }),
   ),

@@ -572,7 +572,7 @@ const events: Entry[] = [
   {
     id: 112008,
     name: "双倍积分符",
-    symbol: "upgrade",
+    symbol: "flame",
     tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
