@@ -1,18 +1,18 @@
 import { BattleType } from "#battle/battle_const";
 import type { RewardMap } from "#core/data/records";
-import { int64ToNumArr } from "#core/text/number_text";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { rowsOf } from "#draws/table_rows";
 import { type LotteryTargetRecord, targetLotteryCalls } from "#draws/wheel/schema";
 import { onAdvert, onDeed, onItemsGained, onItemsSpent, onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { add, countOf, give, take } from "#server/features/items/items";
 import ledger from "#server/features/mines/ledger";
+import account from "#server/features/player/player";
 import { clearedBy } from "#server/features/pve/campaign";
 import defenceWar from "#server/features/pve/pavilion/defence_war";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
-import { personOf } from "#server/world/people";
 import { pickByWeight } from "./chance";
 import { typedGifts } from "./typed_gifts";
 
@@ -28,7 +28,8 @@ const targets = () => rowsOf(serverTable("info_draw_mission"));
 const [FORGE, MANEUVER, INVASION] = [1, 2, 6];
 const FOLLOWED: Record<number, (player: Player) => number> = {
   3: (player) => clearedBy(player),
-  4: (player) => personOf(player).force,
+  // As last noted: reckoning it anew would call `onStanding` again.
+  4: (player) => getInt64(player.of(account).info.force),
   5: (player) => player.of(ledger).collCount,
   7: (player) => player.of(defenceWar).best,
 };

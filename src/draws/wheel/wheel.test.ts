@@ -105,3 +105,22 @@ test("the bowl's rewards wait for its activation", async () => {
   await receive(game);
   expect([isLit(RedDotConfig.DRAW_MISSION_BUY), TargetLotteryPto.countNum?.couponAmount]).toEqual([false, 26]);
 });
+
+test("the free gift is back the next day, and the window closes with the event", async () => {
+  await open("礼 包");
+  game.tap(game.cell("giftList", 0).find("btnClick")!);
+  await receive(game);
+  expect(game.text(game.cell("giftList", 0))).toContain("已售罄");
+  await game.jump({ days: 1 });
+  await game.until(() => game.text(game.cell("giftList", 0)).includes("每日限购0/1"));
+  await game.command("$phase wheel over");
+  await game.until(() => !game.find("act_draw_view"));
+});
+
+test("the fourth day's targets follow the player's power", async () => {
+  await game.command("$day 3");
+  await game.until(() => isLit(dayDotOf(4)));
+  const before = TargetLotteryPto.dayProgress(4).value;
+  await game.command("$level 150");
+  await game.until(() => TargetLotteryPto.dayProgress(4).value > before);
+});
