@@ -84,14 +84,15 @@ const SIGHTS: Record<string, string> = {
   "37_12": "codex-level",
 };
 
-/** Taps whatever narrator and hole ask for, until the guide to bonds and codex is over. */
+/** Taps whatever narrator and finger ask for, until the guide to bonds and codex is over. */
 async function tutorial(play: Play): Promise<void> {
   const shown = () =>
     play.run((game) => {
       const { guideNode } = game("core/views/view_manager").ViewManager.Instance;
       const last = game("missions/guides/guide_pto").GuidePto.gfs.at(-1);
       return {
-        target: ["guide_dialog_view", "rim"].find((name) => guideNode.find(name)?.activeInHierarchy),
+        // The dark around the hole lifts by itself after a while; the finger stays.
+        target: ["guide_dialog_view", "finger"].find((name) => guideNode.find(name)?.activeInHierarchy),
         at: `${last?.guide}_${last?.step}`,
       };
     });

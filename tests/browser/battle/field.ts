@@ -25,9 +25,11 @@ async function watch(play: Play, fight: string, moments: Record<string, number>)
   await play.pass(2);
   // Some fights are left by the retreat itself, the others show their result first.
   if (await play.shows("fightLayer")) await emit(play, "BATTLE_EXIT", true, false);
-  await play.passUntil("btnBag", 20);
-  await play.pass(2);
+  // A mode opens its own screen again.
+  await play.gone("fightLayer");
+  await play.pass(4);
   await play.toMain();
+  await play.passUntil("btnBag", 20);
 }
 
 export default walk("fights on the five maps", async (play) => {
