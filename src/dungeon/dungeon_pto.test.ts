@@ -30,6 +30,17 @@ test("the client follows the phases, and asks again seven seconds after one ends
   expect([game.net.sent(dungeonCalls, "rpc_server_dungeon_settle_show").length, isLit(RedDotConfig.DUNGEON_EXPLORE)]).toEqual([1, false]);
 });
 
+test("a phase that turned while the line was broken is caught up with", async () => {
+  game.net.lose(dungeonCalls, "rpc_client_dungeon_info");
+  await game.command("$phase dungeon play");
+  game.net.lose(dungeonCalls, "rpc_client_dungeon_info");
+  DungeonPto.rpc_client_dungeon_info({ ...DungeonPto.info!, stateEndTime: now() + 10 });
+  await game.jump({ seconds: 30 });
+  expect(DungeonPto.info!.state).toBe(DUNGEON_STATE.TEAM);
+  await game.reconnect();
+  await game.until(() => DungeonPto.info!.state === DUNGEON_STATE.PLAY);
+});
+
 test("a client that ran before the window opened also sees its end", async () => {
   await enterCave(game);
   DungeonPto.rpc_client_dungeon_simple_info({ actStartTime: now() + 10, actEndTime: now() + 60 });

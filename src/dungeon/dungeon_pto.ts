@@ -85,6 +85,8 @@ export class DungeonPto {
   private static _requestInfos?: DungeonApplyEntry[];
   private static _teamShowInfo?: DungeonTeamShow;
   private static _sceneInfo?: DungeonScene;
+  /** The start of the event to which that scene belongs. */
+  private static _sceneStart?: number;
   private static _tempSceneInfo?: DungeonScene;
   private static _buffInfos?: DungeonBuffEntry[];
   private static _helpTotalInfo?: DungeonHelpTotal;
@@ -326,7 +328,9 @@ export class DungeonPto {
 
   private static followWindow(): void {
     const info = this._simpleInfo!;
-    if (!this._initInfo && this.isShow()) {
+    // The question at a phase's end is lost with a broken line; the window comes again when that is mended.
+    const isOutdated = !!this._info && now() > this._info.stateEndTime + TURNING;
+    if ((!this._initInfo || isOutdated) && this.isShow()) {
       this._initInfo = true;
       this.rpc_server_dungeon_info();
     }
@@ -466,8 +470,11 @@ export class DungeonPto {
 
   @s2c<Calls>()
   static rpc_client_dungeon_user_scene(scene: DungeonScene): void {
-    if (this._sceneInfo && scene.layer < this._sceneInfo.layer) toast(`掉落到${layerRow(scene.layer)?.layerName ?? ""}`);
+    // That the next event begins on the first layer is no fall.
+    const before = this._sceneStart === this._info?.actStartTime ? this._sceneInfo : undefined;
+    if (before && scene.layer < before.layer) toast(`掉落到${layerRow(scene.layer)?.layerName ?? ""}`);
     this._sceneInfo = scene;
+    this._sceneStart = this._info?.actStartTime;
     this.checkExploreRed();
     this.checkLogPersonRed();
     this.awaitEnergy();

@@ -79,4 +79,6 @@ test("a whole event: an invitation in the chat, the team, the cave, the settleme
   await goToGate();
   await tap("btnTeam", "btnCancel");
   expect([game.text("lblPrice"), isLit(RedDotConfig.DUNGEON_TEAM_EMPTY)]).toEqual(["首次免费", true]);
+  await game.jump({ days: 2 });
+  expect([DungeonPto.sceneInfo, game.toasts.filter((text) => text.startsWith("掉落到"))]).toMatchObject([{ layer: 1, score: 0 }, []]);
 });

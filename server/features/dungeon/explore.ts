@@ -14,7 +14,6 @@ import { random } from "#engine/time/time";
 import { isFighting } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { drawByWeight, give, take } from "#server/features/items/items";
-import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
 import { HOUR } from "#server/world/time";
@@ -36,7 +35,7 @@ import {
 } from "./journey";
 import { logOwn, logTeam } from "./logs";
 import { seat } from "./roster";
-import { foundTeam, misc, phaseOf, sendInfo, standingOf, teamWith } from "./store";
+import { foundTeam, misc, phaseOf, resultFor, sendInfo, standingOf, teamWith } from "./store";
 
 const { MONSTER, PVP, BOX, TRADER, SECRETS_ROOM } = DUNGEON_EVENT_TYPE;
 const TRADER_STAYS = 2 * HOUR;
@@ -147,26 +146,35 @@ function paysWayUp(player: Player, way: number): boolean {
   return Object.values(upLayerEvent ?? {}).some((kills) => kills <= journeyOf(player).kills);
 }
 
+/** What keeps the player from going on, if anything does. */
+function obstacle(player: Player): string | void {
+  if (!isExploringTime(player.server)) return "不在探索时间内";
+  if (journeyOf(player).meeting) return "请先处理当前事件";
+}
+
+function payForAttack(player: Player, { helper, isAttacked }: Foe): string | void {
+  if (!isExploringTime(player.server)) return "不在探索时间内";
+  if (helper) return "队友协助中，不能攻击";
+  if (isAttacked && !spendEnergy(player)) return "体力不足";
+}
+
 /** The steps through the dungeon, and what they lead to. */
 export default feature({
   name: "dungeon_explore",
   calls: dungeonCalls,
   handlers: {
     rpc_server_dungeon_user_scene: ({ player }) => sendScene(player),
-    rpc_server_dungeon_explore({ player, server, send }) {
-      const isFree = isExploringTime(server) && !journeyOf(player).meeting;
-      const goes = isFree && spendEnergy(player);
-      send.rpc_client_dungeon_explore(Number(goes));
-      if (isFree && !goes) tell(player, "体力不足");
+    rpc_server_dungeon_explore({ player, send }) {
+      const goes = resultFor(player, obstacle(player) ?? (spendEnergy(player) ? undefined : "体力不足"));
+      send.rpc_client_dungeon_explore(goes);
       if (goes && isOnTop(player) && random() < AMBUSH) ambush(player, random() < 0.5);
       if (goes) meet(player, drawEvent(player));
       sendScene(player);
     },
-    rpc_server_dungeon_op({ player, server, send }, text) {
+    rpc_server_dungeon_op({ player, send }, text) {
       const { meeting } = journeyOf(player);
       const foe = meeting?.foe;
-      const may =
-        !!meeting && !isFighting(player) && (!foe || (isExploringTime(server) && !foe.helper && (!foe.isAttacked || spendEnergy(player))));
+      const may = !!meeting && !isFighting(player) && (!foe || !!resultFor(player, payForAttack(player, foe)));
       send.rpc_client_dungeon_op(Number(may));
       if (!may) sendScene(player);
       else if (foe) attack(player, meeting, foe, parseObject<{ skipFight?: number }>(text)?.skipFight === 1);
@@ -180,12 +188,12 @@ export default feature({
       sendScene(player);
       if (foe?.isMarked) tellTeam(player);
     },
-    rpc_server_dungeon_up_layer({ player, server, send }, way) {
-      const may = isExploringTime(server) && !journeyOf(player).meeting && paysWayUp(player, way);
+    rpc_server_dungeon_up_layer({ player, send }, way) {
+      const may = resultFor(player, obstacle(player) ?? (paysWayUp(player, way) ? undefined : "尚未满足前往的条件"));
       if (may) moveTo(player, standingOf(player).layer + 1);
       // The client names the layer that it holds when the answer comes.
       sendScene(player);
-      send.rpc_client_dungeon_up_layer(way, Number(may));
+      send.rpc_client_dungeon_up_layer(way, may);
     },
   },
   commands: {

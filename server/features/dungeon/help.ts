@@ -9,7 +9,7 @@ import { findPerson, type Person, personOf } from "#server/world/people";
 import { castMatesOf, fight, healthLeft, rivalFor, rivalRow } from "./foes";
 import { drawReward, type Foe, isExploringTime, journeyOf, type Meeting, newMeetingId, sendScene } from "./journey";
 import { logOwn, logTeam } from "./logs";
-import { misc, perPlayer, standingOf, teamWith } from "./store";
+import { misc, perPlayer, resultFor, standingOf, teamWith } from "./store";
 
 interface Call {
   finder: Person;
@@ -110,6 +110,15 @@ function awaitCastMate(player: Player, call: Call): void {
   });
 }
 
+function againstHelp(player: Player, call: Call | undefined): string | void {
+  const { helpTimes, helpFrom } = journeyOf(player);
+  if (!isExploringTime(player.server)) return "不在探索时间内";
+  if (!call || call.finder.uid === player.uid) return "该求助已结束";
+  if (call.foe.helper || [player, call.finder.player].some((one) => one && isFighting(one))) return "该探宝者正在战斗中";
+  if (helpFrom > player.server.now()) return "协助冷却中";
+  if (helpTimes < 1) return "协助次数不足";
+}
+
 function help(player: Player, call: Call): void {
   const { finder, foe } = call;
   const rival = foe.rival!;
@@ -148,13 +157,11 @@ export default feature({
       tellTeam(player);
       awaitCastMate(player, { finder: personOf(player), id, foe });
     },
-    rpc_server_dungeon_help({ player, server, send }, findUid, eventId) {
-      const { helpTimes, helpFrom } = journeyOf(player);
+    rpc_server_dungeon_help({ player, send }, findUid, eventId) {
       const call = callsFor(player).find(({ finder, id }) => finder.uid === findUid && id === eventId);
-      const isFree = call && !call.foe.helper && ![player, call.finder.player].some((one) => one && isFighting(one));
-      const may = isFree && findUid !== player.uid && helpTimes > 0 && helpFrom <= server.now() && isExploringTime(server);
-      send.rpc_client_dungeon_help(findUid, eventId, may ? 1 : 0);
-      if (may) help(player, call);
+      const may = resultFor(player, againstHelp(player, call));
+      send.rpc_client_dungeon_help(findUid, eventId, may);
+      if (may) help(player, call!);
       else sendCalls(player);
     },
   },

@@ -3,6 +3,7 @@ import { DUNGEON_STATE } from "#dungeon/dungeon_const";
 import { dungeonCalls, type DungeonInfo, type DungeonLogArgs } from "#dungeon/schema";
 import type { Player } from "#server/feature";
 import { countOf } from "#server/features/items/items";
+import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { dice } from "#server/world/dice";
@@ -81,6 +82,12 @@ const STATES: Record<PhaseOf<"dungeon">, DUNGEON_STATE> = {
   reward: DUNGEON_STATE.REWARD,
   over: DUNGEON_STATE.END,
 };
+
+/** A request's result: 1 without a reason against it. The client shows nothing for a 0, so the player is told the reason. */
+export function resultFor(player: Player, reason: string | void): number {
+  if (reason) tell(player, reason);
+  return Number(!reason);
+}
 
 /** Call it when a player's team or boxes have changed. */
 export function sendInfo(player: Player): void {

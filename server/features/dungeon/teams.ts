@@ -8,7 +8,7 @@ import { findPerson } from "#server/world/people";
 import { ChatMsgType, ChatType } from "#social/chat/chat_const";
 import { allTeams, loners } from "./boards";
 import * as roster from "./roster";
-import { foundTeam, misc, perEdition, phaseOf, standingOf, type Team, teamWith } from "./store";
+import { foundTeam, misc, perEdition, phaseOf, resultFor, standingOf, type Team, teamWith } from "./store";
 
 /** Seconds until the cast hears of a team with room, and until one of its leaders lets a player in. */
 const [HEARSAY, THINKING] = [2, 8];
@@ -24,11 +24,8 @@ function ledBy({ server, uid }: Player): Team | undefined {
 }
 
 /** A request's result: it is done unless teams are fixed by now, or `act` names a reason against it. */
-function change(player: Player, act: () => string | void): number {
-  const reason = isForming(player.server) ? act() : "当前不在组队阶段";
-  if (reason) tell(player, reason);
-  return Number(!reason);
-}
+const change = (player: Player, act: () => string | void): number =>
+  resultFor(player, isForming(player.server) ? act() : "当前不在组队阶段");
 
 function asLeader(player: Player, act: (team: Team) => string | void): number {
   const team = ledBy(player);

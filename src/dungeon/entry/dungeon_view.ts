@@ -20,7 +20,7 @@ import { countDown, stopCountDown } from "#families/countdown";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import { changeScreen, type DungeonViewParams } from "../dungeon_screens";
-import { periodText } from "./period_text";
+import { periodText, serversText } from "./period_text";
 import type { ServerPreviewParams } from "./server_preview_view";
 
 /** The sign on the gate, and the words before the countdown. */
@@ -29,11 +29,6 @@ const PHASES: Record<number, { sign: string; prefix: string }> = {
   [DUNGEON_STATE.PLAY]: { sign: "btn_palace_enter", prefix: "进行中：" },
   [DUNGEON_STATE.REWARD]: { sign: "btn_palace_settlement", prefix: "结算中：" },
 };
-
-const MOST_SERVERS = 3;
-
-const serverLine = (names: string[]): string =>
-  `参与区服：${names.slice(0, MOST_SERVERS).join(", ")}${names.length > MOST_SERVERS ? "..." : ""}`;
 
 const clockText = (time: number[]): string => time.map(TimeUtils.formateSingleDigits).join(":");
 
@@ -90,7 +85,7 @@ export class DungeonView extends BaseView {
     const { info, misc } = DungeonPto;
     if (!info) return;
     const phase = PHASES[info.state];
-    this.lblServe.text = serverLine(info.serverNames);
+    this.lblServe.text = serversText(info.serverNames);
     this.lblTime1.text = periodText(info.actStartTime, info.actEndTime);
     this.imgEnter.loadSpriteFrame(phase?.sign, UrlConfig.DUNGEON_ATLAS);
     if (phase) [this.prefix, this.endTime] = [phase.prefix, info.stateEndTime];

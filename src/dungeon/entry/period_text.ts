@@ -11,5 +11,7 @@ export const periodText = (start: number, end: number): string => `活动时间�
 const MOST_SERVERS = 3;
 
 /** The first of the servers that take part in an event. */
-export const serversText = (names: readonly string[]): string =>
-  `参与区服：${names.slice(0, MOST_SERVERS).join(", ")}${names.length > MOST_SERVERS ? "..." : ""}`;
+export const firstServers = (names: readonly string[]): string =>
+  names.slice(0, MOST_SERVERS).join(", ") + (names.length > MOST_SERVERS ? "..." : "");
+
+export const serversText = (names: readonly string[]): string => `参与区服：${firstServers(names)}`;

@@ -1,9 +1,9 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { FramedView } from "../framed_view";
 import { periodText } from "./period_text";
 
 export interface ServerPreviewParams {

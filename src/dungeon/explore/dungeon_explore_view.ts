@@ -32,6 +32,7 @@ import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight, RIVAL_EVENT, UpWay, WHOLE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import { affordsAttack, eventDataOf, killsNeeded, layerRow, topLayer } from "../dungeon_rules";
+import { isOpen } from "../dungeon_screens";
 import { ShopOpening } from "../finds/dungeon_shop_view";
 import { healthOf, percentOf } from "../health";
 import type { DungeonScene } from "../schema";
@@ -105,6 +106,7 @@ export class DungeonExploreView extends EventPanel {
     events.on(EventConfig.DUNGEON_SCENE_INFO_UPDATE, () => DungeonPto.tempSceneInfo || this.updateInfo(), this);
     events.on(EventConfig.DUNGEON_INFO_UPDATE, () => DungeonPto.info?.state === DUNGEON_STATE.PLAY || this.leave(), this);
     events.on(EventConfig.DUNGEON_SKIP_BATTLE, () => this.fromBattle(false), this);
+    events.on(EventConfig.ON_VIEW_CLOSE, (view: ViewEntry) => view === ViewConfig.BATTLE_LOADING && this.doMonsterHitAni(), this);
   }
 
   override onDisable(): void {
@@ -215,16 +217,19 @@ export class DungeonExploreView extends EventPanel {
     if (this.replayed) return;
     if (!DungeonPto.tempSceneInfo) return this.updateInfo();
     DungeonPto.swapSceneInfo();
-    const before = (this.replayed = DungeonPto.sceneInfo!);
-    if (redraw) this.draw(before);
-    this.doMonsterHitAni(before);
+    this.replayed = DungeonPto.sceneInfo!;
+    if (redraw) this.draw(this.replayed);
+    this.btnClick.interactable = false;
+    // Under the battle's cover nobody would see it.
+    if (!isOpen(ViewConfig.BATTLE_LOADING)) this.doMonsterHitAni();
   }
 
-  private doMonsterHitAni(before: DungeonScene): void {
+  private doMonsterHitAni(): void {
+    const before = this.replayed;
+    if (!before) return;
     const push = eventTypeOf(before.eventIdx) === DUNGEON_EVENT_TYPE.MONSTER ? DungeonPto.monsterHp : DungeonPto.playerHp;
     if (push?.id !== before.eventId) return this.afterAni();
     const [start, end] = [healthOf(eventDataOf(before).hpPercent), healthOf(push.status)];
-    this.btnClick.interactable = false;
     tween(this.barHp)
       .to(DRAINING * Math.abs(start - end), { progress: end }, { onUpdate: (bar) => this.showHealth(bar.progress) })
       .call(() => {

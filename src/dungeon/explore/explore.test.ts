@@ -8,6 +8,7 @@ import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
 import { enterCave, leaveFight, tapEach } from "#tests/cave";
 import { DungeonPto } from "../dungeon_pto";
+import { isOpen } from "../dungeon_screens";
 import { healthOf, percentOf } from "../health";
 import { dungeonCalls } from "../schema";
 import { maySkip } from "./skip_rule";
@@ -47,6 +48,9 @@ test("a played fight returns to the cave, where the monster falls and its loot i
   await enterCave(game, 1, "10001 10");
   await tap("btnClick");
   await leaveFight(game);
+  await game.until(() => isOpen(ViewConfig.DUNGEON_EXPLORE));
+  await game.play(0.1);
+  expect([isOpen(ViewConfig.BATTLE_LOADING), game.text("dungeon_explore_view/lblHp")]).toEqual([true, "血量：100%"]);
   await game.see("您对硕鼠造成了100%的伤害，成功击败对方，获得以下奖励");
   await receive(game);
   expect([game.text("lblScore"), !!game.find("btnExplore"), DungeonPto.tempSceneInfo, ItemPto.getItemCounts(250001)]).toEqual([
@@ -91,6 +95,16 @@ test("skipping needs three wins and a chance; two dead chiefs bring the question
   expect(DungeonPto.getNextLayerTipsTime(1)).toBeGreaterThan(0);
   await tap("btnSure");
   expect([game.toasts.at(-1), game.text("lblMap")]).toEqual(["进入到皇族墓穴", "皇族墓穴"]);
+});
+
+test("who agrees to go up while an event waits is told why he stays", async () => {
+  changeRow("info_dungeon_layer", 2, { suggestPower: 1 });
+  await enterCave(game);
+  journeyOf(game.player).kills = 2;
+  await game.command("$meet 30001");
+  await game.see("是否前往");
+  await tap("btnSure");
+  expect([game.toasts, game.text("lblMap")]).toEqual([["请先处理当前事件"], "荒野墓穴"]);
 });
 
 test.each([

@@ -3,11 +3,11 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { ItemBase } from "#items/icons/item_base";
-import { FramedView } from "../framed_view";
 import { DungeonPto } from "../dungeon_pto";
 import { DungeonAttrItem } from "./dungeon_attr_item";
 

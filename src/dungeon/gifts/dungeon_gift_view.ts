@@ -3,12 +3,12 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { isOffered } from "#families/price";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 import { type DungeonGiftEntry, DungeonGiftItem, GiftStatus, priceOf } from "./dungeon_gift_item";
 
 /** The dungeon's daily packs, those that are sold out last. */

@@ -3,7 +3,7 @@ import { TextConfig } from "#core/catalogues/text_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonTabItem } from "#core/menus/common_tab_item";
+import { FramedView } from "#core/menus/framed_view";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -12,9 +12,9 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { FramedView } from "../framed_view";
 import { DungeonPto } from "../dungeon_pto";
 import type { DungeonHelpEntry, DungeonLogRecord } from "../schema";
+import { showTabs } from "../tabs";
 import { DungeonLogHelpItem } from "./dungeon_log_help_item";
 import { DungeonLogPersonItem } from "./dungeon_log_person_item";
 import { LogKind } from "./log_lines";
@@ -45,15 +45,6 @@ export class DungeonLogView extends FramedView {
   private tab = TABS[0]!;
   private cache: Lists = {};
 
-  override onLoad(): void {
-    super.onLoad();
-    this.itemTap.onRender = (cell, index) => cell.getComponent(CommonTabItem)!.updateData(TABS[index]!.name, true, TABS[index]!.red);
-    this.itemTap.onSelect = (_cell, index, _previous, byTouch) => {
-      if (byTouch) playClick();
-      this.select(index);
-    };
-  }
-
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.DUNGEON_HELP_TOTAL_INFO_UPDATE, () => this.keep({ [LogKind.HELP]: DungeonPto.helpTotalInfo?.infos }), this);
@@ -64,13 +55,11 @@ export class DungeonLogView extends FramedView {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.cache = {};
-    this.itemTap.count = TABS.length;
-    this.itemTap.selectSilently(0);
-    this.select(0);
+    showTabs(this.itemTap, TABS, (tab) => this.select(tab));
   }
 
-  private select(index: number): void {
-    const { kind, name } = (this.tab = TABS[index]!);
+  private select(tab: (typeof TABS)[number]): void {
+    const { kind, name } = (this.tab = tab);
     this.bgCommon.setTitle(name);
     this.updateList();
     if (this.cache[kind]) return;

@@ -1,12 +1,12 @@
 import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
+import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { FramedView } from "../framed_view";
 import { DungeonPto } from "../dungeon_pto";
 import { layerRow } from "../dungeon_rules";
 import { DungeonNextAreaItem, type WayUp } from "./dungeon_next_area_item";

@@ -5,6 +5,7 @@ import type { RankBoard } from "#arenas/rank/schema";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
@@ -13,10 +14,9 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { placeText, showBoard } from "#families/rank_board";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
+import { showTabs } from "../tabs";
 import { showTeamScoreIcon, teamScoreName } from "../team_score";
 import { DungeonRankItem } from "./dungeon_rank_item";
-import { showTabs } from "./tabs";
 
 const TABS = [
   { kind: Rank_Type.DUNGEON_PLAYER, name: "个人排名" },

@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -13,10 +14,9 @@ import { placeText } from "#families/rank_board";
 import { awaitAnswer } from "#net/await_answer";
 import { DUNGEON_STATE, SettleKind } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
+import { showTabs } from "../tabs";
 import { DungeonRewardItem } from "./dungeon_reward_item";
 import { bracketsOf, resultOf } from "./settlement";
-import { showTabs } from "./tabs";
 
 const TABS = [
   { kind: SettleKind.PERSON, name: "个 人", title: "个人奖励", red: RedDotConfig.DUNGEON_REWARD_PERSON },

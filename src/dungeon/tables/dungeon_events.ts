@@ -158,7 +158,7 @@ export default [
       icon: "pic_palace_rival",
       weight: 40,
       score: 1200,
-      reward: oneOf([70, { [INGOTS]: 100 }], [30, { [INGOTS]: 100, [GOLD_KEY]: 1 }]),
+      reward: oneOf([70, { [INGOTS]: 100 }], [30, { [IRON]: 20, [GOLD_KEY]: 1 }]),
       teamScore: { 0: 1, 5: 2, 10: 3, 20: 5 },
     },
   }),

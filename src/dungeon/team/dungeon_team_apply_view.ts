@@ -1,12 +1,12 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 import type { DungeonApplyEntry } from "../schema";
 import { DungeonTeamApplyItem } from "./dungeon_team_apply_item";
 

@@ -5,6 +5,7 @@ import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -13,7 +14,6 @@ import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 
 const [ENOUGH, SHORT] = ["#807872", "#ff4d37"];
 

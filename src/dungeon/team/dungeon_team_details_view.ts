@@ -1,11 +1,11 @@
 import { BattleType } from "#battle/battle_const";
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { type PlayerViewInfo, ViewPto } from "#player/cards/view_pto";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 import { DungeonTeamDetailsItem } from "./dungeon_team_details_item";
 import { type Seat, seatsOf, type TeamDetailsParams } from "./seats";
 

@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -11,7 +12,6 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { BasicPto } from "#player/basic_pto";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 import type { DungeonTeamBrief } from "../schema";
 import { showTeams } from "./dungeon_team_list_item";
 

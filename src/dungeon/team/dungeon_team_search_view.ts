@@ -1,6 +1,7 @@
 import { playClick } from "#core/audio/click_sound";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { EditBox } from "#engine/input/edit_box";
@@ -9,7 +10,6 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { awaitAnswer } from "#net/await_answer";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 import { showTeams } from "./dungeon_team_list_item";
 
 /** Finds a team by its number. */

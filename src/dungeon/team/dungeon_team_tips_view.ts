@@ -1,5 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { FramedView } from "#core/menus/framed_view";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import { BindView } from "#core/views/bind_view";
@@ -9,7 +10,6 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
-import { FramedView } from "../framed_view";
 
 /** Reminds a player without a team to join or create one, for as long as that can be done. */
 @component("DungeonTeamTipsView")

@@ -1,9 +1,9 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
-import { FramedView } from "#social/framed_view";
 
 /** A dialog of the alliance with one list, which is built on opening and at each `news`; it closes with the event. */
 export abstract class AllianceDialog extends FramedView {

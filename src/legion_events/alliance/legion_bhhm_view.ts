@@ -13,7 +13,7 @@ import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
-import { periodText } from "#dungeon/entry/period_text";
+import { firstServers, periodText, serversText } from "#dungeon/entry/period_text";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
@@ -30,12 +30,10 @@ import { LegionAllyPto } from "../legion_ally_pto";
 import { LegionAllyInfo } from "./schema";
 import type { AllyLevelRow } from "./tables/bhhm";
 
-const NAMED_HOSTS = 3;
 /** The row of the rules' text. */
 const RULES = 56;
 
 const hostNames = (): string[] => LegionAllyPto.hostInfos?.map(({ hostName }) => hostName) ?? [];
-const hostText = (names = hostNames()): string => names.slice(0, NAMED_HOSTS).join(", ") + (names.length > NAMED_HOSTS ? "..." : "");
 const marked = (value: string | number): string => `<color=#b8f08a>${value}</color>`;
 
 /** The alliance's tent: building it while the event runs, and its aura afterwards or as a preview. */
@@ -111,7 +109,7 @@ export class LegionBhhmView extends BaseView {
   private drawBuilding({ lv, exp }: LegionAllyInfo, { levelUpNeedExp = 0 }: AllyLevelRow): void {
     const { startTs, endTs } = LegionAllyPto.info!;
     const { maxLevel, buildReward } = LegionAllyPto.misc;
-    this.lblServe.text = `参与区服：${hostText()}`;
+    this.lblServe.text = serversText(hostNames());
     this.lblTime1.text = periodText(startTs, endTs);
     this.lvLabel.text = `Lv.${lv}`;
     this.proLabel.text = lv === maxLevel ? "已达到最高层（可继续建设）" : `${exp}/${levelUpNeedExp}`;
@@ -124,7 +122,7 @@ export class LegionBhhmView extends BaseView {
 
   private drawAura({ lv, usedCnt }: LegionAllyInfo, { upPercent, maxCnt }: AllyLevelRow): void {
     this.lblTime1.text = "联盟列表";
-    this.lblServe.text = hostText();
+    this.lblServe.text = firstServers(hostNames());
     this.buildLv.text = `联盟光环Lv.${lv}`;
     this.buffDesc.text = `锻造额外获取战功${marked(`${upPercent}%`)}\n每日额外获得次数${marked(maxCnt)}`;
     this.awardPro.text = LegionAllyPto.isOpen ? "八荒会盟活动结束后生效" : `今日已获得 ${usedCnt}/${maxCnt}`;

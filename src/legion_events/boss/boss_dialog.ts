@@ -1,8 +1,8 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { GeneralPto } from "#generals/general_pto";
 import { LegionPto } from "#legion/legion_pto";
-import { FramedView } from "#social/framed_view";
 import { LegionBossPto } from "../legion_boss_pto";
 
 /** A dialog of the boss; it closes when a day begins on which the boss rests, and when the player leaves the legion. */

@@ -1,6 +1,7 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
@@ -10,7 +11,6 @@ import { showBoard } from "#families/rank_board";
 import { showRewards } from "#families/rewards";
 import { ItemBase } from "#items/icons/item_base";
 import { centre } from "#shop/offers";
-import { FramedView } from "#social/framed_view";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog } from "./boss_dialog";
 

@@ -1,5 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { getNumberSimplify } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
@@ -11,7 +12,6 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { showBoard } from "#families/rank_board";
 import { openCard } from "#legion/legion_looks";
-import { FramedView } from "#social/framed_view";
 import { LegionBattlePto } from "../legion_battle_pto";
 import { attacksText, showFace, strongestFirst } from "./looks";
 import type { LegionBattleMemberEntry } from "./schema";

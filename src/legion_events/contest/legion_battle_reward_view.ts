@@ -2,6 +2,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Sprite } from "#engine/drawing/sprite";
@@ -10,7 +11,6 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemBase } from "#items/icons/item_base";
-import { FramedView } from "#social/framed_view";
 import { bestFirst } from "../best_first";
 import { LegionBattlePto } from "../legion_battle_pto";
 

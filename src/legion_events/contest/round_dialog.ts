@@ -1,9 +1,9 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
+import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { FramedView } from "#social/framed_view";
 import { LegionBattlePto } from "../legion_battle_pto";
 
 /** Base of the dialogs with a tab for each round. */

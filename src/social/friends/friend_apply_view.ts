@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
@@ -9,7 +10,6 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { awaitAnswer } from "#net/await_answer";
-import { FramedView } from "../framed_view";
 import { FriendPto } from "./friend_pto";
 import { checkRoomForFriend, FriendSendItem } from "./friend_send_item";
 

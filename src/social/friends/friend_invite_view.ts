@@ -1,10 +1,10 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
-import { FramedView } from "../framed_view";
 import { FriendInviteItem } from "./friend_invite_item";
 import { FriendPto } from "./friend_pto";
 

@@ -1,11 +1,11 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { WechatGamePto } from "#sdk/wechat_game_pto";
-import { FramedView } from "../framed_view";
 import { type ReminderGroup, SubscriptSetupGroup } from "./subscript_setup_group";
 
 function reminderGroups(): ReminderGroup[] {

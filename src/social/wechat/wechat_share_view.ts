@@ -3,6 +3,7 @@ import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { FramedView } from "#core/menus/framed_view";
 import { SharedType } from "#core/settings/sdk_const";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -14,7 +15,6 @@ import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { BasicPto } from "#player/basic_pto";
 import { SDK } from "#sdk/sdk";
 import { WechatGamePto } from "#sdk/wechat_game_pto";
-import { FramedView } from "../framed_view";
 import { wechatMise } from "./wechat_mise";
 
 /** The daily share and what it brings. */

@@ -46,8 +46,8 @@ const Signs = () => (
       <sprite frame={kit("btn_round")} y={14} />
       <sprite frame={symbol("shop")} y={14} w={46} h={46} />
       <label text="行商" y={-42} size={22} {...lit} />
-      <Plate x={28} y={-76} w={168} h={34} />
-      <label name="lblShopTime" x={28} y={-76} w={156} h={28} size={20} color={ink.light} align="center" />
+      <Plate x={36} y={-82} w={172} h={44} />
+      <label name="lblShopTime" x={36} y={-82} w={156} h={28} size={20} color={ink.light} align="center" />
     </button>
   </node>
 );

@@ -10,7 +10,7 @@ import { cave, lit } from "../../prefabs/cave_pieces";
 const gems = (
   <Popup script="DungeonAttrView" title="道 具">
     <label text="击败怪物可得宝珠，持有越多，地宫中的武将越强" size={24} color={ink.body} />
-    <list name="list" w={606} h={256} columns={5} gap={10} padLeft={8} padTop={12} select="none" elastic={false}>
+    <list name="list" w={622} h={256} columns={5} gap={10} padLeft={14} padTop={12} select="none" elastic={false}>
       <ItemCell />
     </list>
     <SectionTitle text="属性加成" />

@@ -762,7 +762,7 @@ const dungeon: Entry[] = [
   {
     id: 250010,
     name: "通行玉牌",
-    symbol: "stairs-goal",
+    symbol: "stone-tablet",
     tint: "#6fae8c",
     quality: 4,
     category: ItemCategory.specialItem,

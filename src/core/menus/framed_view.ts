@@ -1,6 +1,6 @@
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { BaseView } from "#core/views/base_view";
-import { BindView } from "#core/views/bind_view";
+import { CommonPopupBg1 } from "./common_popup_bg1";
+import { BaseView } from "../views/base_view";
+import { BindView } from "../views/bind_view";
 
 /** A screen in the standard frame, which the frame's button closes. */
 export class FramedView extends BaseView {
