@@ -67,22 +67,27 @@ async function thirdLayer(play: Play): Promise<void> {
   journeyOf(play.player).meeting!.foe!.isAttacked = true;
   await play.command("$ambush lose");
   await play.look("dungeon-rival", "求 助");
-  await play.tap("btnShare");
   await play.tap("btnLog");
-  await play.pass(3);
   await play.look("dungeon-help", "协助次数");
   await play.tap("个人日志");
   await play.look("dungeon-log", "击败了你");
   await play.tap("地宫日志");
   await play.look("dungeon-team-log", "成功击败");
   await leave(play, "dungeon_log_view");
+  await play.tap("btnShare");
+  await play.gone("btnShare");
+  await play.jump({ minutes: 1 });
+  await play.look("dungeon-helped", "协助我击败");
+  await pocket(play);
 }
 
 export default walk("a player explores three layers: a monster, a box, traders, a secret room and a rival", async (play) => {
   give(play.player, "player.bornReward", { 250010: 2, 250001: 3, 250002: 1, 250013: 1, 250015: 2, 250017: 6 });
   await play.command("$cave 1");
-  await play.open("DUNGEON_EXPLORE");
+  await play.open("DUNGEON_VIEW");
+  await play.tap("btnEnter");
   for (const layer of [firstLayer, secondLayer, thirdLayer]) await layer(play);
-  await play.open("DUNGEON_BOX");
+  await leave(play, "dungeon_explore_view");
+  await play.tap("dungeon_view/btnBox");
   await play.look("dungeon-boxes", "已拥有");
 });

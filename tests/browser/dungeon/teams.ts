@@ -1,12 +1,17 @@
+import { loners } from "#server/features/dungeon/boards";
+import { foundTeam } from "#server/features/dungeon/store";
 import { type Play, walk } from "../../page";
 
 async function findTeam(play: Play): Promise<void> {
+  // The fourth of the list has a leader who never answers; those of the cast would let the player in meanwhile.
+  const mates = loners(play.server).slice(-2);
+  foundTeam(play.server, [play.other().player, ...mates].map(({ uid }) => uid));
   await play.tap("btnEnter");
   await play.look("dungeon-team-reminder", "组队结束倒计时");
   await play.tap("btnSure");
-  await play.tapCell("list", 1, "btnApply");
+  await play.tapCell("list", 3, "btnApply");
   await play.look("dungeon-team-list", "撤 销");
-  await play.tapCell("list", 1, "btnCancel");
+  await play.tapCell("list", 3, "btnCancel");
   await play.tapCell("list", 0, "btnTips");
   await play.pass(2);
   await play.look("dungeon-team-details", "虚位以待");
