@@ -2,9 +2,8 @@ import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
-import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { ClickEventHandler } from "#social/click_event_handler";
-import { tapEach } from "#tests/cave";
+import { goToGate, tapEach } from "#tests/cave";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { DungeonPto } from "./dungeon_pto";
@@ -15,17 +14,11 @@ const game = useGame({ player: "veteran" });
 const tap = (...names: string[]) => tapEach(game, ...names);
 const [PERSON_PRIZE, TEAM_PRIZE] = [103019, 103020];
 
-async function goToGate(): Promise<void> {
-  await game.toMain();
-  JumpViewUtils.gotoView(44);
-  await game.play(1);
-}
-
 test("a whole event: an invitation in the chat, the team, the cave, the settlement, and a fresh start", async () => {
   const leader = game.other();
   leader.send(dungeonCalls, "rpc_server_dungeon_team_create");
   leader.send(dungeonCalls, "rpc_server_dungeon_team_invite");
-  await goToGate();
+  await goToGate(game);
   await tap("dungeon_view/btnChat");
   const invitation = game.get("chat_view").getComponentsInChildren(ClickEventHandler).at(-1)!;
   invitation.onClicked({ location: { x: 0, y: 0 } }, "dungeonInvite:team,2");
@@ -33,7 +26,7 @@ test("a whole event: an invitation in the chat, the team, the cave, the settleme
   const [requests] = leader.received(dungeonCalls, "rpc_client_dungeon_team_request_list").at(-1)!;
   expect([game.toasts.at(-1), requests.map(({ uid }) => uid)]).toEqual(["已发送申请", expect.arrayContaining([game.player.uid])]);
   leader.send(dungeonCalls, "rpc_server_dungeon_team_request_list_op", game.player.uid, 1);
-  await goToGate();
+  await goToGate(game);
   await tap("btnEnter");
   expect([game.find("btnExplore"), game.text("player3"), game.text("lblRank")]).toEqual([null, "虚位以待", "未上榜"]);
 
@@ -58,7 +51,7 @@ test("a whole event: an invitation in the chat, the team, the cave, the settleme
   expect([score > 0, game.text("player2/lblScore")]).toEqual([true, "队伍积分： 1"]);
 
   await game.jump({ days: 3 });
-  await goToGate();
+  await goToGate(game);
   const before = [PERSON_PRIZE, TEAM_PRIZE].map((id) => ItemPto.getItemCounts(id));
   await tap("btnReward");
   for (const tab of [0, 1]) {
@@ -76,7 +69,7 @@ test("a whole event: an invitation in the chat, the team, the cave, the settleme
   await game.play(1);
   expect([ViewConfig.DUNGEON_VIEW, ViewConfig.DUNGEON_REWARD].map(isOpen)).toEqual([false, false]);
   await game.jump({ days: 4 });
-  await goToGate();
+  await goToGate(game);
   await tap("btnTeam", "btnCancel");
   expect([game.text("lblPrice"), isLit(RedDotConfig.DUNGEON_TEAM_EMPTY)]).toEqual(["首次免费", true]);
   await game.jump({ days: 2 });

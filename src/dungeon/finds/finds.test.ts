@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
@@ -32,7 +31,7 @@ test("a box is picked up, and opened once its key has come", async () => {
   await game.see("你冒着危险拾取了宝箱");
   await receive(game);
   const held = DungeonPto.info!.goldBoxNum;
-  await game.open(ViewConfig.DUNGEON_BOX);
+  await tap("dungeon_explore_view/btnClose", "dungeon_view/btnBox");
   game.tap(game.cell("list", 1 - held).find("btnClick")!);
   expect([game.toasts, isLit(RedDotConfig.DUNGEON_BOX)]).toEqual([["未获得该宝箱"], false]);
   await grant({ [250014 + held]: 1 });

@@ -1,6 +1,7 @@
 import { journeyOf } from "#server/features/dungeon/journey";
 import { give } from "#server/features/items/items";
 import { type Play, walk } from "../../page";
+import { goToGate } from "../../walking/dungeon";
 
 async function leave(play: Play, view: string): Promise<void> {
   await play.tap(`${view}/btnClose`);
@@ -84,7 +85,7 @@ async function thirdLayer(play: Play): Promise<void> {
 export default walk("a player explores three layers: a monster, a box, traders, a secret room and a rival", async (play) => {
   give(play.player, "player.bornReward", { 250010: 2, 250001: 3, 250002: 1, 250013: 1, 250015: 2, 250017: 6 });
   await play.command("$cave 1");
-  await play.open("DUNGEON_VIEW");
+  await goToGate(play);
   await play.tap("btnEnter");
   for (const layer of [firstLayer, secondLayer, thirdLayer]) await layer(play);
   await leave(play, "dungeon_explore_view");

@@ -1,11 +1,15 @@
 import { loners } from "#server/features/dungeon/boards";
 import { foundTeam } from "#server/features/dungeon/store";
 import { type Play, walk } from "../../page";
+import { goToGate } from "../../walking/dungeon";
 
 async function findTeam(play: Play): Promise<void> {
   // The fourth of the list has a leader who never answers; those of the cast would let the player in meanwhile.
   const mates = loners(play.server).slice(-2);
-  foundTeam(play.server, [play.other().player, ...mates].map(({ uid }) => uid));
+  foundTeam(
+    play.server,
+    [play.other().player, ...mates].map(({ uid }) => uid),
+  );
   await play.tap("btnEnter");
   await play.look("dungeon-team-reminder", "组队结束倒计时");
   await play.tap("btnSure");
@@ -50,8 +54,7 @@ async function settle(play: Play): Promise<void> {
   await play.jump({ days: 1 });
   await play.command("$give 250016 9000");
   await play.command("$give 250017 24");
-  await play.toMain();
-  await play.open("DUNGEON_VIEW");
+  await goToGate(play);
   await play.look("dungeon-gate-open", "探索时间");
   await play.tap("btnRank");
   await play.look("dungeon-rank-players", "积分：");
@@ -59,14 +62,13 @@ async function settle(play: Play): Promise<void> {
   await play.look("dungeon-rank-teams", "队长：");
   await play.tap("dungeon_rank_view/btnClose");
   await play.command("$phase dungeon reward");
-  await play.toMain();
-  await play.open("DUNGEON_VIEW");
+  await goToGate(play);
   await play.tap("btnReward");
   await play.look("dungeon-settlement", "我的排名");
 }
 
 export default walk("the dungeon's gate, teams, ranks and rewards", async (play) => {
-  await play.open("DUNGEON_VIEW");
+  await goToGate(play);
   await play.look("dungeon-gate", "组队中");
   await play.tap("btnServer");
   await play.look("dungeon-servers", "server_preview_view");
