@@ -284,7 +284,7 @@ const MESSAGES: Record<number, string> = {
     "补签次数在下个月清零。",
   ),
   58: "礼包出现概率：\n第一档 30%\n第二档 25%\n第三档 20%\n第四档 12%\n第五档 8%\n第六档 5%\n倍数出现概率：\n1.2倍 30%\n1.3倍 25%\n1.4倍 18%\n1.5倍 12%\n1.6倍 8%\n1.8倍 5%\n2倍 2%",
-  1201: `队伍%d正招募队员！${link("【申请加入】", "dungeonInvite:team,2")}`,
+  1201: `队伍%d正招募探宝队员！\n${link("【申请加入】", "dungeonInvite:team,2")}`,
 };
 
 export default table<MessageRow>("message_id", Object.fromEntries(Object.entries(MESSAGES).map(([id, message]) => [id, { message }])));
