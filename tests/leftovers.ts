@@ -31,7 +31,9 @@ const isDead = (owner: unknown): boolean => (owner instanceof Component || owner
 export function stillThere({ counts = (_owner: unknown): boolean => true, everyListener = false } = {}): string[] {
   const found: string[] = [];
   for (const [target, timers] of scheduler["timers"]) {
-    if (counts(target)) for (const { callback } of timers) found.push(`the timer "${callback.name}" of ${nameOf(target)}`);
+    if (counts(target))
+      for (const { callback } of timers)
+        found.push(`the timer "${callback.name || String(callback).replace(/\s+/g, " ").slice(0, 120)}" of ${nameOf(target)}`);
   }
   for (const { target } of tweens["running"]) if (counts(target)) found.push(`a tween of ${nameOf(target)}`);
 

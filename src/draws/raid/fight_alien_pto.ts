@@ -42,7 +42,7 @@ export class FightAlienPto {
   static rpc_client_fight_alien_info(info: YzInfo): void {
     if (!this.yzInfo) {
       EventManager.Instance.on(EventConfig.YZ_RED, this.updateRed, this);
-      GlobalSchedule.Instance.schedule(this.watchWindow, 1);
+      GlobalSchedule.Instance.schedule(watchRaid, 1);
     }
     this.yzInfo = info;
     this.watchWindow();
@@ -126,7 +126,8 @@ export class FightAlienPto {
     EventManager.Instance.emit(EventConfig.YZ_CJ_UPDATE);
   }
 
-  private static readonly watchWindow = (): void => {
+  /** Announces the window's opening and its end, once each. */
+  static watchWindow(): void {
     const running = this.isOpen ? this.yzInfo!.actStartTime : undefined;
     const former = this.announced;
     if (running === former) return;
@@ -140,5 +141,7 @@ export class FightAlienPto {
     if (running === undefined) return;
     this.rpc_server_fight_alien_achieve_info();
     EventManager.Instance.emit(EventConfig.YZ_OPEN);
-  };
+  }
 }
+
+const watchRaid = (): void => FightAlienPto.watchWindow();
