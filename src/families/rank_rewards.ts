@@ -54,8 +54,8 @@ const STRIP_MARGIN = 35;
 export function showRewardStrip(row: Node, list: List, rewards: Rewards): void {
   fill(list, rewards, (count) => {
     const { node } = list;
-    node.width = Math.min(span(count, list.cellWidth, list.gapX) + 1, WIDEST_STRIP);
-    node.x = row.width / 2 - STRIP_MARGIN - (node.width * node.scaleX) / 2;
+    node.width = Math.min(span(count, list.cellWidth, list.gapX) + 1, WIDEST_STRIP) + list.padLeft + list.padRight;
+    node.x = row.width / 2 - STRIP_MARGIN - (node.width / 2 - list.padRight) * node.scaleX;
   });
 }
 

@@ -133,7 +133,7 @@ function whyNot(player: Player, target?: Pick<MatchFighter, "uid" | "fightStatus
   if (timeOfDay(player) >= LAST_FIGHT) return "排名结算中，明日0点再战";
   if (!isUnlocked(player, "QXZB") || !target || target.uid === player.uid) return "对手的排名已变化";
   if (target.fightStatus || isFighting(player)) return "战斗中，无法挑战";
-  return take(player, { [ItemId.PVPZL]: 1 }) ? "" : "体力不足";
+  return take(player, { [ItemId.PVPZL]: 1 }) ? "" : "出征令不足";
 }
 
 function fight(player: Player, rival: Person, skip: boolean): void {
@@ -227,8 +227,10 @@ const ladder = feature({
       payPlace(player, 4, placeOf(player), serverTable(isCross(player) ? "info_match_cross_turn_reward" : "info_match_turn_reward"));
   },
   newWeek(_state, player): void {
+    // The season is paid from the table that it showed yesterday.
+    const wasCross = player.worldDay - 1 > OWN_DAYS;
     if (placeOf(player) < BEYOND)
-      payPlace(player, 5, placeOf(player), serverTable(isCross(player) ? "info_match_cross_season_reward" : "info_match_season_reward"));
+      payPlace(player, 5, placeOf(player), serverTable(wasCross ? "info_match_cross_season_reward" : "info_match_season_reward"));
   },
   onDay: ({ player }): void => sendAll(player),
   standings: { PvpMatchTotalRankTemplate: (player: Player): number => stateOf(player).best },

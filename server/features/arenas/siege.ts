@@ -3,7 +3,6 @@ import { pvpCalls, type PvpDailyBox, type PvpReport } from "#arenas/siege/schema
 import { BattleType } from "#battle/battle_const";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { RewardMap } from "#core/data/records";
-import { random } from "#engine/time/time";
 import { ItemId } from "#items/item_const";
 import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -19,7 +18,7 @@ import { file, mailPay, markReport } from "./reports";
 
 /** A city that has fallen is left in peace so long. */
 const SHIELD = 2 * HOUR;
-/** So many of the nearest in power can be found. */
+/** So many of the nearest in power can be found, one after the other from the weakest. */
 const FOUND = 24;
 const MERIT_A_STAR = 10;
 const IRON = 104000;
@@ -34,6 +33,7 @@ interface State {
   attacks: PvpReport[];
   defences: PvpReport[];
   lastId: number;
+  searches: number;
   /** The report whose revenge has been checked. */
   avenging?: PvpReport;
 }
@@ -136,6 +136,7 @@ const siege = feature({
     attacks: [],
     defences: [],
     lastId: 0,
+    searches: 0,
   }),
   newPlayer(player): void {
     stateOf(player);
@@ -147,15 +148,18 @@ const siege = feature({
     note(player, "attacks", cast[17]!, { star: 2, merit: 20, age: 40 * MINUTE });
   },
   handlers: {
-    rpc_server_pvp_search({ player }): void {
+    rpc_server_pvp_search({ player, state }): void {
       if (isFighting(player)) return;
       const {
         searchCostItemId,
         searchCostFactor: { xfactor, yfactor },
       } = misc();
       if (!take(player, { [searchCostItemId]: Math.floor(personOf(player).grade / xfactor + yfactor) })) return tell(player, "金钱不足");
-      const rivals = rivalsOf(player).filter((rival) => !isShielded(rival));
-      besiege(player, rivals[Math.floor(random() * Math.min(FOUND, rivals.length))]!);
+      const rivals = rivalsOf(player)
+        .filter((rival) => !isShielded(rival))
+        .slice(0, FOUND)
+        .sort((a, b) => a.force - b.force);
+      besiege(player, rivals[state.searches++ % rivals.length]!);
     },
     rpc_server_pvp_report_info: ({ state, send }): void => send.rpc_client_pvp_report_info(state.attacks, state.defences),
     rpc_server_pvp_get_daily_reward({ player, state, send }, ids): void {

@@ -29,6 +29,21 @@ test("the guide leads to a first drill, which a much stronger player wins at onc
   expect(ManeuverPto.fightDeltas!.map(({ delta }) => delta)).toEqual([15, -12]);
 });
 
+test("a drill against an equal is played out, by an army that goes out by itself, and leads back to the board", async () => {
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  await press(game, "btnChallenge");
+  await press(game, game.cell("maneuver_challenge_view/list", 4).find("btnChallenge")!);
+  await game.until(() => game.find("battle_view"));
+  await game.until(() => game.find("btnExit"), "The drill never ended", 200);
+  await game.play(2);
+  const [mine, theirs] = ManeuverPto.fightDeltas!;
+  expect([game.text().includes(theirs.name), mine.score - mine.delta]).toEqual([true, 1698]);
+  await press(game, "btnExit");
+  await game.until(() => game.find("maneuver_view") && !game.find("battle_view"));
+  await game.play(1);
+  expect([tickets(), game.text("nodeMine/lblProgress")]).toEqual([2, `${mine.score}`]);
+});
+
 test("new opponents cost coins, a card raises the cap, and the tick is remembered", async () => {
   await game.open(ViewConfig.MANEUVER_VIEW);
   await press(game, "btnChallenge");

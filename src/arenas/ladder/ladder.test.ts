@@ -1,12 +1,17 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ResLoader } from "#core/resources/res_loader";
+import type { PrefabAsset } from "#engine/assets/assets";
+import type { Node } from "#engine/scene/node";
+import { instantiate } from "#engine/scene/prefab";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { placeOf } from "#server/features/arenas/ladder_places";
 import { press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
+import { PvpMatchChallenger, PvpMatchTopPlayer } from "./compact_cards";
 import { rewardsOfLadder } from "./dialogs/pvp_match_reward_item";
 import { MatchPto } from "./match_pto";
 import { matchCalls, type MatchFighter } from "./schema";
@@ -73,7 +78,7 @@ test.each([
 test("three refreshes are free, stamina gets dearer until it is sold out, and the next day starts anew", async () => {
   await enter();
   await press(game, "btnRefresh");
-  expect([game.text("lblFree"), game.text("place4/lblChallenge"), game.find("place4/btnChallenge")]).toEqual(["2/3", "挑战中", null]);
+  expect([game.text("lblFree"), game.text("place4/lblChallenge"), game.find("place4/btnChallenge")]).toEqual(["2/3\n免费", "挑战中", null]);
   await press(game, "btnRefresh", "btnRefresh");
   expect(game.text("nodeCost")).toBe("50");
   await press(game, "btnRefresh", "btnSure");
@@ -85,7 +90,7 @@ test("three refreshes are free, stamina gets dearer until it is sold out, and th
     "已达到累积次数上限，无法继续购买",
   ]);
   await game.jump({ hours: 12, seconds: 5 });
-  expect([game.text("lblFree"), own().tili, MatchPto.getYuanbaoCost()]).toEqual(["3/3", 10, 500]);
+  expect([game.text("lblFree"), own().tili, MatchPto.getYuanbaoCost()]).toEqual(["3/3\n免费", 10, 500]);
 });
 
 test("an achievement is claimed only when the server's record says so", async () => {
@@ -136,6 +141,27 @@ test("the season ends on Sunday night and the next begins on Monday", async () =
   expect(MatchPto.seasonInfo!.isAct).toBe(0);
   await game.jump({ hours: 1 });
   expect(MatchPto.seasonInfo!.isAct).toBe(1);
+});
+
+test("the compact cards show a place, and offer a challenge only of a free opponent", async () => {
+  await enter();
+  const place = async (name: string): Promise<Node> => {
+    const layout = await new Promise<PrefabAsset>((done) =>
+      ResLoader.load(null, `prefab/pvp_match/${name}`, "prefab", (_, loaded) => done(loaded!)),
+    );
+    const card = instantiate(layout);
+    game.get("pvp_match_view").addChild(card);
+    return card;
+  };
+  const [row, banner] = [await place("pvp_match_challenger"), await place("pvp_match_top_player")];
+  const first = MatchPto.fighterList[0]!;
+  const offered = [{}, { rank: 1001, fightStatus: 1 }, { uid: game.player.uid }].map((more) => {
+    row.getComponent(PvpMatchChallenger)!.updateData({ ...first, ...more });
+    return game.text(row).match(/挑 战|战斗中|1000\+/g);
+  });
+  banner.getComponent(PvpMatchTopPlayer)!.updateData(first);
+  await game.settle();
+  expect([offered, game.text(banner)]).toEqual([[["挑 战"], ["1000+", "战斗中"], null], expect.stringContaining(first.name)]);
 });
 
 test("a player without a place has reached no band, and is on no board", async () => {

@@ -1,6 +1,5 @@
-import { UrlConfig } from "#core/catalogues/url_config";
-import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
+import { askToSpend } from "#families/ask_to_spend";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { type Challenger, MatchPto } from "./match_pto";
@@ -30,19 +29,6 @@ export function offerStamina(soldOut: string): void {
   const price = MatchPto.getYuanbaoCost();
   if (price === -1) TipsManager.Instance.showTips(soldOut);
   if (price < 0) return;
-  const goods = `购买1个${staminaName()}?\n(今日剩余可购买<color=#90ff5f>${MatchPto.buyTiliLeft}</color>次)`;
-  askToPay(price, goods, () => MatchPto.sendBuyTili());
-}
-
-/** The question stays open while the player is short of ingots. */
-export function askToPay(price: number, goods: string, buy: () => void): void {
-  const [gold, imageAtlasStr] = UrlConfig.getItemSmallIconById(ItemId.yuanbao);
-  SureTipView.openSureTip({
-    text: `是否花费<outline color=#231f13 width=3><img src='${gold}'/>${price}</outline></color>${goods}`,
-    imageAtlasStr,
-    sureFun() {
-      if (!ItemPto.checkItemEnough(ItemId.yuanbao, price)) return true;
-      buy();
-    },
-  });
+  const goods = `购买1个${staminaName()}?\n(今日剩余可购买<outline color=#231f13 width=3><color=#90ff5f>${MatchPto.buyTiliLeft}</color></outline>次)`;
+  askToSpend({ id: ItemId.yuanbao, amount: price }, goods, () => MatchPto.sendBuyTili());
 }

@@ -25,6 +25,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
+import { askToSpend } from "#families/ask_to_spend";
 import { ResItem } from "#items/icons/res_item";
 import { ItemId } from "#items/item_const";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
@@ -32,7 +33,7 @@ import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { ArenaPage } from "../arena_page";
 import { Rank_Type } from "../rank/rank_type";
-import { askToPay, offerStamina } from "./match_fight";
+import { offerStamina } from "./match_fight";
 import { isOwnFighter, MatchPto } from "./match_pto";
 import { PvpMatchRoleItem } from "./pvp_match_role_item";
 
@@ -126,7 +127,7 @@ export class PvpMatchView extends ArenaPage {
       if (this.isValid) awaitAnswer(this.btnRefresh, "rpc_client_match_refresh");
       MatchPto.rpc_server_match_refresh();
     };
-    if (price) askToPay(price, "刷新挑战列表?", refresh);
+    if (price) askToSpend({ id: ItemId.yuanbao, amount: price }, "刷新挑战列表?", refresh);
     else refresh();
     playClick();
   }

@@ -7,6 +7,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { clock } from "#engine/time/time";
 import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -15,6 +16,9 @@ import { BuildingPto } from "#pve/city/building_pto";
 import type { pvpCalls, PvpDailyBox, PvpInfo, PvpReport } from "./schema";
 
 type Calls = typeof pvpCalls;
+
+/** Milliseconds after which an unanswered check no longer stands in the way of the next. */
+const GIVEN_UP = 30_000;
 
 /** Siege fights against other players' cities. None of its states lights a red dot. */
 export class PvpPto {
@@ -29,7 +33,7 @@ export class PvpPto {
   private static attacks?: PvpReport[];
   private static defences?: PvpReport[];
   /** The attackers whose check is not answered yet, the oldest first. */
-  private static checking: number[] = [];
+  private static checking: { uid: number; at: number }[] = [];
 
   @c2s() static rpc_server_pvp_search: Send<Calls, "rpc_server_pvp_search">;
   @c2s() static rpc_server_pvp_report_info: Send<Calls, "rpc_server_pvp_report_info">;
@@ -66,8 +70,8 @@ export class PvpPto {
   /** The answer names nobody, so it starts a fight only when all open checks are about the same attacker. */
   @s2c<Calls>()
   static rpc_client_pvp_revenge_check(result: number): void {
-    const uid = this.checking.shift();
-    if (result && uid !== undefined && this.checking.every((other) => other === uid)) this.rpc_server_pvp_revenge_start(uid);
+    const check = this.checking.shift();
+    if (result && check && this.checking.every(({ uid }) => uid === check.uid)) this.rpc_server_pvp_revenge_start(check.uid);
   }
 
   /** The fight comes by the battle's own messages. */
@@ -108,7 +112,8 @@ export class PvpPto {
 
   static sendPvpRevenge(repId: string, uid: number): void {
     EventManager.Instance.once(EventConfig.USER_LOGIN_FINISH, this.forgetChecks, this);
-    this.checking.push(uid);
+    const now = clock.elapsed();
+    this.checking = [...this.checking.filter(({ at }) => now - at < GIVEN_UP), { uid, at: now }];
     this.rpc_server_pvp_revenge_check(repId, uid);
   }
 

@@ -106,6 +106,13 @@ test("a check for one attacker never starts the fight against another", async ()
   await game.play(0.1);
   answer(2);
   expect(started()).toEqual([[8]]);
+  // A check that is never answered doesn't cost every later revenge its first tap.
+  ask(7);
+  await game.jump({ minutes: 1 });
+  ask(9);
+  await game.play(0.1);
+  answer(1);
+  expect(started()).toEqual([[8], [9]]);
 });
 
 test("a new recommended layout is announced once, and a daily task leads to the city and on to its editor", async () => {

@@ -17,7 +17,7 @@ export const RankRewardRow = ({ name, script, props, label = "lblRank", items = 
   <node name={name} w={W} h={120} script={script} props={props}>
     <RowPlate h={120} />
     <label name={label} x={-222} y={-4} w={140} h={42} size={30} color={ink.button} align="center" />
-    <list name={items} w={475} h={124} scale={0.86} direction="horizontal" gap={10} select="none">
+    <list name={items} w={475} h={124} scale={0.86} direction="horizontal" gap={10} padLeft={8} padRight={8} select="none">
       <ItemCell />
     </list>
     <sprite name="imgSelf" frame={kit("plate_name")} x={-248} y={38} w={108} h={46} hidden>

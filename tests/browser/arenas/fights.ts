@@ -14,6 +14,10 @@ async function ladder(play: Play): Promise<void> {
   await play.tap("btnTick");
   await play.tap("btnRefresh");
   await play.look("ladder-own", "2/3");
+  await play.tap("res/btnAdd");
+  await play.look("ladder-stamina", "今日剩余可购买");
+  await play.tap("btnCancel");
+  await play.gone("btnCancel");
   await play.tap("place7/btnChallenge");
   await play.look("ladder-won", "资源获得");
   await play.pass(2);
@@ -66,6 +70,9 @@ async function siege(play: Play): Promise<void> {
   await play.open("CAPTURE_OFFICIAL", 1860);
   await play.look("siege-posts", "俸禄");
   await leave(play, "capture_officail_view");
+  await play.tap("btnTips");
+  await play.look("siege-rules", "复仇一次");
+  await leave(play, "tips_text_view");
   await play.tap("btnRecord");
   await play.look("siege-attacks", "回 放");
   await play.tapCell("itemTap", 1);

@@ -51,7 +51,9 @@ const Foot = () => (
     <IconButton name="btnReport" icon="scroll" text="战报" x={10} y={-24} red="red" />
     <MainButton name="btnRefresh" text="刷 新" x={246} y={4} />
     <Cost icon="iconCost" x={246} y={-60} color={ink.light} hidden />
-    <label name="lblFree" x={246} y={-60} size={24} color={ink.light} />
+    <label name="lblFree" x={276} y={-60} size={24} color={ink.light} hidden>
+      <label text="免费" x={-54} size={24} color={ink.quiet} />
+    </label>
   </node>
 );
 

@@ -76,7 +76,7 @@ const currencies: Entry[] = [
   {
     id: 108002,
     name: "功勋",
-    symbol: "achievement",
+    symbol: "tiger-head",
     tint: "#e0a034",
     quality: 4,
     category: ItemCategory.specialItem,
@@ -284,7 +284,7 @@ const materials: Entry[] = [
   {
     id: 103015,
     name: "战书",
-    symbol: "envelope",
+    symbol: "tied-scroll",
     tint: "#d6503a",
     quality: 4,
     category: ItemCategory.specialItem,

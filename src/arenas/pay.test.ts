@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { Rank_Type } from "./rank/rank_type";
+import { rankBoardOf } from "#server/features/arenas/rank_kinds";
+import mail, { MailBox } from "#server/features/social/mail";
+import { useGame } from "#tests/game";
+
+const game = useGame({ player: "veteran" });
+
+/** What the newest mail of each title says and holds. */
+const letters = () =>
+  Object.fromEntries(
+    game.player
+      .of(mail)
+      .boxes[MailBox.DAILY].filter(({ title }) => /争霸|演武|官职/.test(title.msg))
+      .map(({ title, message, reward }) => [title.msg, [JSON.parse(message.msg)[1], JSON.parse(reward)]]),
+  );
+
+test("the places of the day and the post are paid at midnight, those of the week on Monday", async () => {
+  await game.command("$ladder 5");
+  const place = rankBoardOf(game.player, Rank_Type.MANEUVER).mine.rankOrder;
+  await game.jump({ days: 1 });
+  expect(letters()).toEqual({
+    群雄争霸每日奖励: [5, { 105007: 6 }],
+    演武每日奖励: [place, { 104000: 4, 101000: 500 }],
+    官职奖励: ["郎将", { 103000: 20, 104001: 3 }],
+  });
+  await game.jump({ days: 6 });
+  expect(letters()).toMatchObject({
+    群雄争霸赛季奖励: [5, { 105007: 30, 105905: 30 }],
+    演武每周奖励: [place, { 104001: 20, 103000: 200 }],
+  });
+});
