@@ -1,6 +1,7 @@
 /** What the lists of rewards by rank do alike; their layouts are in pieces/rank_rewards.tsx. */
 import type { RewardEntry, RewardMap } from "#core/data/records";
 import { Tools } from "#core/data/tools";
+import { Mask } from "#engine/drawing/mask";
 import type { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { showRewards } from "./rewards";
@@ -67,6 +68,8 @@ const CARD_FOOT = 24;
 /** Fills the list of a `RankRewardCard`: five items to a line, and the card as high as they need. */
 export function showRewardGrid(card: Node, list: List, rewards: Rewards): void {
   fill(list, rewards, (count) => {
+    // Nothing scrolls here, and the items' glow reaches beyond the grid.
+    list.node.find("view")!.getComponent(Mask)!.enabled = false;
     list.columns = Math.min(count || COLUMNS, COLUMNS);
     const width = span(list.columns, list.cellWidth, list.gapX);
     const height = span(Math.ceil(count / COLUMNS), list.cellHeight, list.gapY) + 1;

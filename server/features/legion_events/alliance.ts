@@ -80,7 +80,7 @@ function sendAll(player: Player): void {
   player.push(
     legionAllyCalls,
     "rpc_client_legion_ally_host_info",
-    [...HOSTS, ...FAR_HOSTS].map(({ name }) => ({ hostName: name })),
+    [...FAR_HOSTS, ...HOSTS].map(({ name }) => ({ hostName: name })),
   );
   for (const send of [sendVault, sendAchievements, sendGifts, sendTent]) send(player);
 }

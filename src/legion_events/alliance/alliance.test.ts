@@ -7,12 +7,15 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { ServerClock } from "#core/time/server_clock";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 import type { Node } from "#engine/scene/node";
 import { give } from "#server/features/items/items";
 import { withAura } from "#server/features/legion_events/tent";
 import { useGame } from "#tests/game";
-import { isLit, receive } from "#tests/shopping";
+import { isLit, receive, take } from "#tests/shopping";
+import { LegionAllyPto } from "../legion_ally_pto";
 import { legionAllyCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
@@ -42,7 +45,7 @@ test("the button for many builds asks for the planks that there are, ten at most
     asked.push(tent("five/lblPrice"));
   }
   expect([asked, isLit(RedDotConfig.LEGION_BHHM_ONE)]).toEqual([["0/10", "7/7", "25/10"], true]);
-  expect(tent("lblServe")).toBe("参与区服：9服 柴桑, 10服 赤壁, 7服 当阳...");
+  expect(tent("lblServe")).toBe("参与区服：7服 当阳, 8服 江夏, 9服 柴桑...");
   await press("five/btnRecurit");
   await receive(game);
   expect([tent("lvLabel"), tent("proLabel"), ItemPto.getItemCounts(CRYSTAL), isLit(RedDotConfig.LEGION_BHHM_EXCHANGE)]).toEqual([
@@ -96,6 +99,35 @@ test("the free gift and the login's mission bring planks, and come again the nex
   await game.jump({ days: 1 });
   await game.until(() => dots().every(Boolean));
   vi.restoreAllMocks();
+});
+
+test("packs are sold for an advert, for ingots and for money", async () => {
+  await get({ 101000: 2500, 101003: 20000 });
+  await game.command("$card 3");
+  await game.toMain();
+  await visit("btnGift");
+  for (const index of [1, 2, 3]) await take(game, game.cell("list", index).find("btnClick")!);
+  expect([1, 2, 3].map(row)).toEqual(["已售罄", "每日限购1/4", "已售罄"].map((text) => expect.stringContaining(text)));
+  expect(ItemPto.getItemCounts(PLANK)).toBe(1 + 5 + 2);
+});
+
+test("when its time runs out the builder's two places are paid by mail, and the aura counts a sale at the forge", async () => {
+  await get({ [PLANK]: 10, 103000: 1 });
+  await visit("five/btnRecurit");
+  await receive(game);
+  await game.jump({ seconds: LegionAllyPto.info!.endTs - ServerClock.serverTime - 2 });
+  await game.see("今日已获得 0/900");
+  await game.toMain();
+  MagicBoxPto.rpc_server_mbox_open(1);
+  await game.until(() => MagicBoxPto.mInfo.length);
+  MagicBoxPto.sellBox(MagicBoxPto.mInfo.map(({ index }) => index));
+  await game.play(3);
+  await game.toMain();
+  await visit();
+  expect(tent("awardPro")).toBe("今日已获得 1/900");
+  await game.toMain();
+  await press("btnMail");
+  for (const whose of ["个人", "军团"]) await game.see(`八荒会盟${whose}排行奖励`);
 });
 
 test("a mission's go button leads out of the tent to where the deed is done", async () => {

@@ -9,7 +9,7 @@ import brawl from "#server/features/legion_events/brawl/turn";
 import { MarketPto } from "#shop/market/market_pto";
 import { marketCalls } from "#shop/market/schema";
 import { useGame } from "#tests/game";
-import { isLit, receive } from "#tests/shopping";
+import { enter as enterColumn, isLit, receive, take } from "#tests/shopping";
 import { describe, expect, test, vi } from "vitest";
 import { decayOf, giftsOf, verdictOf } from "./brawl_rules";
 import { LegionBrawlPto } from "./legion_brawl_pto";
@@ -51,6 +51,23 @@ async function dismiss(): Promise<void> {
 }
 
 describe("the turn", () => {
+  test("the hub of timed challenges leads to the field, and during a match to the camp", async () => {
+    const byHub = async (): Promise<void> => {
+      await game.toMain();
+      await enterColumn(game, "限时挑战");
+      const row = [0, 1, 2, 3].find((index) => game.text(game.cell("list", index)).includes("军团乱斗"))!;
+      await press(inCell(row, "btnGo"));
+    };
+    await byHub();
+    await shown(ViewConfig.LEGION_BRAWL);
+    await press("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    await game.restart();
+    await byHub();
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    expect(game.text("lblMembers")).toBe("15/15");
+  });
+
   test("the client's own timers lead through settlement and end to the next week", async () => {
     await enter();
     await game.jump({ days: 4, hours: 11, minutes: 59, seconds: 58 });
@@ -164,6 +181,18 @@ describe("a match", () => {
     expect([game.text("lblEnergy"), isOpen(ViewConfig.PLAYER_INFO)]).toEqual(["475/500", false]);
   });
 
+  test("while a challenge is unanswered, further taps neither challenge nor open a card", async () => {
+    await match();
+    game.net.lose(calls, "rpc_server_legion_brawl_fight");
+    const sent = vi.spyOn(LegionBrawlPto, "rpc_server_legion_brawl_fight");
+    for (const actor of ["actor1", "actor1", "actor2"]) await press(game.get(actor).find("btnChallenge")!);
+    expect([sent.mock.calls.length, isOpen(ViewConfig.PLAYER_INFO)]).toEqual([1, false]);
+    sent.mockRestore();
+    await game.play(5);
+    await press("actor1");
+    await shown(ViewConfig.PLAYER_INFO);
+  });
+
   test("the end of a match by a skipped fight waits for that fight's dialog", async () => {
     await game.command("$brawl wins");
     await match();
@@ -202,6 +231,8 @@ describe("a match", () => {
   test("one key fights to the end; without an answer its dialog gives up", async () => {
     await game.command("$brawl wins");
     await match();
+    // A skipped fight whose result never came.
+    game.net.push(calls, "rpc_client_legion_brawl_fight", 1, 1, 1);
     const answer = game.net.delay(calls, "rpc_server_legion_brawl_one_key_fight");
     await press("一键挑战");
     await press("btnSure");
@@ -220,14 +251,27 @@ describe("a match", () => {
     expect([isOpen(ViewConfig.LEGION_BRAWL_BUFF), isOpen(ViewConfig.LEGION_BRAWL_BATTLE)]).toEqual([false, false]);
   });
 
+  test("a settlement that begins while a match is announced leads to the field", async () => {
+    await enter();
+    game.tap("btnMatch");
+    await game.until(() => isOpen(ViewConfig.LEGION_BRAWL_MATCH));
+    await game.command("$phase brawl settle");
+    await game.play(4);
+    expect([ViewConfig.LEGION_BRAWL_BUFF, ViewConfig.LEGION_BRAWL_BATTLE, ViewConfig.LEGION_BRAWL].map(isOpen)).toEqual([
+      false,
+      false,
+      true,
+    ]);
+  });
+
   test.each([
     [0, "很遗憾您未击败【7服虎豹骑】成员"],
     [5, "您此次表现优异击败【7服虎豹骑】5名成员"],
     [6, "您此次威震天下击败【7服虎豹骑】6名成员"],
   ])("the verdict on %i of 10", (beaten, text) => {
-    expect(verdictOf(LegionBrawlPto.misc, { name: "虎豹骑", host: { name: "7" }, icon: "", aliveMember: 0, totalMember: 10 }, beaten)).toBe(
-      text,
-    );
+    expect(
+      verdictOf(LegionBrawlPto.misc, { name: "虎豹骑", host: { name: "7服 当阳" }, icon: "", aliveMember: 0, totalMember: 10 }, beaten),
+    ).toBe(text);
   });
 
   test("the decay counts whole percent", () =>
@@ -302,6 +346,16 @@ describe("boards and rewards", () => {
       true,
       false,
     ]);
+  });
+
+  test("packs are sold for an advert, for ingots and for money", async () => {
+    for (const command of ["$give 101000 4000", "$give 101003 20000", "$card 3"]) await game.command(command);
+    await game.toMain();
+    await enter("btnGift");
+    const tickets = ItemPto.getItemCounts(112017);
+    for (const row of [3, 2, 1]) await take(game, inCell(row, "btnClick"));
+    expect([2, 3, 4].map((id) => LegionBrawlPto.gifts.get(id)?.amount)).toEqual([1, 1, 1]);
+    expect(ItemPto.getItemCounts(112017) - tickets).toBe(3);
   });
 
   test("a pack that is sold out goes last until the next day; adverts count only where there are any", async () => {

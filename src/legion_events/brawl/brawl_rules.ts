@@ -16,7 +16,8 @@ export const decayOf = ({ initVigor, vigorSubPer }: BrawlMiscRow, vigor: number)
 /** What is said of a match in which so many of this legion's members were beaten. */
 export function verdictOf({ resultDesc }: BrawlMiscRow, { name, host, totalMember }: LegionBrawlEnemyLegion, beaten: number): string {
   const [, format] = resultDesc.find(([percent]) => percent * totalMember >= beaten * 100) ?? resultDesc.at(-1)!;
-  return StringUtils.format(format, host.name, name, beaten) ?? "";
+  // The texts add "服" themselves: of "7服 当阳" they need the number.
+  return StringUtils.format(format, host.name.split("服")[0]!, name, beaten) ?? "";
 }
 
 /** In the order in which they are listed. */

@@ -1,9 +1,16 @@
 import { legionBrawlCalls } from "#legion_events/brawl/schema";
 import { type Play, walk } from "../../page";
+import { tapColumn } from "../../walking/column";
 
 async function enter(play: Play): Promise<void> {
   await play.toMain();
-  await play.run((game) => game("main/jumps/jump_view_utils").JumpViewUtils.gotoLegionBrawl());
+  await tapColumn(play, "限时挑战");
+  await play.see("军团乱斗");
+  const row = (await play.text())
+    .match(/讨伐异族|军团竞赛|军团乱斗|地宫探宝/g)!
+    .slice(-4)
+    .indexOf("军团乱斗");
+  await play.tapCell("limit_challenge_view/list", row, "btnGo");
   await play.find("btnMatch");
 }
 
@@ -66,11 +73,21 @@ async function match(play: Play): Promise<void> {
 
 async function settlement(play: Play): Promise<void> {
   await play.command("$phase brawl settle");
-  await play.see("结算中");
+  await play.pass(2);
+  await play.look("brawl-settling", "结算中");
   await play.tap("btnReward");
   await play.look("brawl-rewards", "个人奖励");
 }
 
+async function barred(play: Play): Promise<void> {
+  await play.close();
+  for (const command of ["$phase brawl fight", "$legion leave", "$legion join"]) await play.command(command);
+  await enter(play);
+  await play.look("brawl-barred", "不满足匹配条件");
+  await play.tap("btnAchieve");
+  await play.look("brawl-achievements-barred", "不满足领取条件");
+}
+
 export default walk("a legion member looks around the brawl, fights a match and finds the rank rewards", async (play) => {
-  for (const part of [enter, sides, match, settlement]) await part(play);
+  for (const part of [enter, sides, match, settlement, barred]) await part(play);
 });

@@ -9,6 +9,7 @@ import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player } from "#server/feature";
 import { attributesOf } from "#server/features/generals/strength";
 import { give, take } from "#server/features/items/items";
+import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import { type Legion, legions, membersOf } from "#server/world/legions";
 import { findPerson, type Person, personOf } from "#server/world/people";
@@ -23,6 +24,7 @@ const SHOWN = 3;
 const LEAST_MEMBERS = 8;
 /** Seconds that the fights by one key seem to take. */
 const ONE_KEY = 2;
+const MATCH_IS_OVER = "本次匹配已结束";
 
 /** The legions that a player may meet. */
 export const enemyLegions = ({ server, uid }: Player): Legion[] =>
@@ -132,8 +134,10 @@ export default feature({
   handlers: {
     rpc_server_legion_brawl_match_enemy({ player, send }) {
       const enemies = enemyLegions(player);
-      if (!mayMatch(player) || !(spendStamina(player) || take(player, misc().matchCost)))
+      if (!mayMatch(player) || !(spendStamina(player) || take(player, misc().matchCost))) {
+        tell(player, "当前无法匹配");
         return send.rpc_client_legion_brawl_match_enemy(0);
+      }
       beginMatch(player, enemies[(player.of(brawl).matches + 1) % enemies.length]!);
     },
     rpc_server_legion_brawl_enemy_info({ player }) {
@@ -161,6 +165,7 @@ export default feature({
     },
     rpc_server_legion_brawl_fight({ player, send, server }, uid, skip) {
       const { match } = player.of(brawl);
+      if (!match) tell(player, MATCH_IS_OVER);
       if (!match?.alive.slice(0, SHOWN).includes(uid) || isFighting(player)) return send.rpc_client_legion_brawl_fight(uid, 0, 0);
       const skips = skip === 1 && maySkip(player);
       // The client must know of the skip before the match may end.
@@ -169,7 +174,8 @@ export default feature({
     },
     rpc_server_legion_brawl_one_key_fight({ player, server }) {
       const { match } = player.of(brawl);
-      if (match && maySkip(player))
+      if (!match) tell(player, MATCH_IS_OVER);
+      else if (maySkip(player))
         server.after(ONE_KEY, () => player.of(brawl).match === match && !isFighting(player) && fightAll(player, match));
     },
   },

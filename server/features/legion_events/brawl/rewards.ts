@@ -1,10 +1,10 @@
 import { ShopType } from "#core/catalogues/view_config";
-import { getFloorValue, rewardsToArray } from "#core/data/map_tools";
+import { getFloorValue } from "#core/data/map_tools";
 import type { RewardMap } from "#core/data/records";
 import { BrawlScope, legionBrawlCalls } from "#legion_events/brawl/schema";
 import { feature, type Player } from "#server/feature";
 import { typedGifts } from "#server/features/draws/typed_gifts";
-import { give } from "#server/features/items/items";
+import { add, give } from "#server/features/items/items";
 import { openShop } from "#server/features/shop/market";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
@@ -61,8 +61,8 @@ export function sendAchievements(player: Player): void {
 }
 
 function together(rewards: RewardMap[]): RewardMap {
-  const sum: Record<number, number> = {};
-  for (const { id, amount } of rewards.flatMap(rewardsToArray)) sum[id] = (sum[id] ?? 0) + amount;
+  const sum: RewardMap = {};
+  for (const reward of rewards) add(sum, reward);
   return sum;
 }
 

@@ -24,13 +24,13 @@ const [SCENE, FOOT] = [128, -372];
 const Building = () => (
   <node name="main" hidden>
     <TimePlate y={SCENE + 280} w={280} />
-    <IconButton name="btnRank" icon="ranking" text="排行" x={-246} y={SCENE + 140} />
-    <IconButton name="btnAward" icon="gift" text="奖励" x={-246} y={SCENE + 18} />
-    <IconButton name="btnClick" icon="alliance" text="光环" x={-246} y={SCENE - 104} />
-    <IconButton name="btnMission" icon="scroll" text="任务" red="missionRed" x={246} y={SCENE + 244} />
-    <IconButton name="btnCj" icon="star" text="成就" red="cjRed" x={246} y={SCENE + 126} />
-    <IconButton name="btnExchange" icon="scales" text="宝库" red="exchangeRed" x={246} y={SCENE + 8} />
-    <IconButton name="btnGift" icon="bag" text="礼包" red="giftRed" x={246} y={SCENE - 110} />
+    <IconButton name="btnRank" icon="ranking" text="排行" x={-246} y={SCENE + 130} />
+    <IconButton name="btnAward" icon="chest" text="奖励" x={-246} y={SCENE + 4} />
+    <IconButton name="btnClick" icon="alliance" text="光环" x={-246} y={SCENE - 122} />
+    <IconButton name="btnMission" icon="scroll" text="任务" red="missionRed" x={246} y={SCENE + 256} />
+    <IconButton name="btnCj" icon="star" text="成就" red="cjRed" x={246} y={SCENE + 130} />
+    <IconButton name="btnExchange" icon="scales" text="宝库" red="exchangeRed" x={246} y={SCENE + 4} />
+    <IconButton name="btnGift" icon="gift" text="礼包" red="giftRed" x={246} y={SCENE - 122} />
     <Bar name="pro" label="proLabel" x={56} y={SCENE - 278} w={440} />
     <sprite frame={kit("plate_name")} x={-216} y={SCENE - 278} w={132} h={52}>
       <label name="lvLabel" w={100} h={38} size={28} color={ink.gold} align="center" />
@@ -62,9 +62,9 @@ const tent = (
   <Popup script="LegionBhhmView" title="八荒会盟" padding={[72, 40, 38, 40]}>
     <node w={W} h={1090}>
       <sprite frame={kit("frame_tip")} y={499} w={W} h={92}>
-        <label name="lblTime1" x={-288} y={17} ax={0} w={450} h={30} size={21} color={ink.gold} align="left" />
-        <label name="lblServe" x={-288} y={-17} ax={0} w={450} h={30} size={21} color={ink.light} align="left" />
-        <SecondButton small name="btnServer" text="查看更多" x={230} w={128} />
+        <label name="lblTime1" x={-288} y={17} ax={0} w={434} h={30} size={21} color={ink.gold} align="left" />
+        <label name="lblServe" x={-288} y={-17} ax={0} w={434} h={30} size={21} color={ink.light} align="left" />
+        <SecondButton small name="btnServer" text="查看更多" x={222} />
       </sprite>
       <sprite name="bg" as="SpriteExtends" y={SCENE} w={W} h={640} />
       <SignButton sign="help" name="btnTips" x={-252} y={SCENE + 270} />

@@ -113,7 +113,7 @@ function side(dark: string, light: string, turn: number): Picture {
   const edges = "M-380 -128L380 -138M-380 138L380 108";
   const svg =
     tone("M-380 -128L380 -138V108L-380 138Z", horizontal(light, dark, "#1c120e")) +
-    times(9, (i) => stroke(`M${chance.span(-380, 0)} ${i * 26 - 108}h${chance.span(140, 360)}`, "#ffffff", 2, 0.1)) +
+    times(9, (i) => stroke(`M${chance.span(-380, -240)} ${i * 26 - 108}h${chance.span(110, 220)}`, "#ffffff", 2, 0.1)) +
     stroke(edges, GOLD, 5);
   return picture(W, 290, at(W / 2, 145, svg, { turn }));
 }

@@ -44,7 +44,8 @@ export class LegionBrawlActor extends BaseComponent {
   }
 
   private openCard(): void {
-    if (!this.enemy) return;
+    // A resting button lets a second tap through.
+    if (!this.enemy || !this.btnChallenge.interactable) return;
     void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.enemy.uid, type: PlayerType.RANK });
     playClick();
   }
@@ -52,7 +53,8 @@ export class LegionBrawlActor extends BaseComponent {
   override onClickHandler(): void {
     playClick();
     if (!this.enemy) return;
-    awaitAnswer(this.btnChallenge, "rpc_client_legion_brawl_fight");
+    for (const { node, btnChallenge } of this.node.parent!.getComponentsInChildren(LegionBrawlActor))
+      if (node.active) awaitAnswer(btnChallenge, "rpc_client_legion_brawl_fight");
     LegionBrawlPto.rpc_server_legion_brawl_fight(this.enemy.uid, LegionBrawlPto.skipFight);
   }
 }

@@ -67,7 +67,9 @@ export class LegionBrawlBattleView extends BaseView {
     this.lblDesc.text = `（每减少${LegionBrawlPto.misc.vigorSubPer}点精力基础属性衰减1%）`;
     this.playerActor.updateInfo(BasicPto.playerInfo?.avatar ?? "");
     closeIfOpen(ViewConfig.LEGION_BRAWL);
-    if (LegionBrawlPto.lbu?.selectPropIdx === -1) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
+    // The fighting may have ended while the match was announced.
+    if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.leaveIfSettling();
+    else if (LegionBrawlPto.lbu?.selectPropIdx === -1) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
   }
 
   private showOwn(): void {
@@ -122,6 +124,8 @@ export class LegionBrawlBattleView extends BaseView {
     SureTipView.openSureTip({
       text: "自动随机挑战目标军团敌人\n精力降低到0或挑战失败则进入匹配结算",
       sureFun: () => {
+        // Had a skipped fight's result been lost, the match's end would wait for it.
+        LegionBrawlPto.getSkipFightRet = false;
         LegionBrawlPto.rpc_server_legion_brawl_one_key_fight();
         void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_ONEKEY);
       },

@@ -31,7 +31,7 @@ export default prefab(
       <IconButton name="btnReward" icon="chest" text="奖励" red="redReward" x={-310} y={-108} />
       <IconButton name="btnReport" icon="scroll" text="战报" x={-310} y={-232} />
       <IconButton name="btnExchange" icon="shop" text="商店" red="redExchange" x={310} y={16} />
-      <IconButton name="btnAchieve" icon="medal" text="成就" red="redAchieve" x={310} y={-108} />
+      <IconButton name="btnAchieve" icon="star" text="成就" red="redAchieve" x={310} y={-108} />
       <IconButton name="btnGift" icon="gift" text="礼包" red="redGift" x={310} y={-232} />
     </node>
     <sprite name="foot" frame={kit("frame_dark")} w={710} h={290} widget={{ bottom: 16 }}>
