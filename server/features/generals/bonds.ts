@@ -20,6 +20,8 @@ const VETERAN = { 102: 3 };
 /** The levels of bonds, by their ids; all generals have their bonuses. */
 const bonds = feature({
   name: "bonds",
+  // After the members: the client works its red dots out when the bonds come.
+  order: 150,
   calls: bondCalls,
   state: ({ isVeteran }): Record<number, number> => (isVeteran ? { ...VETERAN } : {}),
   handlers: {

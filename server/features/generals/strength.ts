@@ -42,15 +42,19 @@ const WORTH: Boost = { attack: 21, hp: 1.4 };
 export const bareForce = (gTmpId: number, star: number, grade: number): number =>
   grade * (serverTable("info_generals")[gTmpId]?.quality ?? 4) * (900 + star * 60);
 
+/** The buffs that raise every attribute of a type. */
+const WHOLE_GROUPS: Readonly<Record<string, number>> = { 全战斗属性: 2, 全战斗抗性: 3 };
+
 /** Reads buffs as tables have them, by rows of the buff description table that are named like an attribute: `{ WJSX1002: 500 }`. */
 export function boostOf(buffs: Readonly<Record<string, number | readonly number[]>>): Boost {
   const boost: Record<string, number> = {};
   for (const [id, value] of Object.entries(buffs)) {
     const buff = serverTable("info_buff_desc")[id];
-    const attribute = Object.values(serverTable("info_att_buff")).find(({ name }) => name === buff?.name);
-    if (!attribute) continue;
-    const key = attribute.serverName + (attribute.type === 1 && buff!.descTag[0] ? "P" : "");
-    boost[key] = (boost[key] ?? 0) + (typeof value === "number" ? value : (value[0] ?? 0));
+    for (const { name, type, serverName } of Object.values(serverTable("info_att_buff"))) {
+      if (!buff || (name !== buff.name && type !== WHOLE_GROUPS[buff.name])) continue;
+      const key = serverName + (type === 1 && buff.descTag[0] ? "P" : "");
+      boost[key] = (boost[key] ?? 0) + (typeof value === "number" ? value : (value[0] ?? 0));
+    }
   }
   return boost;
 }

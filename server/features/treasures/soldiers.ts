@@ -147,6 +147,7 @@ function announce(player: Player): void {
   const { announced } = player.of(barracks);
   for (const sid of ready(player).filter((id) => !announced.has(id))) {
     sendMark(player);
+    player.push(soldierCalls, "rpc_client_soldier_item_unlock_data", progressOf(player));
     sendOne(player, sid);
   }
 }

@@ -46,8 +46,11 @@ const trial = feature({
   state: newState,
   handlers: {
     rpc_server_trial_info: ({ player }): void => sendInfo(player),
-    rpc_server_trial_challenge_view: ({ player, state, send }): void =>
-      send.rpc_client_trial_challenge_view(recordsOf(player, nextLevel(state))),
+    rpc_server_trial_challenge_view({ player, state, send }): void {
+      send.rpc_client_trial_challenge_view(recordsOf(player, nextLevel(state)));
+      // For the screen's red mark: in the middle of a chapter the client doesn't ask.
+      send.rpc_client_trial_fast_reward_view(pioneerList(state));
+    },
     rpc_server_trial_challenge({ player, state, send }, skipFlag): void {
       recover(player);
       const allowed = state.tries > 0 && nextLevel(state) > state.passed && !isFighting(player);

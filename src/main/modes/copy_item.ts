@@ -50,7 +50,7 @@ const states: Partial<Record<UnLockCode, () => string>> = {
     const ticket = ManeuverPto.misc?.itemId ?? 0;
     return line(`${ItemPto.getTable(ticket)?.name ?? ""}:`, ItemPto.getItemCounts(ticket));
   },
-  MJSL: () => line("速战次数：", TrialMingjiangPto.getMaxSwap() - TrialMingjiangPto.curMopUpCnt),
+  MJSL: () => line("速战次数：", TrialMingjiangPto.swapsLeft),
   MZRQ() {
     const most = TableManager.Instance.getTable(TableConfig.INFO_ALIEN_INVADE_MISC, 1)?.fightTimes ?? 0;
     return AlienInvadePto.alienInvade ? line("挑战次数：", most - AlienInvadePto.alienInvade.fightTimes) : "";

@@ -89,3 +89,20 @@ test("the way to a fragment's source ends with a finger on the single appraisal"
   await followGuide(game);
   expect(sent()).toEqual([1]);
 });
+
+test("two adverts a day are worth an appraisal each, and leave the stones and the free one alone", async () => {
+  await game.command("$card 1");
+  await game.toMain();
+  await openPage();
+  for (const left of ["2/2", "1/2"]) {
+    await game.until(() => isLit(RedDotConfig.TREASURE_RECRUIT_AD));
+    expect(game.text("lblAd")).toBe(left);
+    game.tap("btnAd");
+    await game.until(() => game.find("lblTips"));
+    expect(places()).toEqual([0]);
+    await tap("lblTips", 0.3);
+    await game.jump({ minutes: 30 });
+  }
+  expect([game.find("btnAd"), isLit(RedDotConfig.TREASURE_RECRUIT_AD), stones(), sent()]).toEqual([null, false, 9, []]);
+  expect(game.text(PAGE)).toMatch(/再鉴定10次.*本次免费/s);
+});

@@ -5,6 +5,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { Label } from "#engine/text/label";
 import { treasures } from "#items/tables/catalogue/treasures";
 import { MissionPto } from "#missions/mission_pto";
+import { boostOf } from "#server/features/generals/strength";
 import { useGame } from "#tests/game";
 import { followGuide, playGuide } from "#tests/guides";
 import { isLit } from "#tests/shopping";
@@ -138,3 +139,12 @@ test("the main line leads to the appraisal and to composing", async () => {
     await game.until(() => MissionPto.mainId === place + 1);
   }
 }, 60_000);
+
+test("a bond that can be activated has its dot from the login on", () => {
+  expect(isLit(RedDotConfig.TREASURE_COLLECT)).toBe(true);
+});
+
+test("every attribute of a treasure reaches the generals", () => {
+  const codes = Treasures.sundry.attrSort;
+  expect(codes.filter((code) => !Object.keys(boostOf({ [code]: 100 })).length)).toEqual([]);
+});

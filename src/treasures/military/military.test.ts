@@ -1,12 +1,15 @@
 import { BattleType } from "#battle/battle_const";
 import { GamePto } from "#battle/flow/game_pto";
+import { Building } from "#battle/objects/buildings/building";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { BuildingPto } from "#pve/city/building_pto";
 import { buildingCalls } from "#pve/city/schema";
+import { DefenceObjectLayer } from "#pve/layout/defence_object_layer";
 import { armyOf, robot, startFight } from "#server/battle/start_fight";
 import { generalsOf } from "#server/features/generals/owned";
 import { strengthOf } from "#server/features/generals/strength";
+import barracks from "#server/features/treasures/barracks";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
 import { expect, test } from "vitest";
@@ -17,7 +20,7 @@ const game = useGame({ player: "veteran" });
 
 /** Cells of the two lists. */
 const [WALL, BOW_TOWER, MAGE_TOWER] = [0, 1, 3];
-const [RATTAN, ARCHER, MAGE, ELEPHANT] = [0, 2, 3, 4];
+const [RATTAN, ARCHER, MAGE, ELEPHANT, RIDER] = [0, 2, 3, 4, 5];
 const TALLY = 103004;
 
 async function tap(...targets: Parameters<typeof game.tap>[0][]): Promise<void> {
@@ -153,6 +156,9 @@ test("an upgraded tower stands upgraded in the city, to which the military scree
   await game.until(() => game.find("listBuilding"));
   const cells = [0, 1, 2, 3, 4, 5, 6].map((index) => line(game.cell("listBuilding", index)));
   expect(cells).toContain("Lv.61 方士塔 已设置1/1");
+  const city = game.get("format_obj_layer").getComponent(DefenceObjectLayer)!;
+  await game.until(() => city.getBuildingNode(1007));
+  expect(city.getBuildingNode(1007)!.getComponent(Building)!.grade).toBe(61);
 });
 
 test("the base camp says which level it needs, and at its eleventh opens the first tower", async () => {
@@ -233,4 +239,30 @@ test("wins in the drill count towards the mages", async () => {
   await game.toMain();
   await openSoldier(MAGE);
   expect(line("lblUnlockVal")).toBe("(38/100)");
+});
+
+test("progress that comes late fills the open window", async () => {
+  game.player.of(barracks).drillWins = 50;
+  const releases = (["rpc_client_soldier_item_unlock_data", "rpc_client_soldier_list"] as const).map((name) =>
+    game.net.delay(soldierCalls, name),
+  );
+  await openSoldier(MAGE);
+  expect(line("lblUnlockVal")).not.toBe("(50/100)");
+  for (const release of releases) release();
+  await game.see("(50/100)");
+});
+
+test("a condition met under the open window offers the unlock", async () => {
+  await openSoldier(RIDER);
+  await game.command("$famous 15");
+  await game.until(() => game.find("btnUnlock"));
+  expect(line("lblUnlockVal")).toBe("(15/15)");
+});
+
+test("a training whose answer was lost shows after the reconnect", async () => {
+  await openSoldier(ARCHER);
+  game.net.lose(soldierCalls, "rpc_client_soldier_upgrade");
+  await tap(game.cell("upgradeItemList", 2), "btnLevelUp");
+  await game.reconnect();
+  await game.until(() => line("lblLevel") === "等级60");
 });

@@ -45,6 +45,8 @@ export class MilitaryDetailView extends DetailSheet {
   private muiltyNum = 1;
   /** The server has confirmed these, whether or not their new record has come. */
   private readonly unlocked = new Set<number>();
+  /** The record from which the window was last drawn. */
+  private drawn?: BuildingInfo | SoldierRecord | null;
 
   private get shownId(): number {
     return this.itemIdList[this.showIdx]!;
@@ -52,6 +54,10 @@ export class MilitaryDetailView extends DetailSheet {
 
   private get building(): BuildingInfo | undefined {
     return this.showType === MilitaryShowType.Building ? BuildingPto.getBuildingById(this.shownId) : undefined;
+  }
+
+  private get record(): BuildingInfo | SoldierRecord | null | undefined {
+    return this.showType === MilitaryShowType.Building ? this.building : SoldierPto.getSoldierData(this.shownId);
   }
 
   private get soldier(): SoldierRecord | undefined {
@@ -82,6 +88,8 @@ export class MilitaryDetailView extends DetailSheet {
     events.on(EventConfig.SOLDIER_SELECT_MISSION, this.onSoldierSelect, this);
     events.on(EventConfig.BUILDING_GET_ARCHIVE_REWARD, this.checkArchiveRed, this);
     events.on(EventConfig.SOLDIER_GET_ARCHIVE_REWARD, this.checkArchiveRed, this);
+    events.on(EventConfig.BUILDING_INFO_UPDATE, this.onRecords, this);
+    events.on(EventConfig.SOLDIER_INFO_UPDATE, this.onRecords, this);
     events.on(EventConfig.ITEM_UPDATE, this.showOwned, this);
   }
 
@@ -119,9 +127,16 @@ export class MilitaryDetailView extends DetailSheet {
 
   private showEntry(): void {
     const { building, soldier } = this;
+    this.drawn = this.record;
     if (building) this.showBuilding(building);
     if (soldier) this.showSoldier(soldier);
     this.checkArchiveRed();
+  }
+
+  /** A whole list comes after a reconnect, or late; the single record that follows a request is drawn with its answer. */
+  private onRecords(id?: number): void {
+    const isNews = id === undefined || this.soldier?.unlockState === UnlockState.Ready;
+    if (isNews && this.record !== this.drawn) this.showEntry();
   }
 
   private showBuilding(building: BuildingInfo): void {

@@ -64,3 +64,13 @@ test("the guide leads to the first general, whose defeat opens the sweep", async
   await game.see("免费速战");
   expect(TrialMingjiangPto.curLevel).toBe(2);
 });
+
+test("after the month card's end no fewer than 0 sweeps are left, in the hub and in the trial", async () => {
+  game.net.push(namedTrialCalls, "rpc_client_trial_mingjiang_info", 8, 8);
+  game.tap("btnCopy");
+  await game.play(1);
+  const cell = game.cell("copy_activity_view/list", 1);
+  expect(game.text(cell).replaceAll(/<.*?>/g, "")).toContain("速战次数：0");
+  game.tap(cell);
+  await game.see("今日次数: 0/6");
+});

@@ -95,11 +95,9 @@ export class TrialMingjiangItem extends ListItem {
   }
 
   private showSweep(): void {
-    const most = TrialMingjiangPto.getMaxSwap();
     const cost = TrialMingjiangPto.nextSwapCost;
     this.setRedCb(RedDotConfig.TRIAL_MJ_SWAP, RED_KEY, () => this.updateSwapRed());
-    // A month card may have ended after more sweeps than are allowed without it.
-    this.lblSwap.text = `今日次数: ${Math.max(0, most - TrialMingjiangPto.curMopUpCnt)}/${most}`;
+    this.lblSwap.text = `今日次数: ${TrialMingjiangPto.swapsLeft}/${TrialMingjiangPto.getMaxSwap()}`;
     this.lblCost.text = cost ? cost.amount || "免费速战" : "速战";
     this.iconCost.node.active = !!cost?.amount;
     const [icon, atlas] = cost ? UrlConfig.getItemSmallIconById(cost.id) : [];

@@ -58,9 +58,14 @@ export class TrialMingjiangPto {
     return YuekaPto.isOpenMonth ? most : Math.min(most, misc().maxNormalMopCnt);
   }
 
+  /** A month card may have ended after more sweeps than are allowed without it. */
+  static get swapsLeft(): number {
+    return Math.max(0, this.getMaxSwap() - this._curMopUpCnt);
+  }
+
   /** The price of the next sweep; nothing when none is left today. */
   static get nextSwapCost(): RewardEntry | undefined {
-    return this._curMopUpCnt < this.getMaxSwap() ? rewardsToArray(misc().mopUpCostMap[this._curMopUpCnt + 1]).at(-1) : undefined;
+    return this.swapsLeft ? rewardsToArray(misc().mopUpCostMap[this._curMopUpCnt + 1]).at(-1) : undefined;
   }
 
   private static updateRed(): void {

@@ -35,6 +35,8 @@ test("the trial stays closed until its unlock row is lowered", async () => {
   JumpViewUtils.gotoTrial();
   await game.see("选卒 3-7");
   expect(game.find("lblRecoverTime")).toBeNull();
+  // The second chapter's reward waits.
+  await game.until(() => game.find("pioneerRed"));
 });
 
 test("a chapter's last level is won at once, its box opens the next chapter, and the pioneers' reward waits", async () => {

@@ -17,6 +17,7 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.tap("lblTips");
   await play.gone("treasure_result_view");
   await play.command("$treasure 220509 7");
+  await play.pass(4);
   await play.tap("btnAdd");
   await play.tap("maxBtn");
   await play.look("treasures-exchange", "拥有宝物精粹");

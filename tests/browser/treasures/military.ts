@@ -36,7 +36,8 @@ async function soldiers(play: Play): Promise<void> {
 }
 
 async function trials(play: Play): Promise<void> {
-  await play.open("TRIAL_MINGJIANG");
+  await play.tap("btnCopy");
+  await play.tapCell("copy_activity_view/list", 1);
   await play.look("trial-named", "免费速战");
   await play.toMain();
   await play.open("TRIAL");
@@ -46,6 +47,12 @@ async function trials(play: Play): Promise<void> {
   await play.close();
   await play.command("$trial 800");
   await play.look("trial-chapter-done", "虚位以待");
+  await play.command("$trial 1000");
+  await play.tap("btnBox");
+  await play.see("兵法大成");
+  await play.toMain();
+  await play.open("TRIAL");
+  await play.look("trial-all-done", "兵法大成");
 }
 
 export default walk("The military screen with its buildings and soldiers, and both trials", async (play) => {

@@ -487,13 +487,13 @@ const materials: Entry[] = [
   {
     id: 108006,
     name: "试炼令",
-    symbol: "rule-book",
+    symbol: "scroll-quill",
     tint: "#6fae5a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
     source: [20],
-    desc: "挑战兵法试炼时消耗，每日自动恢复。",
+    desc: "挑战兵法试炼失败时消耗，每30分钟恢复1枚。",
   },
 ];
 

@@ -16,7 +16,7 @@ function field(width: number, ground: number, bottom: number, stage: number): st
     `<rect width="${width}" height="${ground}" fill="${vertical("#8a4a3c", "#dc9458", "#f6d896")}"/>`,
     sun(width * 0.52, ground * 0.5, 28) +
       cloud(width * 0.1, ground * 0.3, 140, "#ffe0b0", 0.5) +
-      birds(width * 0.62, ground * 0.3, 3, "#4c2a28"),
+      birds(width * 0.37, ground * 0.26, 3, "#4c2a28"),
     range(peaks, { width, base: ground, bottom: ground, fill: "#a8664a" }) + mist(width, ground - 100, 90, "#f8d49a", 0.55),
     battlements + `<rect y="${ground - 40}" width="${width}" height="40" fill="${vertical("#6c4634", "#4a2e24")}"/>`,
     gate(width * 0.84, ground, 130, "#4a2e24"),
@@ -43,6 +43,7 @@ export default [
     ...Object.fromEntries([2, 3, 4, 5].map((quality) => [`frame_military_lv${quality}`, generalCard(quality, 160, 224)])),
     bg_city_number01: roundButton(56),
     bg_city_number02: roundButton(56, "", ["#7c6f5e", "#4c4035"]),
+    frame_chosen: panel("#ffd75e", "#bd2c08", { size: 52, radius: 15, line: 5 }),
     tab_rest: panel("#fbf2dc", "#96652f", { size: 52, radius: 11, line: 3 }),
   }),
 ];

@@ -6,11 +6,12 @@ import { Frame } from "#core/pieces/frames";
 import { Cost } from "#core/pieces/items";
 import { RedDot, SectionTitle } from "#core/pieces/marks";
 import { art, Seal } from "#families/pieces/parts";
-import { Stat } from "../pieces";
+import { military, Stat } from "../pieces";
 
 const item = prefab(
   "prefab/military/soldier_upgrade_item",
   <button w={108} h={108} zoom={1} script="SoldierUpgradeItem">
+    <sprite name="imgSelect" frame={military("frame_chosen")} w={114} h={114} hidden />
     <sprite name="imgQuality" as="SpriteExtends" w={98} h={98} />
     <sprite name="itemIcon" as="SpriteExtends" w={92} h={92} />
     <label
@@ -26,7 +27,6 @@ const item = prefab(
       outlineWidth={2}
       align="right"
     />
-    <sprite name="imgSelect" frame={kit("frame_select")} w={112} h={112} hidden />
     <RedDot name="redDot" x={42} y={42} />
   </button>,
 );

@@ -48,7 +48,7 @@ const camp = (
   <node name="buildInfo" y={380} w={690} h={360}>
     <sprite name="iconBuilding" as="SpriteExtends" x={-150} y={-16} w={176} h={200} scale={1.45} />
     <NamePlate text="中军大营" x={-150} y={-146} />
-    <IconButton name="btnEditor" icon="defence" text="布阵" x={-296} y={116} />
+    <IconButton name="btnEditor" icon="defence" text="布阵" x={-300} y={162} />
     <sprite frame={kit("paper")} x={190} y={-6} w={284} h={326}>
       <Stat text="等级" label="lblLv" y={132} w={230} />
       <Stat text="血量" label="lblHp" y={96} w={230} />

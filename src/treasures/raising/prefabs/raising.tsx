@@ -62,11 +62,11 @@ const info = (
     </sprite>
     <node name="foot" w={606} h={150}>
       <label text="拥有碎片" x={-170} y={46} size={24} color={ink.body} />
-      <sprite frame={kit("res_bg")} x={-170} y={-26} w={200} h={52} />
+      <sprite frame={kit("frame_tip")} x={-170} y={-26} w={200} h={52} />
       <button name="btnIconRes" as="SpriteExtends" frame={kit("white")} x={-256} y={-26} w={80} h={80} />
       <label name="lblHave" x={-166} y={-26} w={104} h={34} size={26} color={ink.light} align="center" />
       <SignButton sign="plus" name="btnAdd" x={-76} y={-26} />
-      <sprite name="nodePrice" frame={kit("res_bg")} x={160} y={48} w={170} h={48}>
+      <sprite name="nodePrice" frame={kit("frame_tip")} x={160} y={48} w={170} h={48}>
         <sprite name="iconRes1" as="SpriteExtends" x={-48} w={40} h={40} />
         <label name="lblPrice" x={18} w={90} h={34} size={26} {...outlined} />
       </sprite>
@@ -135,6 +135,7 @@ const exchange = (
       <ItemCell x={-130} y={26} />
       <sprite frame={art("arrow")} y={26} />
       <ItemCell name="item1" x={130} y={26} />
+      <sprite frame="common/atlas/item:mark_fragment" x={88} y={68} w={40} h={40} />
       <label name="lblHave" x={-130} y={-64} w={250} h={34} size={24} color={ink.body} align="center" />
       <label name="nameLabel" x={130} y={-64} w={240} h={34} size={24} color={ink.title} align="center" />
     </sprite>

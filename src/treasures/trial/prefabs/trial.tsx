@@ -90,8 +90,9 @@ const view = (
           <MainButton small name="btnGetDaliyReward" text="领 取" red="dayRed" x={216} />
         </node>
       </sprite>
-      <ResourceBar name="resItem" x={-232} y={-524} />
-      <label name="lblRecoverTime" x={-232} y={-572} w={190} h={30} size={22} color="#b8f08a" align="center" hidden />
+      <sprite frame={kit("frame_tip")} x={-230} y={-536} w={192} h={56} />
+      <ResourceBar name="resItem" x={-230} y={-536} />
+      <label name="lblRecoverTime" x={-230} y={-582} w={190} h={30} size={22} color="#b8f08a" align="center" hidden />
     </sprite>
   </node>
 );
