@@ -146,7 +146,7 @@ const MILESTONES: Record<number, Task> = {
   355: lineUp(3, ORANGE),
   403: { description: "群雄争霸排名达到第%d名", amount: 999, template: "PvpMatchTotalRankTemplate", isChangePro: 1, guideIds: [34, 57] },
   405: { description: "累计鉴宝%d次", amount: 2, template: "TreasureRecruitTotalTemplate", guideIds: [33, 39, 128, 71] },
-  409: { description: "合成%d件宝物", amount: 1, template: "TreasureComposeTemplate", guideIds: [33, 39, 74] },
+  409: { description: "合成%d件宝物", amount: 1, template: "TreasureComposeTemplate", guideIds: [33, 39, 11001] },
   595: lineUp(4, ORANGE),
 };
 

@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ViewManager } from "#core/views/view_manager";
 import { Label } from "#engine/text/label";
 import { treasures } from "#items/tables/catalogue/treasures";
+import { GuidePto } from "#missions/guides/guide_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { boostOf } from "#server/features/generals/strength";
 import { useGame } from "#tests/game";
@@ -114,12 +115,13 @@ test("the summary adds attributes by class, and is empty without treasures", asy
   expect(game.text("warNum")).toBe("12.34万");
 });
 
-test("the guide leads through two free appraisals to a treasure that can be composed", async () => {
+test("the guide leads through two free appraisals to a treasure that can be composed, and on to the ladder", async () => {
   await game.beginAs("newcomer");
   await give("$open");
   await game.toMain();
   await playGuide(game, 23);
   expect([Treasures.recruitInfo!.totalRecruit, isLit(RedDotConfig.TREASURE_MAIN)]).toEqual([2, true]);
+  expect([GuidePto.getGuide(24)?.step, GuidePto.getGuide(16)?.step, !!game.find("pvp_match_view")]).toEqual([5, 4, true]);
 }, 60_000);
 
 test("the main line leads to the appraisal and to composing", async () => {

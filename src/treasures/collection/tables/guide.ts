@@ -11,6 +11,8 @@ export default table<GuideRow>("guide", {
   71: opens("鉴宝一次", APPRAISAL, "btnCommon", "treasure_recruit_result_view"),
   72: closes("关闭鉴宝结果", "treasure_recruit_result_view", "lblTips"),
   73: opens("宝物-宝物页签", MENU, cellOf("itemTap", 1), "treasure_view"),
-  74: opens("查看第一件宝物", `${MENU}/treasure_view`, cellOf("list", 1, "item_0"), "treasure_info_view"),
+  // The guide to the ladder follows, and begins on the main screen.
+  74: closes("关闭藏宝阁", MENU, "btnClose1"),
+  11001: opens("查看第一件宝物", `${MENU}/treasure_view`, cellOf("list", 1, "item_0"), "treasure_info_view"),
   119: presses("前往鉴宝", APPRAISAL, "btnCommon"),
 });
