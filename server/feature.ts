@@ -72,8 +72,6 @@ export interface Feature<S, C> {
   /** The state of a new player. */
   state?(player: Player): S;
   readonly handlers: { readonly [N in Requests<C>]?: (session: Session<S, C>, ...values: ArgsOf<C, N>) => void };
-  /** Requests that the client sends by itself and that get no answer yet; the server complains of any other that nobody answers. */
-  readonly unheard?: readonly `rpc_server_${string}`[];
   /** The player has entered the game. */
   onEnter?(session: Session<S, C>): void;
   /** A line that had logged in has ended, whoever ended it; `session.network` tells which. */

@@ -54,7 +54,6 @@ export class GameServer {
     this.rpc.initCFG(schema);
     this.features = [...features].sort((a, b) => (a.order ?? 100) - (b.order ?? 100) || (a.name < b.name ? -1 : 1));
     for (const feature of this.features) {
-      for (const name of feature.unheard ?? []) this.unknown.add(name);
       for (const [word, command] of Object.entries(feature.commands ?? {})) {
         if (this.commands.has(word)) throw new Error(`Two features have the command "${word}": rename that of "${feature.name}"`);
         this.commands.set(word, command);

@@ -25,7 +25,4 @@ test("the server has nothing to complain of at the login and in the days after, 
   expect(warn.mock.calls.flat().filter((line) => String(line).startsWith("[server]"))).toEqual([
     "[server] nobody answers rpc_server_req_ls",
   ]);
-  expect(game.server.features.flatMap(({ unheard }) => unheard ?? []).filter((name) => !game.server.rpc.cfg.getPidFromPname(name))).toEqual(
-    [],
-  );
 });
