@@ -396,11 +396,11 @@ export class HorsePto {
   }
 
   /** Asks for the income in every period, until it is worth fetching. */
-  private static readonly watchIncome = (): void => {
+  private static watchIncome(): void {
     if (!isLit(RedDotConfig.HORSE_ONHOOK_REWARD)) return HorsePto.rpc_server_horse_hook_info();
     GlobalSchedule.Instance.unschedule(HorsePto.watchIncome);
     HorsePto.isRedFlag = false;
-  };
+  }
 
   @s2c<Patrol>()
   static rpc_client_horse_hook_list(stables: HorseStableInfo[]): void {

@@ -188,7 +188,9 @@ export class LegionBattlePto {
     this.awaitLastAttack();
   };
 
-  private static readonly watchContest = (): void => this.timeStateUpdate();
+  private static watchContest(): void {
+    LegionBattlePto.timeStateUpdate();
+  }
 
   private static timeStateUpdate(): void {
     const kind = this._seasonInfo ? phaseKindAt(this._seasonInfo.stateTime, ServerClock.serverTime) : -1;
