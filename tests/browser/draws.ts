@@ -1,3 +1,4 @@
+import { holdFights } from "../hold_fights";
 import { type Play, walk } from "../page";
 import { tapColumn } from "../walking/column";
 
@@ -49,6 +50,22 @@ async function dig(play: Play): Promise<void> {
   await play.toMain();
 }
 
+async function fight(play: Play): Promise<void> {
+  const onTheMap = { allow: /objectLayer|floatLayer|fightLayer|kill_tips/ };
+  await play.tap("btnBoss");
+  await play.passUntil("btnDropAll", 30);
+  await play.gone("lblLoading");
+  await play.tap("btnDropAll");
+  await play.pass(12);
+  await play.look("draws-raid-fight", undefined, onTheMap);
+  await play.passUntil("btnExit", 150);
+  await play.pass(2);
+  await play.look("draws-raid-result", undefined, onTheMap);
+  await play.tap("btnExit");
+  await play.passUntil("yizhu_pass_view", 20);
+  await play.gone("lblLoading");
+}
+
 async function raid(play: Play): Promise<void> {
   await play.command("$raid 1800");
   await play.look("draws-raid-entry", "活动时间 20:00 - 20:30");
@@ -60,14 +77,15 @@ async function raid(play: Play): Promise<void> {
   const crowd = { allow: /playerName/ };
   await play.look("draws-raid-camp", "imgCamp", crowd);
   await play.tap("btnSure");
+  await fight(play);
   await play.look("draws-raid", "冒顿", crowd);
   const dialogs = [
     ["btnAttrUp", "cheer", "剩余次数：10/10"],
-    ["btnCj", "achievements", "未达成"],
-    ["btnAward", "floors", "当前boss等级：Lv.3"],
+    ["btnCj", "achievements", "领 取"],
+    ["btnAward", "floors", "当前boss等级：Lv."],
     ["btnBossInfo", "boss", "剑将详情"],
-    ["btnShowAward", "camp-rewards", "第一名", "个人奖励", "4-10"],
-    ["btnRank", "camp-ranks", "camp3", "个人排行", "未上榜"],
+    ["btnShowAward", "camp-rewards", "第一名", "个人奖励", "node0"],
+    ["btnRank", "camp-ranks", "camp3", "个人排行", "我的排名："],
   ] as const;
   for (const [button, name, awaited, tab, onTab] of dialogs) {
     await play.tap(button);
@@ -81,6 +99,7 @@ async function raid(play: Play): Promise<void> {
 }
 
 export default walk("the coupon wheel, the dig, the hub of timed challenges and the raid", async (play) => {
+  holdFights(play);
   await wheel(play);
   await dig(play);
   await raid(play);

@@ -185,11 +185,15 @@ function fight(player: Player): void {
   const { start } = partOf(player);
   const room = raidRoom(server);
   const attack = armyOf(player);
-  const chief = chiefOf(serverTable("info_yz_enemy")[bossIdxOf(server)]!.img);
+  const { img, cheerBuff, cheerCamp } = serverTable("info_yz_enemy")[bossIdxOf(server)]!;
+  const bonus = (room.cheers * Object.values(cheerBuff)[0]!) / 10_000;
+  const generals = attack.generals.map((one) =>
+    cheerCamp.includes(serverTable("info_generals")[one.gid]!.home) ? { ...one, force: Math.round(one.force * (1 + bonus)) } : one,
+  );
   startFight(player, {
     type: BattleType.FightAlien,
-    attack,
-    defence: boss(chief.id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
+    attack: { ...attack, generals },
+    defence: boss(chiefOf(img).id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
     goal: { bossLayers: bossAfter(room.damage).row.hpLayer },
     settle({ damage }) {
       const part = partOf(player);
@@ -198,7 +202,7 @@ function fight(player: Player): void {
       const totalAddScore = scoreOf(part.damage + damage) - scoreOf(part.damage);
       part.damage += damage;
       part.nextFightTime = server.now() + raidRules().fightColdTime;
-      room.damage += Math.round(damage * raidRules().roomPlayer * (1 + room.cheers / 100));
+      room.damage += Math.round(damage * raidRules().roomPlayer);
       sendInfo(player);
       sendAchievements(player);
       sendRaidRoom(server);

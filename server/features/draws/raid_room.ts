@@ -6,8 +6,7 @@ import type { Player } from "#server/feature";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { shared } from "#server/world/shared";
-import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
-import { dayOf } from "#server/world/time";
+import { DAY, dayOf, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
 
 export const raidRules = () => serverTable("info_yz_misc")[1]!;
 

@@ -30,6 +30,7 @@ const marked = new Set<string>([
   CommonTipsConfig.FESTIVAL_RED,
   CommonTipsConfig.FLJJ_RED,
   CommonTipsConfig.IMPERIAL_SEAL,
+  CommonTipsConfig.DRAW_BUY_RED,
 ]);
 
 /** The marks that the client doesn't clear by itself. */

@@ -101,3 +101,23 @@ test("the count of digs, a task and the free gift each pay axes", async () => {
   await game.command("$phase dig over");
   await game.until(() => !game.find("act_pjzj_view"));
 });
+
+test("the day's first task has its dot from the login on, and again the next day", async () => {
+  expect(isLit(RedDotConfig.PJZJ_MISSION)).toBe(true);
+  await enter(game, "披荆斩棘");
+  game.tap("任 务");
+  await game.play(0.2);
+  game.tap(game.cell("list", 0).find("btnGet")!);
+  await receive(game);
+  expect(isLit(RedDotConfig.PJZJ_MISSION)).toBe(false);
+  await game.jump({ days: 1 });
+  await game.until(() => isLit(RedDotConfig.PJZJ_MISSION) && game.text("lblDone").includes("0</color>/12"));
+});
+
+test("who leaves in the middle of a dig is still shown its finds", async () => {
+  await open(7);
+  game.tap("btnDig");
+  await game.until(() => game.find("btnBlocker"));
+  game.tap("act_pjzj_view/btnClose");
+  await game.until(() => game.find("item_get_view"));
+});

@@ -45,6 +45,9 @@ export class DigField extends BaseComponent {
   @BindView() nodeCells!: Node;
   cellPrefab!: PrefabAsset;
 
+  /** The finds of the running dig that the player has not seen yet. */
+  private unseen: readonly DigCellReward[] = [];
+
   private cell(idx: number): ActPjzjItem | null | undefined {
     return this.nodeCells.children[idx - 1]?.getComponent(ActPjzjItem);
   }
@@ -80,6 +83,8 @@ export class DigField extends BaseComponent {
     const target = clears ? big : (dug[0] ?? 0);
     const order = clears ? [big, ...standing.filter((idx) => idx !== big)] : dug;
 
+    this.unseen = rewards;
+
     // Not on the scheduler, which rests while another tab shows.
     const steps = tween(this);
     const path = skip ? [target] : lightPath(standing, target);
@@ -93,17 +98,25 @@ export class DigField extends BaseComponent {
       const items = rewards.find(({ gridIdx }) => gridIdx === idx)?.items ?? [];
       steps.call(() => this.reveal(idx, items, !inOneGo)).delay(i < order.length - 1 ? 0.1 : 0.5);
     }
-    if (inOneGo) steps.call(() => WonItems.show(rewards.flatMap(({ items }) => items)));
+    if (inOneGo) steps.call(() => this.showUnseen());
     steps.delay(0.3).call(onEnd).start();
   }
 
+  /** The window may close in the middle of a dig. */
   override onDestroy(): void {
     stopTweens(this);
+    this.showUnseen();
+  }
+
+  private showUnseen(): void {
+    WonItems.show(this.unseen.flatMap(({ items }) => items));
+    this.unseen = [];
   }
 
   private reveal(idx: number, items: RewardEntry[], withTips: boolean): void {
     this.cell(idx)?.playDie();
     this.cell(idx)?.playAct(items);
+    if (withTips) this.unseen = this.unseen.filter(({ gridIdx }) => gridIdx !== idx);
     if (withTips && items.length) TipsManager.Instance.showItemTips(items, { x: 0, y: 100 });
     AudioManager.ins.playSound(AudioConfig.PJZJ);
   }

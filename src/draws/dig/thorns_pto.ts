@@ -8,7 +8,9 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
+import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { setDot } from "#shop/offers";
@@ -49,6 +51,7 @@ export class ThornsPto {
   @s2c<Calls>()
   static rpc_client_thorns_time(window: ActTimeWindow): void {
     this.ttInfo = window;
+    withClock(MissionPto.checkPjzjMissionRed, MissionPto);
     EventManager.Instance.emit(EventConfig.ACT_PJZJ_MAIN_UPDATE);
   }
 

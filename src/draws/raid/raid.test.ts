@@ -6,6 +6,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
+import { raidRoom } from "#server/features/draws/raid_room";
 import { postLine } from "#server/features/social/channels";
 import { ChatType } from "#social/chat/chat_const";
 import { ChatPto } from "#social/chat/chat_pto";
@@ -17,6 +18,10 @@ import { fightAlienCalls as calls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const figures = (): number => [0, 1, 2].flatMap((i) => game.get(`playerNode${i}`).children).length;
+
+/** Which of the first rows of a dialog's list show this mark. */
+const marked = (mark: string): number[] =>
+  [0, 1, 2, 3, 4].filter((index) => game.get("list").getComponent(List)!.cellAt(index)?.find(mark)?.active);
 
 async function enterRoom(): Promise<void> {
   await game.command("$raid 1800");
@@ -103,7 +108,39 @@ test.each([
   FightAlienPto.yzInfo!.playerRank = playerRank;
   await game.open(ViewConfig.YZ_AWARD);
   game.tap("个人奖励");
-  expect(game.get("list").getComponent(List)!.selectedIndex).toBe(row);
+  await game.play(0.2);
+  expect(marked("imgSelf")).toEqual(row < 0 ? [] : [row]);
+});
+
+test.each([
+  ["btnAward", "imgNow"],
+  ["btnShowAward", "imgSelf"],
+])("behind %s a tap on another row doesn't move the mark", async (button, mark) => {
+  await enterRoom();
+  await openDialog(button);
+  const before = marked(mark);
+  expect(before).toHaveLength(1);
+  game.tap(
+    game
+      .get("list")
+      .getComponent(List)!
+      .cellAt(before[0] ? 0 : 1)!,
+  );
+  expect(marked(mark)).toEqual(before);
+});
+
+test("after a reconnect the room shows what has happened meanwhile", async () => {
+  await enterRoom();
+  raidRoom(game.player.server).cheers = 77;
+  await game.reconnect();
+  await game.see("77%");
+  expect(figures()).toBe(5);
+});
+
+test("a login inside the window brings the entry", async () => {
+  await game.command("$raid 1800");
+  await game.restart({ greeting: true });
+  await game.until(() => game.find("yizhu_view"));
 });
 
 test("a fight scores and leads back to the room; the raid's end closes it and pays by mail", async () => {

@@ -62,9 +62,12 @@ export class YiZhuAwardView extends TabbedRaidDialog {
     this.descLabel.active = ofCamps;
     this.list.count = 0;
     this.list.template = ofCamps ? this.campCell : this.playerCell;
-    this.list.onRender = (cell, index) => cell.getComponent(YizhuAwardItem)!.updateData(rows[index]!.id, type);
+    this.list.onRender = (cell, index) => {
+      const item = cell.getComponent(YizhuAwardItem)!;
+      item.updateData(rows[index]!.id, type);
+      item.selected = index === own;
+    };
     this.list.count = rows.length;
-    this.list.selectSilently(own);
     this.list.scrollTo(Math.max(0, own - 2));
   }
 }

@@ -38,9 +38,12 @@ export class YizhuLevelView extends RaidDialog {
     const floors = raidFloors().map(({ id }) => id);
     const reached = Math.max(0, floors.indexOf(floorAt(level) ?? 0));
     this.lblLevel.text = `当前boss等级：Lv.${level}`;
-    this.list.onRender = (cell, index) => cell.getComponent(YizhuLevelItem)!.updateData(floors[index]!);
+    this.list.onRender = (cell, index) => {
+      const item = cell.getComponent(YizhuLevelItem)!;
+      item.updateData(floors[index]!);
+      item.selected = index === reached;
+    };
     this.list.count = floors.length;
-    this.list.selectedIndex = reached;
     this.list.scrollTo(Math.max(0, reached - 2));
   }
 }

@@ -27,13 +27,13 @@ import type { PrefabAsset } from "#engine/assets/assets";
 import { instantiate } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
-import { random } from "#engine/time/time";
 import { ChatFace } from "#families/chat_face";
 import { countDown } from "#families/countdown";
 import { GeneralInfoType } from "#generals/general_const";
 import { awaitAnswer } from "#net/await_answer";
 import { type PlayerViewInfo, ViewPto } from "#player/cards/view_pto";
 import { ChatType } from "#social/chat/chat_const";
+import { Crowd } from "./crowd";
 import { FightAlienPto } from "./fight_alien_pto";
 import { bossOf, campOf, cheerBonusOf, cheersLeftText, floorAt, showRaidRules } from "./raid_rules";
 import { raidChatLine, YzPlayerItem, YzTopItem } from "./room_cells";
@@ -41,10 +41,6 @@ import type { YzRoomPlayer } from "./schema";
 
 /** Seconds between two requests for the camps' ranking. */
 const RANK_PERIOD = 61;
-
-/** From a figure to the next one in its area, on each axis. */
-const stride = (): number => (30 + 70 * random()) * (random() > 0.5 ? 1 : -1);
-const within = (value: number, size: number): number => Math.max(-size / 2, Math.min(size / 2, value));
 
 /** The raid's room: the boss, those who fight him, and the ways to all else of the raid. */
 @component("YizhuPassView")
@@ -81,12 +77,14 @@ export class YizhuPassView extends BaseView {
   @BindView(RichText) lblCamp!: RichText;
   playerPrefab!: PrefabAsset;
 
+  private crowd!: Crowd;
   private ticks = 0;
   private robotId?: number;
   private lineup?: PlayerViewInfo;
 
   override onLoad(): void {
     super.onLoad();
+    this.crowd = new Crowd([this.playerNode0, this.playerNode1, this.playerNode2]);
     this.setRedCb(RedDotConfig.YZ_CJ, "YizhuPassView", () => (this.cjRed.active = RedDotManager.Instance.isRedDot(RedDotConfig.YZ_CJ)));
     this.btnChat.getComponent(ChatFace)!.follow([ChatType.YIZU], raidChatLine);
     this.schedule(this.tick, 1);
@@ -95,6 +93,8 @@ export class YizhuPassView extends BaseView {
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.YZ_END, this.leave, this);
+    // What was pushed while the line was down is lost.
+    events.on(EventConfig.GAME_RECONNECT, () => FightAlienPto.rpc_server_fight_alien_room(), this);
     events.on(EventConfig.UPDATE_RANK_INFO, this.showCamps, this);
     events.on(EventConfig.YZ_UPDATE, this.showOwn, this);
     events.on(EventConfig.YZ_ROOM_UPDATE, this.showRoom, this);
@@ -178,19 +178,10 @@ export class YizhuPassView extends BaseView {
 
   /** Without a newcomer the whole list is new. */
   private showPlayers(newcomer?: YzRoomPlayer): void {
-    const areas = [this.playerNode0, this.playerNode1, this.playerNode2];
-    if (!newcomer) {
-      for (const figure of areas.flatMap(({ children }) => children)) {
-        figure.parent = null;
-        figure.destroy();
-      }
-    }
+    if (!newcomer) this.crowd.clear();
     for (const player of newcomer ? [newcomer] : FightAlienPto.roomP) {
-      const area = areas[Math.floor(random() * areas.length)]!;
-      const { x, y } = area.children.at(-1) ?? { x: 0, y: 0 };
       const figure = instantiate(this.playerPrefab);
-      figure.setPosition(within(x + stride(), area.width), within(y + stride(), area.height));
-      area.addChild(figure);
+      this.crowd.add(figure);
       figure.getComponent(YzPlayerItem)!.updateData(player);
     }
   }

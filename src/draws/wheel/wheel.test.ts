@@ -1,6 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ClientConfig } from "#core/settings/client_config";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { BasicPto } from "#player/basic_pto";
@@ -93,8 +94,10 @@ test.each(["refused", "unanswered"])("a draw that is %s unlocks its button", asy
 
 test("the bowl's rewards wait for its activation", async () => {
   await open();
+  expect(game.find("bowlRed")).not.toBeNull();
   game.tap("btnBowl");
   await game.play(1);
+  expect(game.find("bowlRed")).toBeNull();
   expect(isLit(RedDotConfig.DRAW_MISSION_BUY)).toBe(false);
   game.tap(game.cell("act_draw_buy_view/list", 0).find("btnGet")!);
   await game.see("激活礼券聚宝盆后可领取，是否激活？");
@@ -123,4 +126,33 @@ test("the fourth day's targets follow the player's power", async () => {
   const before = TargetLotteryPto.dayProgress(4).value;
   await game.command("$level 150");
   await game.until(() => TargetLotteryPto.dayProgress(4).value > before);
+});
+
+test("targets that come after the window has opened are drawn", async () => {
+  TargetLotteryPto.tcsInfo = TargetLotteryPto.countNum = undefined;
+  await open();
+  expect(row(0)).toContain("0/20");
+  TargetLotteryPto.rpc_server_target_lottery_info();
+  await game.see("20/20");
+  expect(game.text("lblDoneNum")).toBe("12");
+});
+
+test("an advert turns the wheel without a coupon", async () => {
+  await game.command("$card 2");
+  await game.toMain();
+  await open("夺 宝");
+  game.tap("btnAd");
+  await receive(game);
+  expect([game.text("lblAd"), game.text("lblCost")]).toEqual(["1/2", "6/1"]);
+});
+
+test("in review mode there are neither gifts nor the bowl", async () => {
+  const review = vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
+  onTestFinished(() => review.mockRestore());
+  await game.open(ViewConfig.DRAW);
+  expect([game.text("itemTap").includes("夺 宝"), game.text("itemTap").includes("礼 包"), game.find("btnBowl")]).toEqual([
+    true,
+    false,
+    null,
+  ]);
 });

@@ -144,6 +144,12 @@ export default [
       120,
       `<rect x="5" y="5" width="110" height="110" rx="16" fill="${radial(["#ffe9a8", 0.5, 0], ["#ffe9a8", 1, 0.5])}" stroke="#ffe9a8" stroke-width="6"/>`,
     ),
+    rim: picture(
+      120,
+      120,
+      `<rect x="6" y="6" width="108" height="108" rx="11" fill="none" stroke="#ffb62e" stroke-opacity=".45" stroke-width="10"/>` +
+        `<rect x="6" y="6" width="108" height="108" rx="11" fill="none" stroke="#ffe08a" stroke-width="4"/>`,
+    ),
     slip: panel("#f6ead0", gold[2], { radius: 18 }),
     price_plate: panel("#120a06", gold[2], { radius: 20 }),
   }),

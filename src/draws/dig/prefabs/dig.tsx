@@ -27,8 +27,8 @@ const StripEntry = ({ at }: { at: number }) => ({
   ...(
     <button name={`entry${at + 1}`} x={190 * at} w={150} h={140} script="DigStripItem">
       <sprite frame={kit("frame_tip")} w={at ? 130 : 150} h={at ? 128 : 140} />
-      {!at && <sprite frame={own("light")} w={150} h={140} alpha={150} />}
-      <ItemCell y={16} size={at ? 78 : 88} />
+      {!at && <sprite frame={own("rim")} w={162} h={152} />}
+      <ItemCell y={at ? 16 : 15} size={at ? 78 : 84} />
       <label name="lblLayer" y={-45} w={120} h={30} size={22} color={ink.gold} align="center" />
       <sprite name="imgObtained" frame={kit("tick")} y={18} w={64} h={56} hidden />
     </button>
@@ -48,7 +48,7 @@ const CountReward = () => (
         <sprite name="itemIcon" as="SpriteExtends" w={68} h={68} />
         <node name="actPlay" scale={0.76} />
         <label name="lblCounts" x={36} y={-26} ax={1} size={22} color="#ffffff" outlineColor={ink.outline} outlineWidth={3} />
-        <sprite name="imgGlow" frame={own("light")} w={96} h={96} hidden>
+        <sprite name="imgGlow" frame={own("rim")} w={96} h={96} hidden>
           <RedDot x={38} y={38} hidden={false} />
         </sprite>
       </button>
@@ -59,7 +59,7 @@ const CountReward = () => (
 const FieldTab = () => (
   <node name="fieldTab" script="DigFieldTab">
     <sprite frame="ui/act_pjzj/bg_plot" y={FIELD_Y + 10} w={660} h={660} />
-    <node name="nodeStrip" y={436}>
+    <node name="nodeStrip" y={438}>
       {[-1, 0, 1].map((at) => (
         <StripEntry at={at} />
       ))}
@@ -120,7 +120,7 @@ export default [
     >
       <FieldTab />
       <Lists />
-      <TimePlate y={534} w={340} />
+      <TimePlate y={540} w={340} />
       <sprite frame={own("slip")} y={-616} w={660} h={84}>
         <TabBar kind="text" count={4} w={620} />
       </sprite>

@@ -42,17 +42,21 @@ function steppe(): Picture {
   return picture(W, H, svg.join(""));
 }
 
-/** A camp's standard with the first word of its city. */
-function standard(word: string, cloth: string): Picture {
-  const svg =
+/** Each camp's cloth, by the first word of its city. */
+const CLOTHS = { 洛: "#3f6fb6", 成: "#3f8a54", 建: "#b8402a" };
+
+/** A camp's standard: 220 x 280. */
+function standard(word: keyof typeof CLOTHS): string {
+  const cloth = CLOTHS[word];
+  return (
     `<path d="M110 10 V276" stroke="#4a2a14" stroke-width="9"/><path d="M110 0 l11 22 h-22Z" fill="${gold[1]}" ${EDGE}/>` +
     `<path d="M32 40 H188 V214 L110 254 L32 214Z" fill="${vertical(mix(cloth, "#ffffff", 0.15), mix(cloth, "#000000", 0.35))}" ${EDGE}/>` +
     `<path d="M44 52 H176 V207 L110 240 L44 207Z" fill="none" stroke="${gold[1]}" stroke-width="3"/>` +
     `<rect x="16" y="30" width="188" height="13" rx="6" fill="${vertical(...gold)}" ${EDGE}/>` +
     many(2, (i) => `<path d="M${20 + 180 * i} 44 v40 l-7 36 h14 l-7 -36" fill="#d6402c" stroke="#d6402c" stroke-width="3"/>`) +
     `<circle cx="110" cy="136" r="54" fill="#f6ead0" ${EDGE}/>` +
-    lettering(word, { x: 110, y: 164, size: 80, fill: mix(cloth, "#000000", 0.4) });
-  return picture(220, 280, svg);
+    lettering(word, { x: 110, y: 164, size: 80, fill: mix(cloth, "#000000", 0.4) })
+  );
 }
 
 /** Cloak and spear below a player's head. */
@@ -74,7 +78,7 @@ export default [
       480,
       400,
       tones.crimson,
-      tent(90, 420, 1.3, "#8c2f24") + palisade(0, 606, 490) + slogan("狼烟四起", 160, 130, 68) + slogan("共讨异族", 160, 214, 68),
+      tent(90, 420, 1.3, "#8c2f24") + palisade(0, 606, 490) + slogan("狼烟四起", 150, 126, 62) + slogan("共讨异族", 150, 206, 62),
     ),
     bg_drums: poster(
       606,
@@ -83,6 +87,14 @@ export default [
       tones.crimson,
       placed(90, 186, 2.4, drum(0, 0)) + placed(516, 186, 2.4, drum(0, 0)) + slogan("擂鼓助威", 303, 120, 62),
     ),
+    bg_camps: poster(
+      606,
+      310,
+      280,
+      tones.dusk,
+      (["洛", "成", "建"] as const).map((word, i) => placed(48 + 172 * i, 98, 0.76, standard(word))).join("") +
+        slogan("三军竞功", 303, 72, 60),
+    ),
     bg_camp_row: framed(
       606,
       292,
@@ -90,9 +102,9 @@ export default [
     ),
   }),
   atlas("ui/yizhu/yizhu", {
-    img_crusade_paging05: standard("洛", "#3f6fb6"),
-    img_crusade_paging06: standard("成", "#3f8a54"),
-    img_crusade_paging07: standard("建", "#b8402a"),
+    img_crusade_paging05: picture(220, 280, standard("洛")),
+    img_crusade_paging06: picture(220, 280, standard("成")),
+    img_crusade_paging07: picture(220, 280, standard("建")),
     raider,
     price_plate: panel("#120a06", gold[2], { radius: 20 }),
     icon_rank: symbol("vertical-banner"),

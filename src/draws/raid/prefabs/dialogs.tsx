@@ -13,7 +13,7 @@ import { RankRewardRow } from "#families/pieces/rank_rewards";
 const W = 606;
 const CELLS = { campCell: "prefab/yizhu/yizhu_award_camp_item", playerCell: "prefab/yizhu/yizhu_award_item" };
 const note = { w: W, h: 34, size: 24, color: ink.body, align: "center" } as const;
-/** The props of a cell whose mark shows while it is selected. */
+/** The props of a cell whose mark shows while it is selected: by its view, for a tap must not move the mark. */
 const marked = (mark: string) => ({ selectedMode: 1, selectedFlag: ref(mark) });
 const Tabs = () => <TabBar kind="picture" count={2} w={480} />;
 
@@ -75,7 +75,7 @@ export default [
     "prefab/yizhu/yizhu_level_view",
     <Popup script="YizhuLevelView" title="讨伐奖励" gap={14}>
       <SectionTitle name="lblLevel" text="" />
-      <list name="list" w={W} h={820} gap={8} select="single">
+      <list name="list" w={W} h={820} gap={8} select="none">
         <node name="cell" w={W} h={120} script="YizhuLevelItem" props={marked("imgNow")}>
           <RowPlate h={120} />
           <sprite name="imgNow" frame="ui/adventure_rank/adventure_rank:bg_adventure_02" w={W} h={120} hidden>
@@ -100,9 +100,11 @@ export default [
       gap={14}
     >
       <Tabs />
-      <list name="list" w={W} h={700} gap={8} select="single" cell={CELLS.campCell} />
+      <list name="list" w={W} h={700} gap={8} select="none" cell={CELLS.campCell} />
       <node w={W} h={34}>
-        <label name="descLabel" text="阵营中造成过伤害的主公均可获得，邮件发放" {...note} />
+        <label name="descLabel" text="阵营中造成过伤害的主公均可获得，邮件发放" {...note}>
+          <sprite frame="ui/yizhu/bg_camps" y={186} w={W} h={310} />
+        </label>
         <label name="node0" text="按个人累计积分排名，活动结束后邮件发放" {...note} hidden />
       </node>
     </Popup>,

@@ -48,7 +48,7 @@ export default [
     "prefab/yizhu/yizhu_view",
     <Popup script="YiZhuView" title="讨伐异族">
       <sprite frame="ui/yizhu/bg_call" w={606} h={480}>
-        <sprite frame="char/general/body_maogan" x={130} y={-14} w={306} h={430} />
+        <sprite frame="char/general/body_maogan" x={140} y={-14} w={306} h={430} />
         <SignButton sign="help" name="btnInfo" x={-258} y={-196} />
       </sprite>
       <label name="lblOpenTime" w={560} h={40} size={28} color={ink.button} align="center" />
@@ -74,7 +74,7 @@ export default [
       <IconButton name="btnCj" icon={own("icon_feat")} text="成就" red="cjRed" x={310} y={104} />
       <IconButton name="btnBossInfo" icon="scroll" text="首领详情" x={-310} y={104} />
       {[-244, 0, 244].map((x, i) => (
-        <node name={`playerNode${i}`} x={x} y={-270} w={110} h={170} />
+        <node name={`playerNode${i}`} x={x} y={-276} w={120} h={180} />
       ))}
       <IconButton name="btnAward" icon={own("icon_spoils")} text="讨伐奖励" x={-250} y={-486} />
       <IconButton name="btnAttrUp" icon={own("icon_drum")} text="鼓舞" x={250} y={-486} />
@@ -87,13 +87,13 @@ export default [
   ),
   prefab(
     PLAYER,
-    <node w={132} h={130} script="YzPlayerItem">
+    <node w={132} h={130} scale={0.9} script="YzPlayerItem">
       <sprite frame={own("raider")} y={-6} />
       <node y={30} scale={0.52}>
         <Head head="spHead" />
       </node>
       <sprite frame={kit("frame_tip")} y={-56} w={132} h={32}>
-        <label name="playerName" w={122} h={28} size={20} color={ink.light} align="center" />
+        <label name="playerName" w={122} h={28} size={22} color={ink.light} align="center" />
       </sprite>
     </node>,
   ),

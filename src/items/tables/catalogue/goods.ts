@@ -44,7 +44,7 @@ const currencies: Entry[] = [
   {
     id: 101005,
     name: "夺宝券",
-    symbol: "cash",
+    symbol: "ticket",
     tint: "#e06a96",
     quality: 5,
     category: ItemCategory.currency,
