@@ -32,7 +32,6 @@ export const EVENTS = {
   dig: { title: "披荆斩棘", schedule: 1012, phases: open(4, 10) },
   alliance: { title: "八荒会盟", schedule: 1013, phases: open(5) },
   voucherDouble: { title: "点券翻倍", schedule: 1014, phases: open(2, 11) },
-  raid: { title: "讨伐异族", schedule: 2001, phases: open(2, 4) },
   contest: {
     title: "军团竞赛",
     schedule: 2002,

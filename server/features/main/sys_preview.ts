@@ -4,21 +4,26 @@ import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { give } from "#server/features/items/items";
 import { EVENT_NAMES, EVENTS, type TimedEvent } from "#server/world/events";
-import { dayOf } from "#server/world/time";
+import { dayOf, weekdayOf } from "#server/world/time";
 
 /** Enough editions of the shortest event to fill the schedule. */
 const EDITIONS = 5;
+/** The raid's row of "info_prediction". It follows the week, not the calendar: Monday to Friday. */
+const RAID = 2001;
 
 /** The calendar in world days. */
 function predictions({ server, worldDay }: Player): Prediction[] {
   const worldDayOf = (time: number): number => worldDay + dayOf(time) - server.today();
-  return EVENT_NAMES.flatMap((event) => {
+  const monday = worldDay + 1 - weekdayOf(server.today());
+  const raids = Array.from({ length: EDITIONS }, (_, week) => ({ id: RAID, startDay: monday + 7 * week, endDay: monday + 7 * week + 4 }));
+  const events = EVENT_NAMES.flatMap((event) => {
     const { schedule: id }: TimedEvent = EVENTS[event];
     if (!id) return [];
     return server.calendar
       .coming(event, EDITIONS)
       .map(({ startTs, endTs }) => ({ id, startDay: worldDayOf(startTs), endDay: worldDayOf(endTs - 1) }));
-  }).filter(({ endDay }) => endDay >= worldDay);
+  });
+  return [...events, ...raids].filter(({ endDay }) => endDay >= worldDay);
 }
 
 const sendSchedule = (player: Player): void =>

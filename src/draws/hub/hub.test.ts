@@ -1,5 +1,7 @@
 import { expect, onTestFinished, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { ServerClock } from "#core/time/server_clock";
+import { ViewManager } from "#core/views/view_manager";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
@@ -44,4 +46,13 @@ test("it stands before any window is known; only the contest can be entered then
   await game.play(6);
   tapRow(0);
   expect(game.toasts.at(-1)).toBe("挑战还未开始");
+});
+
+test.each([
+  ["军团竞赛", ViewConfig.LEGION_BATTLE_MAIN],
+  ["地宫探宝", ViewConfig.DUNGEON_VIEW],
+])("%s is entered from its banner", async (name, { viewName }) => {
+  await enter(game, "限时挑战");
+  tapRow(rows().findIndex((text) => text.includes(name)));
+  await game.until(() => ViewManager.Instance.isOpen(viewName));
 });
