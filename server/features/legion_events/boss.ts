@@ -62,7 +62,11 @@ function huntOf(server: GameServer, legion: Legion): Hunt {
   const hunt: Hunt = { week, targetBoss: 1, damage: 0, dealt: new Map(), logs: [], cheers: [], cheerTimes: 0, cheerEndTime: 0 };
   hunts(server).set(legion.id, hunt);
   const cast = castOf(legion).slice(0, 10);
-  for (const person of cast) strike(hunt, person, person.grade * (40_000 + dice("boss", person.uid)(50_000)));
+  for (const person of cast) {
+    const won = strike(hunt, person, person.grade * (40_000 + dice("boss", person.uid)(50_000)));
+    // What the first week has brought is in a veteran's box from the start.
+    for (const member of known ? playersOf(server, legion) : []) add(member.of(legionBoss).reward, won);
+  }
   for (const [i, { name }] of cast.slice(0, 3).entries())
     cheer(hunt, name, i ? CheerKind.GOLD : CheerKind.COIN, server.now() - 437 * (3 - i));
   return hunt;
@@ -109,6 +113,12 @@ function joinHunt(player: Player): Hunt | void {
   if (!misc().openDays.includes(weekdayOf(server.today()))) return tell(player, "军团挑战时间为周一至周五");
   if (server.now() < player.of(legionBoss).newFightTime) return tell(player, "新成员需要次日才能参与此玩法！");
   return ownHunt(player) ?? tell(player, "请先加入/创建一个军团");
+}
+
+/** The player's record was behind the server's. */
+function refuse(player: Player, reason: string): void {
+  tell(player, reason);
+  sendInfo(player);
 }
 
 function sendInfo(player: Player): void {
@@ -184,7 +194,8 @@ const legionBoss = feature({
   handlers: {
     rpc_server_legion_boss_info: ({ player }): void => sendInfo(player),
     rpc_server_legion_boss_fight({ player, state, send }): void {
-      const hunt = !isFighting(player) && state.fights < misc().fightTimes && joinHunt(player);
+      const mayFight = state.fights < misc().fightTimes;
+      const hunt = !isFighting(player) && (mayFight ? joinHunt(player) : refuse(player, "挑战次数不足，无法挑战"));
       send.rpc_client_legion_boss_fight(hunt ? 1 : 0);
       if (!hunt) return;
       state.fights++;
@@ -193,8 +204,8 @@ const legionBoss = feature({
     rpc_server_legion_boss_cheer({ player, state, server, send }, kind): void {
       const [count, cost] =
         kind === CheerKind.COIN ? (["coinCheerTimes", "coinCheerCost"] as const) : (["goldCheerTimes", "goldCheerCost"] as const);
-      const hunt = joinHunt(player);
-      if (!hunt || state[count] >= misc()[count] || !take(player, misc()[cost])) return send.rpc_client_legion_boss_cheer(0, kind);
+      const hunt = state[count] < misc()[count] ? joinHunt(player) : refuse(player, "鼓舞次数已达上限");
+      if (!hunt || !take(player, misc()[cost])) return send.rpc_client_legion_boss_cheer(0, kind);
       state[count]++;
       cheer(hunt, personOf(player).name, kind, server.now());
       for (const member of fellowsOf(player)) sendInfo(member);

@@ -2,7 +2,6 @@ import { input } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { type Touch, TouchEvent } from "#engine/input/touch";
 import { SpriteExtends } from "../resources/sprite_extends";
-import { showTopHeading } from "./heading";
 import { stretch } from "./view_layers";
 import { isMoving } from "./view_motion";
 
@@ -36,14 +35,12 @@ export class DialogMask {
   show(): void {
     this.node.active = true;
     this.node.siblingIndex = this.layer.children.length - 2;
-    showTopHeading(this.layer.children);
   }
 
   /** After a dialog has closed: goes on to the next one, or away with the last. */
   update(): void {
     if (this.layer.children.length > 1) this.node.siblingIndex = this.layer.children.length - 2;
     else this.hide();
-    showTopHeading(this.layer.children);
   }
 
   hide(): void {

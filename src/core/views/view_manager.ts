@@ -7,6 +7,7 @@ import { EffectManager } from "../effects/effect_manager";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
 import { GlobalSchedule } from "../time/global_schedule";
+import { showTopHeading } from "./heading";
 import { TipsManager } from "../tips/tips_manager";
 import { TopView } from "./top_view";
 import { VIEW_LAYER, ViewConfig, type ViewEntry, ViewHideAction, ViewShowAction } from "../catalogues/view_config";
@@ -162,6 +163,7 @@ export class ViewManager {
       this.mask.show();
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
+    if (node.parent === dialog || node.parent === content) this.updateHeadings();
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);
@@ -205,6 +207,13 @@ export class ViewManager {
       this.scheduleView.set(entry.viewName, { entry, seconds: 0 });
     }
     this.mask.update();
+    this.updateHeadings();
+  }
+
+  /** A full-screen view in a frame gives up its title to the dialogs above it, as they do among themselves. */
+  private updateHeadings(): void {
+    const { content, dialog } = this.layers;
+    showTopHeading([...content.children.slice(-1), ...dialog.children]);
   }
 
   private destroyView(entry: ViewEntry, node: Node): void {

@@ -5,6 +5,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { List } from "#engine/lists/list";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
+import { MissionPto } from "#missions/mission_pto";
 import legionBoss from "#server/features/legion_events/boss";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
@@ -142,6 +143,39 @@ test("one tap claims all achievements, which move down only at the next opening;
   await tap("legion_boss_achieve_view/btnClose");
   await tap("btnRank");
   expect(game.text("nodeBottom")).toContain("累计伤害：100万");
+});
+
+test("Monday brings the first bosses back, clears rank and achievements, and keeps what waits in the box", async () => {
+  const state = () => [LegionBossPto.bossInfo!.targetBoss, MissionPto.getMissionObj("lb1001")!.canGet(), isLit(LEGION_BOSS_ACHIEVE)];
+  const waiting = (): number => LegionBossPto.bossInfo!.reward.reduce((sum, { amount }) => sum + amount, 0);
+  const fresh = state();
+  await game.command("$boss 300000000");
+  const [beaten, kept] = [state(), waiting()];
+  expect(beaten).toEqual([6, true, true]);
+  await game.jump({ days: 1 });
+  await game.play(2);
+  expect([state(), waiting()]).toEqual([beaten, kept]);
+
+  await game.jump({ days: 6 });
+  await game.play(2);
+  expect(state()).toEqual(fresh);
+  // The others have fought already, for all members.
+  expect(waiting()).toBeGreaterThan(kept);
+  await enter();
+  await tap("btnRank");
+  expect([LegionBossPto.rankList.length > 0, LegionBossPto.selfInfo]).toEqual([true, null]);
+});
+
+test("a fight or cheer that the server has already counted is refused in words, and the screen catches up", async () => {
+  await enter();
+  Object.assign(game.player.of(legionBoss), { fights: 1, coinCheerTimes: 1 });
+  await tap("btnFight");
+  await tap("btnSure");
+  expect([game.toasts.at(-1), boss("numLabel")]).toEqual(["挑战次数不足，无法挑战", "0"]);
+  await pushInfo({ coinCheerTimes: 0 });
+  await tap("btnAddBuff");
+  await tap("btnCoin");
+  expect([game.toasts.at(-1), LegionBossPto.bossInfo!.coinCheerTimes]).toEqual(["鼓舞次数已达上限", 1]);
 });
 
 test("the box's preview names each item once", async () => {

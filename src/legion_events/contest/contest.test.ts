@@ -7,7 +7,8 @@ import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import type { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
-import { LegionPto } from "#legion/legion_pto";
+import { Legion_Position, LegionPto } from "#legion/legion_pto";
+import { legionCalls } from "#legion/schema";
 import mail, { MailBox } from "#server/features/social/mail";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
@@ -70,6 +71,33 @@ test("a member may not sign up, a leader does, and the dot asks for enough membe
     "img_jtz_font01",
     ["btnFightReport"],
   ]);
+});
+
+test("a new officer fetches the members at once during the sign-up, and otherwise before the next judgement", async () => {
+  const fetches = (): number => game.net.sent(legionCalls, "rpc_server_legion_member").length;
+  const become = async (pos: Legion_Position) => {
+    const before = fetches();
+    game.net.push(legionCalls, "rpc_client_legion_my_status", { ...LegionPto.myInfo!, pos });
+    await game.play(0.2);
+    return [LegionPto.lBSignUpRedFlag, fetches() - before];
+  };
+  const member = LegionPto.myInfo!.pos;
+  LegionPto.reqMembers();
+  await game.play(0.2);
+  expect(await become(Legion_Position.Deputy)).toEqual([false, 1]);
+  await become(member);
+  await phase("pairing1");
+  expect(await become(Legion_Position.Deputy)).toEqual([true, 0]);
+  expect(await become(Legion_Position.Deputy)).toEqual([false, 1]);
+});
+
+test("the screen gives up its title to a dialog, and takes it back", async () => {
+  const hasTitle = (): boolean => game.text("legion_battle_main").includes("军团竞赛");
+  await enter();
+  await tap("btnReward");
+  expect(hasTitle()).toBe(false);
+  await tap("legion_battle_reward_view/btnClose");
+  expect(hasTitle()).toBe(true);
 });
 
 test("a legion that has not signed up only looks on", async () => {

@@ -48,4 +48,11 @@ export default walk("the legion's boss", async (play) => {
   await play.look("legion-boss-preview", "战斗奖励");
   await play.tapCell("legion_boss_reward_pre_view/list", 0, "item");
   await play.look("legion-boss-box", "开启时可随机开出1份奖励");
+  await play.close("legion_boss_hurt_reward_pre_view/btnClose");
+  await play.close("legion_boss_reward_pre_view/btnClose");
+  await play.tap("全部领取");
+  await play.find("item_get_view");
+  await play.pass(6);
+  await play.gone("item_get_view");
+  await play.look("legion-boss-rewards-claimed", "暂无可领取的奖励");
 });

@@ -22,6 +22,7 @@ export default walk("the legions' contest", async (play) => {
   await play.look("contest-sign-up", "报名时间");
   await play.tap("btnSignUp");
   await play.gone("btnSignUp");
+  await play.look("contest-signed-up", "imgStatus");
   await play.tap("pnlView/btnReward");
   await play.look("contest-rewards", "军团胜方");
   await play.close("legion_battle_reward_view/btnClose");
