@@ -9,6 +9,7 @@ import skillTable from "#generals/tables/skills";
 import horseArt from "#horses/figures/art/horses";
 import jumpTables from "#main/jumps/tables/jump";
 import avatars from "#player/tables/player_avatar";
+import treasureArt from "#treasures/pictures/art/treasures";
 import art from "../art/items";
 import { catalogue } from "./catalogue/catalogue";
 import itemTables from "./items";
@@ -25,7 +26,7 @@ const frames = (sources: readonly ArtSource[], path: string) =>
   new Set(sources.flatMap((source) => (source.kind === "atlas" && source.path === path ? Object.keys(source.frames) : [])));
 
 test("items name pictures, ways and other items that exist", () => {
-  const pictures = paths([...art, ...horseArt]);
+  const pictures = paths([...art, ...horseArt, ...treasureArt]);
   const ways = new Map(rows<{ desc?: string }>(jumps));
   const small = frames(art, "common/atlas/item");
   const missing: string[] = [];

@@ -138,7 +138,8 @@ test("the dialog waits for the sale: it sends once, keeps its count at a refusal
 
   game.tap(game.cell("list", 1).find("item_1")!.find("btnGet")!);
   await game.play(0.5);
-  await game.jump({ hours: 8 });
+  // Past the restocking at 16:00; at 20:00 the raid would open its window over the dialog.
+  await game.jump({ hours: 5 });
   await game.play(6);
   const coins = ItemPto.getItemCounts(COINS);
   expect([await buy(), game.toasts.length, ItemPto.getItemCounts(COINS)]).toEqual([null, 2, coins]);
