@@ -90,12 +90,12 @@ test("the list pages, searches, and applies only where the player could join", a
   expect([LegionPto.myInfo!.name, named("青州兵").applicants.size]).toEqual(["桃园盟", 0]);
 });
 
-test("a legion whose id is no number gets no application", async () => {
+test("a legion's id may be any text", async () => {
   await lookForLegion();
   const { lsi } = LegionPto.getLegionItem("2")!;
-  game.net.push(legionCalls, "rpc_client_legion_search", { name: "" }, [{ lsi: { ...lsi, legionId: "x" }, request: 0 }]);
-  await tap("申 请", "一键申请");
-  expect([sentJoins(), game.toasts[0]]).toEqual([[], "军团信息有误，无法申请"]);
+  game.net.push(legionCalls, "rpc_client_legion_search", { name: "" }, [{ lsi: { ...lsi, legionId: "10-a7" }, request: 0 }]);
+  await tap("申 请");
+  expect(sentJoins()).toEqual([["10-a7"]]);
 });
 
 test("founding needs a free name and the ingots; a refusal keeps what was typed", async () => {

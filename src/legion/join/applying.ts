@@ -11,7 +11,6 @@ const isTooWeak = ({ joinForce }: LegionSummary): boolean => Tools.getInt64(Basi
 
 /** Why the player can't apply to this legion; empty when nothing speaks against it. */
 export function whyNotApply(legion: LegionSummary): string {
-  if (!/^\d+$/.test(legion.legionId)) return "军团信息有误，无法申请";
   if (isTooWeak(legion)) return `军团最低战力要求${Tools.getInt64(legion.joinForce)}`;
   return legion.totalMember >= capacityOf(legion) ? "该军团已满员，无法申请" : "";
 }
