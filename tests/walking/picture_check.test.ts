@@ -41,6 +41,11 @@ test.each<[string, NodeData[], RegExp]>([
   ["a value that is missing", [label(`等级${undefined}`)], /shows "undefined"/],
   ["a place holder", [label("第%s名")], /shows "%s"/],
   ["tags in a plain label", [label("<color=#fff>攻</color>")], /shows "<color/],
+  [
+    "a link that nothing follows",
+    [{ name: "rich", comps: [{ type: "RichText", text: '<color=#ffffff click="onClicked" param="jumpTips:1">攻击</color>' }] }],
+    /a link leads nowhere: "攻击" \(view\/rich\)/,
+  ],
 ])("%s is found", async (_, kids, fault) => {
   expect(await faults(kids)).toEqual([expect.stringMatching(fault)]);
 });

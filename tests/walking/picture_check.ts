@@ -43,6 +43,7 @@ function nameOn(screen: Screen, { text, path, lines }: ShownText): string {
 /** The faults that are wrong at any moment: missing pictures, and texts that were not filled in. */
 export function unfinishedOn(screen: Screen): string[] {
   const faults = screen.missing.map((what) => `a picture is missing: ${what}`);
+  faults.push(...screen.deadLinks.map((link) => `a link leads nowhere: ${link}`));
   for (const text of screen.texts) {
     const [word] = UNFINISHED.exec(text.text) ?? [];
     if (word) faults.push(`${nameOn(screen, text)} shows "${word}"`);

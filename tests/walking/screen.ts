@@ -30,6 +30,8 @@ export interface Screen {
   panels: { order: number; rect: Rect }[];
   /** Pictures that were asked for and are not there. */
   missing: string[];
+  /** Links that nothing on their node follows. */
+  deadLinks: string[];
   /** The names of all prefabs that are shown. */
   prefabs: string[];
 }
@@ -44,11 +46,12 @@ interface Drawn {
   frame?: { texture: { destroyed: boolean } } | null;
   fillRange?: number;
   src?: string;
+  handlers?: object;
 }
 
 /** Describes what is shown below the root. Sent to the page as text, so it uses nothing from outside. */
 export function describeScreen(root: Node, tweened: unknown[]): Screen {
-  const screen: Screen = { width: root.width, height: root.height, texts: [], panels: [], missing: [], prefabs: [] };
+  const screen: Screen = { width: root.width, height: root.height, texts: [], panels: [], missing: [], deadLinks: [], prefabs: [] };
   const share = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
   const prefabs = new Set<string>();
   let order = 0;
@@ -90,6 +93,11 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
         const pieces = drawn.layout.lines.flatMap((line) => line.pieces);
         if (pieces.some(({ piece }) => (piece as { frame?: unknown }).frame === null))
           screen.missing.push(`${path}: a picture in the text`);
+        const dead = pieces.find(({ piece }) => {
+          const { link } = piece as { link?: { handler: string } };
+          return link && !Object.hasOwn(drawn.handlers ?? {}, link.handler);
+        });
+        if (dead) screen.deadLinks.push(`"${dead.text}" (${path})`);
         const text = pieces.map((piece) => piece.text).join("");
         const boxed = drawn.overflow === "clamp" || (drawn.overflow === "shrink" && node.width > 0 && node.height > 0);
         const cuts = boxed ? [...above.cuts, { by: "its own box", rect: node.worldRect }] : above.cuts;

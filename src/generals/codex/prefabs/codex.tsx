@@ -12,6 +12,9 @@ import { outlined, StarRow } from "../../pieces/general";
 import { Niche } from "../../pieces/niche";
 import { SkillCell } from "../../pieces/skills";
 
+/** The texts of skills link to terms. */
+const links = [{ type: "ClickEventHandler" }];
+
 const Entry = ({
   script,
   picture = "img",
@@ -186,13 +189,13 @@ export default [
       <sprite frame={kit("frame_inner")} w={606} h={230}>
         <SkillCell name="skill" x={-232} y={44} />
         <label name="sName" x={-162} y={76} ax={0} w={420} h={44} font="title" size={36} color={ink.title} align="left" />
-        <rich name="desc" x={-162} y={46} ax={0} ay={1} w={444} size={24} lineHeight={33} color={ink.body} align="left" />
+        <rich name="desc" x={-162} y={46} ax={0} ay={1} w={444} size={24} lineHeight={33} color={ink.body} align="left" comps={links} />
       </sprite>
       <SectionTitle text="被动天赋" />
       <column name="talentNode" gap={8}>
         {[0, 1, 2].map(() => (
           <sprite frame={kit("frame_inner")} w={606} h={116}>
-            <rich name="talentDesc" w={566} size={24} lineHeight={33} color={ink.body} align="left" />
+            <rich name="talentDesc" w={566} size={24} lineHeight={33} color={ink.body} align="left" comps={links} />
           </sprite>
         ))}
       </column>
