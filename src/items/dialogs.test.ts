@@ -27,6 +27,8 @@ const game = useGame({ server: true, mayStay: /bg_mask_zl01/ });
 const CRATE = 109101;
 const CHOOSER = 109103;
 const PILL = 103017;
+/** Sold in packs alone. */
+const RECALL = 112022;
 const RECRUIT = 103010;
 const INGOT = 101000;
 
@@ -332,7 +334,7 @@ test.each([
   { payment: false, text: "暂无获取途径" },
 ])("with payment $payment the only paid source reads $text", async ({ payment, text }) => {
   vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(payment);
-  await open({}, ViewConfig.GAIN_VIEW, CHOOSER);
+  await open({}, ViewConfig.GAIN_VIEW, RECALL);
   expect(game.text("item_get_gain/panel").split("\n")[0]).toBe(text);
 });
 

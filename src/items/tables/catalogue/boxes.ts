@@ -41,8 +41,8 @@ const chooser = (id: number, name: string, quality: number, choices: Reward[], l
 });
 
 const classBoxes = ([1, 2, 3, 4] as const).flatMap((fightType): Entry[] => [
-  chooser(200150 + fightType, `${classNames[fightType]}类橙将碎片自选箱`, 5, anyOf(generals(5, fightType), 10), { source: [33] }),
-  chooser(200180 + fightType, `${classNames[fightType]}类红将碎片自选箱`, 8, anyOf(generals(8, fightType), 10), { source: [33] }),
+  chooser(200150 + fightType, `${classNames[fightType]}类橙将碎片自选箱`, 5, anyOf(generals(5, fightType), 10)),
+  chooser(200180 + fightType, `${classNames[fightType]}类红将碎片自选箱`, 8, anyOf(generals(8, fightType), 10)),
 ]);
 
 export const boxes: Entry[] = [
@@ -71,15 +71,15 @@ export const boxes: Entry[] = [
     source: [27],
     desc: "研究时有机会直接获得的完整战法。",
   },
-  chooser(103203, "橙色战法自选匣", 5, anyOf(pages(5), 20), { source: [27], symbol: "book-cover" }),
+  chooser(103203, "橙色战法自选匣", 5, anyOf(pages(5), 20), { symbol: "book-cover" }),
   box(103204, "橙色战法锦匣", 5, "打开后随机获得一种橙色战法的碎片二十份。", oneOf(pages(5), 20), { symbol: "book-cover" }),
   box(103205, "红色战法锦匣", 8, "打开后随机获得一种红色战法的碎片二十份。", oneOf(pages(8), 20), { symbol: "book-cover" }),
-  chooser(103211, "红色战法自选匣", 8, anyOf(pages(8), 20), { source: [27], symbol: "book-cover" }),
+  chooser(103211, "红色战法自选匣", 8, anyOf(pages(8), 20), { symbol: "book-cover" }),
   box(105904, "橙色宝物碎片箱", 5, "打开后随机获得一种橙色宝物的碎片十枚。", oneOf(pieces(5), 10), { symbol: "jewel-crown" }),
   box(105905, "红色宝物碎片箱", 8, "打开后随机获得一种红色宝物的碎片十枚。", oneOf(pieces(8), 10), { symbol: "jewel-crown" }),
-  chooser(105914, "橙色宝物碎片自选箱", 5, anyOf(pieces(5), 10), { source: [26], symbol: "gem-pendant" }),
-  chooser(105915, "红色宝物碎片自选箱", 8, anyOf(pieces(8), 10), { source: [26], symbol: "gem-pendant" }),
-  chooser(105953, "无双宝物碎片自选箱", 8, anyOf(pieces(8), 30), { source: [26], symbol: "gem-pendant" }),
+  chooser(105914, "橙色宝物碎片自选箱", 5, anyOf(pieces(5), 10), { symbol: "gem-pendant" }),
+  chooser(105915, "红色宝物碎片自选箱", 8, anyOf(pieces(8), 10), { symbol: "gem-pendant" }),
+  chooser(105953, "无双宝物碎片自选箱", 8, anyOf(pieces(8), 30), { symbol: "gem-pendant" }),
   box(
     109003,
     "奇珍宝匣",
@@ -118,9 +118,8 @@ export const boxes: Entry[] = [
     symbol: "wooden-crate",
   }),
   chooser(109103, "养成材料自选箱", 4, [{ 103000: 20 }, { 104000: 10 }, { 106001: 20 }, { 103006: 60 }, { 105007: 3 }, { 103001: 20 }], {
-    source: [9],
     symbol: "light-backpack",
   }),
   box(230100, "卓越坐骑缰绳", 4, "使用后随机获得一匹卓越坐骑。", oneOf(mounts(4)), { symbol: "saddle", category: ItemCategory.horse_box }),
-  chooser(230104, "传说坐骑自选缰绳", 5, anyOf(mounts(5)), { symbol: "saddle", category: ItemCategory.horse_box, source: [18] }),
+  chooser(230104, "传说坐骑自选缰绳", 5, anyOf(mounts(5)), { symbol: "saddle", category: ItemCategory.horse_box }),
 ];

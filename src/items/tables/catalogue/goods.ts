@@ -183,7 +183,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [2, 45],
+    source: [7, 45, 8],
     desc: "修筑城防的石料，用于提升城墙与箭塔。",
   },
   {
@@ -195,7 +195,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [45, 2],
+    source: [45, 31, 23],
     desc: "调兵遣将的凭信，使用后增加少量士兵训练经验。",
   },
   {
@@ -219,7 +219,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [2, 3],
+    source: [8, 10],
     desc: "散佚的兵书残页，用于研究战法。",
   },
   {
@@ -231,7 +231,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [33, 3, 9],
+    source: [33, 2, 9],
     desc: "招揽天下英才的令书，点将时消耗。",
   },
   {
@@ -243,7 +243,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [33, 9],
+    source: [8, 9],
     desc: "可代替任意红色武将的碎片，用于升星。",
   },
   {
@@ -266,7 +266,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [45, 2],
+    source: [45],
     desc: "调兵遣将的凭信，使用后增加士兵训练经验。",
   },
   {
@@ -278,7 +278,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [45, 2],
+    source: [45],
     desc: "调兵遣将的凭信，使用后增加大量士兵训练经验。",
   },
   {
@@ -312,7 +312,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     use: true,
-    source: [44, 9],
+    source: [44],
     desc: "服用后获得与体力上限等量的体力。",
   },
   {
@@ -360,7 +360,7 @@ const materials: Entry[] = [
     category: ItemCategory.jiangyin_item,
     small: true,
     bag: true,
-    source: [1, 45],
+    source: [2, 45, 23],
     desc: "天外坠落的玄铁，用于提升将印的等级。",
   },
   {
@@ -372,7 +372,7 @@ const materials: Entry[] = [
     category: ItemCategory.jiangyin_item,
     small: true,
     bag: true,
-    source: [2, 3],
+    source: [2, 47, 30],
     desc: "玉石精髓，用于提升将印的品阶。",
   },
   {
@@ -384,7 +384,7 @@ const materials: Entry[] = [
     category: ItemCategory.baowu_item,
     small: true,
     bag: true,
-    source: [6],
+    source: [47],
     desc: "宝物中提炼的精粹，可兑换宝物碎片。",
   },
   {
@@ -446,7 +446,6 @@ const materials: Entry[] = [
     category: ItemCategory.pve_onhook_item,
     bag: true,
     use: true,
-    source: [7],
     desc: "使用后立即获得两个时辰的征收赋税收益。",
   },
   {
@@ -458,7 +457,6 @@ const materials: Entry[] = [
     category: ItemCategory.pve_onhook_item,
     bag: true,
     use: true,
-    source: [7],
     desc: "使用后立即获得六个时辰的征收赋税收益。",
   },
   {
@@ -469,7 +467,7 @@ const materials: Entry[] = [
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
-    source: [3],
+    source: [3, 8, 47],
     desc: "参加群雄争霸时消耗，每日自动恢复。",
   },
   {
@@ -481,7 +479,7 @@ const materials: Entry[] = [
     category: ItemCategory.shenbing_item,
     small: true,
     bag: true,
-    source: [45, 2, 8],
+    source: [45, 8, 47],
     desc: "使用后缩短锻造台升级所需的时间。",
   },
   {
@@ -492,7 +490,6 @@ const materials: Entry[] = [
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
-    source: [20],
     desc: "挑战兵法试炼失败时消耗，每30分钟恢复1枚。",
   },
 ];

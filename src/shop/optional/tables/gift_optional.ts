@@ -26,7 +26,7 @@ declare module "#core/data/table_manager" {
 /** How many of an item six yuan are worth, for each slot. */
 const WORTH = [
   { 103000: 60, 103010: 5, 103001: 30, 106001: 6, 105007: 6 },
-  { 103011: 4, 108003: 20, 104000: 30, 103006: 15 },
+  { 103011: 4, 108003: 20, 104000: 30, 103006: 15, 112022: 0.1 },
 ];
 const PAID = [
   { price: 6, slots: 1, name: "校尉" },
@@ -36,7 +36,7 @@ const PAID = [
 ];
 
 const options = (worth: object, price: number): RewardMap[] =>
-  Object.entries(worth).map(([id, amount]) => ({ [id]: amount * Math.round(price / 6) }));
+  Object.entries(worth).map(([id, amount]) => ({ [id]: Math.round(amount * Math.round(price / 6)) }));
 
 const paid = PAID.map(({ price, slots, name }, i) => ({
   ...{ id: `zxlb_${i + 1}`, desc: `${name}自选礼包`, giftType: 4, limit: 1, optionalSlot: slots, sort: i + 2 },
