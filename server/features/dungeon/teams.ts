@@ -4,6 +4,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { take } from "#server/features/items/items";
 import { type Line, postLine, recordLine, tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
+import { isUnlocked } from "#server/unlocks";
 import { findPerson } from "#server/world/people";
 import { ChatMsgType, ChatType } from "#social/chat/chat_const";
 import { allTeams, loners } from "./boards";
@@ -24,8 +25,11 @@ function ledBy({ server, uid }: Player): Team | undefined {
 }
 
 /** A request's result: it is done unless teams are fixed by now, or `act` names a reason against it. */
-const change = (player: Player, act: () => string | void): number =>
-  resultFor(player, isForming(player.server) ? act() : "当前不在组队阶段");
+function change(player: Player, act: () => string | void): number {
+  // An invitation in the chat also reaches those who can't enter yet.
+  if (!isUnlocked(player, "DGTB")) return resultFor(player, "活动未开启");
+  return resultFor(player, isForming(player.server) ? act() : "当前不在组队阶段");
+}
 
 function asLeader(player: Player, act: (team: Team) => string | void): number {
   const team = ledBy(player);

@@ -14,6 +14,7 @@ import { idsOfType } from "#server/features/missions/rules";
 import { sendMail } from "#server/features/social/mail";
 import { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
 import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
 import { legionOf } from "#server/world/legions";
@@ -74,7 +75,8 @@ function sendWindow(player: Player): void {
 
 /** The flag comes before the window, and the tent, on which the screen is drawn, last. */
 function sendAll(player: Player): void {
-  player.push(legionAllyCalls, "rpc_client_legion_ally_area_combine", 1);
+  // Its button leads those without a legion to one, so it has to wait for the legions.
+  player.push(legionAllyCalls, "rpc_client_legion_ally_area_combine", Number(isUnlocked(player, "LEGION")));
   sendWindow(player);
   if (!isMember(player)) return;
   player.push(
@@ -122,7 +124,7 @@ function mailPlaces(player: Player): void {
 const alliance = feature({
   name: "legion_alliance",
   calls: legionAllyCalls,
-  state: untouched,
+  state: ({ isVeteran }) => ({ ...untouched(), hasLegions: isVeteran }),
   handlers: {
     rpc_server_legion_ally_info: ({ player }): void => sendAll(player),
     rpc_server_legion_ally_build({ player, state, server, send }, count): void {
@@ -165,6 +167,12 @@ const alliance = feature({
   },
   onEnter({ player }): void {
     addMissions(player, tasksOf(player));
+    sendAll(player);
+  },
+  onStanding(player): void {
+    const state = player.of(alliance);
+    if (state.hasLegions || !isUnlocked(player, "LEGION")) return;
+    state.hasLegions = true;
     sendAll(player);
   },
   onLegion(player): void {

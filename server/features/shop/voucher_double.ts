@@ -42,8 +42,9 @@ const doubling = feature({
   newDay: (state) => void (state.pids = faceDown()),
   onDay: ({ player }) => remind(player),
   events: ["voucherDouble"],
-  onPhase({ player }) {
-    tell(player);
+  onPhase({ player }, { phase }) {
+    // The client has a tab for it from the first word on.
+    if (phase !== "before") tell(player);
     remind(player);
   },
 });

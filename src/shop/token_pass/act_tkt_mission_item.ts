@@ -47,6 +47,6 @@ export class ActTktMissionItem extends ListItem {
     const params = hub?.viewParams;
     if (!JumpViewUtils.gotoView(jumpId) || TableManager.Instance.getTable(TableConfig.INFO_JUMP, jumpId)?.isStayView === 1) return;
     // The sign-in and the black market are tabs of the hub itself, which has then been opened anew.
-    if (hub?.viewParams === params) ViewManager.Instance.closeView(ViewConfig.WELFARE);
+    if (hub?.isValid && hub.viewParams === params) ViewManager.Instance.closeView(ViewConfig.WELFARE);
   }
 }

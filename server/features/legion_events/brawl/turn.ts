@@ -4,6 +4,7 @@ import type { Feature } from "#server/feature";
 import { feature, type Player } from "#server/feature";
 import { sendShop } from "#server/features/shop/market";
 import { tell } from "#server/features/social/channels";
+import { isUnlocked } from "#server/unlocks";
 import { legionOf } from "#server/world/legions";
 import { HOUR } from "#server/world/time";
 import { endMatch } from "./match";
@@ -29,9 +30,10 @@ const brawl: Feature<Standing, typeof legionBrawlCalls> = feature({
     rpc_server_legion_brawl_act_time: ({ send, server }) => send.rpc_client_legion_brawl_act_time(server.calendar.run("brawl")),
     rpc_server_legion_brawl_turn_info: ({ player }) => sendTurn(player),
     rpc_server_legion_brawl_user_info({ player, server }, openFlag) {
-      const { isOpen } = server.calendar.run("brawl");
-      if (openFlag && !isOpen) tell(player, "活动未开启");
-      sendUser(player, isOpen ? openFlag : 0);
+      const isOpen = server.calendar.run("brawl").isOpen && isUnlocked(player, "LEGION_BRAWL");
+      const refusal = !isOpen ? "活动未开启" : !legionOf(server, player.uid) ? "请先加入军团" : "";
+      if (openFlag && refusal) tell(player, refusal);
+      sendUser(player, refusal ? 0 : openFlag);
     },
   },
   onEnter: ({ send, server }) => send.rpc_client_legion_brawl_act_time(server.calendar.run("brawl")),
