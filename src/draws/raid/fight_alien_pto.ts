@@ -28,6 +28,8 @@ export class FightAlienPto {
   static isLogin = false;
   /** The start of the window that has been announced, until its end has been. */
   private static announced?: number;
+  /** The end of the last window after which the next one was asked for. */
+  private static followed?: number;
 
   @c2s() static rpc_server_fight_alien_info: Send<Calls, "rpc_server_fight_alien_info">;
   @c2s() static rpc_server_fight_alien_room: Send<Calls, "rpc_server_fight_alien_room">;
@@ -130,7 +132,7 @@ export class FightAlienPto {
   static watchWindow(): void {
     const running = this.isOpen ? this.yzInfo!.actStartTime : undefined;
     const former = this.announced;
-    if (running === former) return;
+    if (running === former) return this.followMissed();
     this.announced = running;
     this.updateRed();
     this.rpc_server_fight_alien_info();
@@ -141,6 +143,13 @@ export class FightAlienPto {
     if (running === undefined) return;
     this.rpc_server_fight_alien_achieve_info();
     EventManager.Instance.emit(EventConfig.YZ_OPEN);
+  }
+
+  /** A window that has passed unseen, because the raid was locked or the device asleep, is followed by the next. */
+  private static followMissed(): void {
+    if (ServerClock.serverTime <= this.endTime || this.followed === this.endTime) return;
+    this.followed = this.endTime;
+    this.rpc_server_fight_alien_info();
   }
 }
 

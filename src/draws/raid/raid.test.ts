@@ -64,6 +64,12 @@ test("every evening's window is announced and closed", async () => {
   }
 });
 
+test("an evening that has passed unseen is followed by the next", async () => {
+  await game.jump({ hours: 7, minutes: 59 });
+  await game.jump({ hours: 2 });
+  expect(FightAlienPto.yzInfo!.actStartTime).toBeGreaterThan(ServerClock.serverTime);
+});
+
 test("a second full list replaces the figures, and who joins twice stands once", async () => {
   await enterRoom();
   const [first, second] = FightAlienPto.roomP;

@@ -91,7 +91,10 @@ const reactions: Partial<Record<UnLockCode, () => void>> = {
   ZXLB: () => GiftOptionalPto.rpc_server_activity_gift_optional_info(),
   MRQD: () => MonthlySignPto.rpc_server_monthly_sign_info(),
   MRCZ: () => DailyRechargePto.rpc_server_daily_recharge_info(),
-  DQFB: () => ActivityVoucherPto.rpc_server_voucher_double_info(),
+  DQFB() {
+    ActivityVoucherPto.checkRed();
+    ActivityVoucherPto.rpc_server_voucher_double_info();
+  },
   DB() {
     ActivityTargetPto.taskRedUpdate();
     ActivityTargetPto.giftRedUpdate();
