@@ -3,6 +3,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { input } from "#engine/input/input";
 import { touchReceivers } from "#engine/input/touch";
 import { app } from "#engine/scene/app";
+import type { Vec2 } from "#engine/scene/geometry";
 import type { Node } from "#engine/scene/node";
 import { middleOf } from "../finger";
 import type { Game } from "../game";
@@ -65,29 +66,33 @@ export class Monkey {
     return this.openViews().join() === ViewConfig.MAIN.viewName;
   }
 
-  /** What takes a touch at its middle or in a corner, as a plane behind a dialog does. */
-  private reachable(): { node: Node; path: string; x: number; y: number }[] {
-    // A guide lets only its hole be touched.
+  /** What listens for touches, though something may lie above it. A guide lets only its hole be touched. */
+  private receivers(): { node: Node; path: string }[] {
     const hole = ViewManager.Instance.guideNode.find("guideMask");
-    if (hole?.activeInHierarchy) return [{ node: hole, path: pathOf(hole), ...middleOf(hole) }];
-    return [...touchReceivers].flatMap((node) => {
-      if (!node.isValid || !node.activeInHierarchy) return [];
-      const places = [middleOf(node), ...(node.worldRect.width >= app.visibleWidth ? [{ x: 8, y: app.visibleHeight - 8 }] : [])];
-      const place = places.find((point) => app.root.containsWorld(point) && input.receiverAt(point) === node);
-      return place ? [{ node, path: pathOf(node), ...place }] : [];
-    });
+    const nodes = hole?.activeInHierarchy ? [hole] : [...touchReceivers].filter((node) => node.isValid && node.activeInHierarchy);
+    return nodes.map((node) => ({ node, path: pathOf(node) }));
+  }
+
+  /** Where a finger meets it: at its middle, or in a corner, as the plane behind a dialog. */
+  private placeOn(node: Node): Vec2 | undefined {
+    if (node.name === "guideMask") return middleOf(node);
+    const places = [middleOf(node), ...(node.worldRect.width >= app.visibleWidth ? [{ x: 8, y: app.visibleHeight - 8 }] : [])];
+    return places.find((point) => app.root.containsWorld(point) && input.receiverAt(point) === node);
   }
 
   /** Touches what costs least, with some chance in it; returns its path. */
   private async touch(cost: (path: string) => number, wait = this.pick([0, 0.3, 0.3, 0.3, 2])): Promise<string> {
     const { game } = this;
-    const choices = this.reachable().map((choice) => ({ ...choice, cost: cost(choice.path) + this.random() }));
-    const [chosen] = choices.sort((a, b) => a.cost - b.cost);
+    const choices = this.receivers().map((choice) => ({ ...choice, cost: cost(choice.path) + this.random() }));
+    choices.sort((a, b) => a.cost - b.cost);
+    // To ask for the place is dear, so it is done only until one is found.
+    let place: Vec2 | undefined;
+    const chosen = choices.find(({ node }) => (place = this.placeOn(node)));
     const path = chosen?.path ?? "nothing";
     this.trail.push(path);
     this.touched.set(path, (this.touched.get(path) ?? 0) + 1);
     if (chosen && this.random() < 0.15) game.drag(chosen.node, { [this.pick(["x", "y", "y"])]: this.pick([-300, 300, 500]) });
-    else if (chosen) game.tapAt(chosen.x, chosen.y);
+    else if (place) game.tapAt(place.x, place.y);
     if (game.textFields.open) {
       game.textFields.type(this.pick(TYPED));
       game.textFields.leave();
@@ -98,7 +103,7 @@ export class Monkey {
     if (faults.length) throw new Error(faults.join("\n"));
     for (const name of this.openViews()) this.views.add(name);
     const before = new Set(choices.map((choice) => choice.path));
-    const opened = this.reachable().flatMap((choice) => (before.has(choice.path) ? [] : choice.path));
+    const opened = this.receivers().flatMap((choice) => (before.has(choice.path) ? [] : choice.path));
     if (opened.length && !WAY_OUT.test(path)) this.leadsTo.set(path, opened);
     if (game.host.fake.calls.splice(0).some((call) => call === "reload" || call === "exit")) await game.restart();
     return path;

@@ -176,9 +176,9 @@ export function sendMissions(owner: Player, records: MissionRecord[]): void {
 
 /** Puts a player at a place of the main line. */
 export function setMainIndex(owner: Player, index: number): void {
-  const state = owner.of(missions);
-  state.records.delete(serverTable("info_main_mission_config")[state.mainIndex]?.mid ?? "");
-  state.mainIndex = index;
+  owner.of(missions).mainIndex = index;
+  const current = serverTable("info_main_mission_config")[index]?.mid;
+  renewMissions(owner, MAIN_TASK, current ? [current] : []);
   sendAll(owner);
 }
 
