@@ -131,7 +131,9 @@ export class MainColumn {
   }
 
   private readonly lookForEnds = (): void => {
-    if (this.ends.some((end) => end <= ServerClock.serverTime)) this.rebuild();
+    // Some events are moved without a word to the column.
+    const isMoved = columnEntries().ends.length !== this.ends.length;
+    if (isMoved || this.ends.some((end) => end <= ServerClock.serverTime)) this.rebuild();
   };
 
   destroy(): void {

@@ -25,8 +25,6 @@ export class PveAdventureRankPto {
   static rpc_client_pve_adventure_main(info: AdventureRankInfo): void {
     this._info = info;
     if (!this.isOpen()) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
-    // Its button may have to come or go.
-    EventManager.Instance.emit(EventConfig.PVE_ADVENTURE_RANK);
   }
 
   static funcOpen(code: string): void {
