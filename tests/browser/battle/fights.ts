@@ -24,11 +24,15 @@ async function result(play: Play, name: string, awaited = "rowButtons"): Promise
   await picture(play, name);
 }
 
-async function leave(play: Play, by: () => Promise<void> = () => play.tap("btnExit"), to = "main_view"): Promise<void> {
+async function leave(play: Play, by: () => Promise<void> = () => play.tap("btnExit")): Promise<void> {
   await by();
   await play.gone("battle_view");
-  await play.passUntil(to, 20);
-  await play.gone("lblLoading");
+  // The mode's own screen may lie over the main one by now.
+  await play.until(async () => {
+    await play.pass(1);
+    const back = await play.run((game) => game("core/views/view_manager").ViewManager.Instance.isOpen("main") as boolean);
+    return back && !(await play.shows("lblLoading"));
+  }, true);
   await play.toMain();
 }
 
@@ -128,7 +132,7 @@ async function brawl(play: Play): Promise<void> {
   await fight(play, "15 win");
   await play.tap("btnDropAll");
   await result(play, "brawl-result", "点击空白区域退出");
-  await leave(play, () => play.tap("点击空白区域退出"), "legion_brawl_view");
+  await leave(play, () => play.tap("点击空白区域退出"));
 }
 
 async function skipped(play: Play): Promise<void> {
