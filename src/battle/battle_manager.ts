@@ -346,7 +346,7 @@ export class BattleManager {
   private readonly onNoData = (): void => this.fail(NO_DATA);
 
   private onGameLineLost(): void {
-    this.fail(LINE_LOST);
+    if (this._curState !== BattleState.EXIT_LOADING) this.fail(LINE_LOST);
   }
 
   private fail(message: string): void {
@@ -446,9 +446,10 @@ export class BattleManager {
     this.line.close();
     this.errorDialog.dismiss();
     this.closeStage();
-    if (!afterError && isGameLineOpen()) {
+    if (!afterError) {
       this.exitFightOpenViews = battleMode(this.battleType).reopen?.({ stars: this.battleResultStar, goId: this.goId }) ?? [];
-      UserCmdPto.rpc_server_enter_scene(MAIN_SCENE, "");
+      // Without a line it is the new login that leads into the main scene.
+      if (isGameLineOpen()) UserCmdPto.rpc_server_enter_scene(MAIN_SCENE, "");
       return this.watch();
     }
     this.battleInterrupt = true;
@@ -458,8 +459,8 @@ export class BattleManager {
     this.cover.hide();
   }
 
-  private onEnterScene(scene: number, argument: number): void {
-    if (scene !== MAIN_SCENE || argument !== 0 || this._curState !== BattleState.EXIT_LOADING || !GameConst.IS_IN_BATTLE) return;
+  private onEnterScene(scene: number): void {
+    if (scene !== MAIN_SCENE || this.stage || this._curState !== BattleState.EXIT_LOADING || !GameConst.IS_IN_BATTLE) return;
     this.timers.clear();
     this.timers.after(0, () => {
       GuideManager.ins.firstAfterFightExit();

@@ -245,8 +245,6 @@ export class MainView extends BaseView implements ForgeNodes {
     this.refresh();
     this.showSettings();
     this.forge._openVs();
-    this.showRedPacket();
-    this.showHelp();
     this.showGates();
   }
 
@@ -272,6 +270,8 @@ export class MainView extends BaseView implements ForgeNodes {
     this.forge._setBoxItme();
     this._updateChatLabel();
     this.showTalent();
+    this.showRedPacket();
+    this.showHelp();
   }
 
   /** Opens what a battle has asked for, one screen after the other; a jump takes the place of them all. */
