@@ -29,8 +29,15 @@ test("a name has a veteran for whom everything is open, and a newcomer who begin
   expect([last("rpc_client_legion_my_status")[0].legionId, countOf(player, 101000)]).toEqual(["", 500]);
   expect(player.uid).not.toBe(veteran.player.uid);
 
+  // The tutorial is taken up again until the first mission is done.
+  for (const [place, flag] of [
+    [1, 1],
+    [2, 0],
+  ]) {
+    world.server.command(player, `mission ${place}`);
+    expect(world.enter("liu", NEW_HOST).last("rpc_client_basic_info")[0].firstLoginFlag).toBe(flag);
+  }
   const again = world.enter("liu", NEW_HOST);
-  expect(again.last("rpc_client_basic_info")[0].firstLoginFlag).toBe(0);
   again.heard.length = 0;
   world.server.command(veteran.player, "give 101000 5");
   expect(again.heard).toEqual([]);

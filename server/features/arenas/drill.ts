@@ -24,6 +24,7 @@ const START = 1000;
 const OFFERED = 5;
 const [WIN, LOSS] = [15, -12];
 const GUARDS = 4;
+const TICKETS = "mbox.sellRandReward";
 /** So many forgings bring a ticket. */
 const FORGINGS = 10;
 /** The cast drills from the same level as everybody. */
@@ -35,6 +36,8 @@ interface State {
   /** Chooses the opponents. */
   round: number;
   forged: number;
+  /** The first tickets have been given. */
+  invited: boolean;
   reports: ManeuverReport[];
   lastId: number;
 }
@@ -126,7 +129,7 @@ function pay(player: Player, template: number, bands: "info_maneuver_daily_rewar
 const drill = feature({
   name: "drill",
   calls: maneuverCalls,
-  state: ({ isVeteran }): State => ({ score: isVeteran ? 1680 : 0, round: 0, forged: 0, reports: [], lastId: 0 }),
+  state: ({ isVeteran }): State => ({ score: isVeteran ? 1680 : 0, round: 0, forged: 0, invited: isVeteran, reports: [], lastId: 0 }),
   newPlayer(player): void {
     stateOf(player);
     if (player.isVeteran)
@@ -150,6 +153,12 @@ const drill = feature({
       if (kind) defeat!.isRevenge = 1;
       fight(player, rival!);
     },
+  },
+  onStanding(player): void {
+    const state = stateOf(player);
+    if (state.invited || !isUnlocked(player, "YW")) return;
+    state.invited = true;
+    give(player, TICKETS, { [misc().itemId]: misc().itemLimit });
   },
   newDay: (_state, player): void => pay(player, 7, "info_maneuver_daily_reward"),
   newWeek(state, player): void {
@@ -184,5 +193,5 @@ onDeed((player, { tracker, amount }) => {
   state.forged += amount;
   if (state.forged < FORGINGS) return;
   state.forged = 0;
-  give(player, "mbox.sellRandReward", { [misc().itemId]: 1 });
+  give(player, TICKETS, { [misc().itemId]: 1 });
 });

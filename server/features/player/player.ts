@@ -8,7 +8,7 @@ import { sendPower } from "#server/features/generals/lineup";
 import { VETERAN } from "#server/world/hosts";
 import { highestLevel, setRankFor } from "./lord";
 import { announceLevel } from "#server/deliveries";
-import { followStanding } from "#server/features/missions/missions";
+import missions, { followStanding } from "#server/features/missions/missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
 
@@ -96,8 +96,10 @@ const player = feature({
       },
     },
   },
-  onEnter({ send, state }) {
-    send.rpc_client_basic_info(state.info);
+  onEnter({ player: owner, send, state }) {
+    // Until its first mission is done, a role counts as new, so that a tutorial that was left is taken up again.
+    const isNew = !owner.isVeteran && owner.of(missions).mainIndex === 1;
+    send.rpc_client_basic_info(isNew ? { ...state.info, firstLoginFlag: 1 } : state.info);
     state.info.firstLoginFlag = 0;
     send.rpc_client_setting_info(pairs(state.settings));
     send.rpc_client_setting_info_extra(pairs(state.extra));

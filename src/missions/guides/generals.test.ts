@@ -1,10 +1,6 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
-import { ViewManager } from "#core/views/view_manager";
-import { CardPto } from "#generals/codex/card_pto";
-import { AtlasType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
-import bonds from "#server/features/generals/bonds";
 import guides from "#server/features/missions/guides";
 import { useGame } from "#tests/game";
 import { followGuide, followStep, playGuide } from "#tests/guides";
@@ -69,25 +65,6 @@ test("armed below a dialog, it waits until that has closed", async () => {
   expect(GuideManager.ins.guiding).toBe(false);
   game.tap("team_buff_view/btnClose");
   await game.see("可互换双方星级");
-});
-
-test("a newcomer is led from the first login through recruiting to a new line-up, a bond and a level of the codex", async () => {
-  await game.beginAs("newcomer", { greeting: true });
-  ViewManager.Instance.closeView(ViewConfig.NOTICE);
-  await game.see("欢迎主公的到来");
-  while (GuideManager.ins.guiding && GuidePto.getGuide(37)?.step !== 15) await followStep(game);
-  const steps = [1, 2, 30, 37].map((guide) => GuidePto.getGuide(guide)?.step);
-  expect([steps, game.host.storage.get(`guide_${game.player.uid}_Interrupt`) ?? ""]).toEqual([[5, 5, 11, 15], ""]);
-  expect([GeneralPto.teamGenerals[1]!.gTmpId, Object.values(game.player.of(bonds)), CardPto.getActiveLevel(AtlasType.GENERAL)]).toEqual([
-    202003,
-    [1],
-    1,
-  ]);
-  expect(ViewManager.Instance.getTopView()!.viewInfo).toBe(ViewConfig.MAIN);
-});
-
-test("the guide to the recommended line-ups is played to its end", async () => {
-  await playGuide(game, 38);
 });
 
 test("the main line's task for the line-up follows a change on both sides, and is paid", async () => {

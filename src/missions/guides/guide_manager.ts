@@ -1,4 +1,4 @@
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -15,7 +15,7 @@ import { GuideActionType, type GuideStepInfo, GuideType } from "./guide_config";
 import { GuidePto } from "./guide_pto";
 import { GuideStep } from "./guide_step";
 import { traceGuide } from "./guide_trace";
-import { nodeNameOf } from "./view_paths";
+import { isCover, isCovered } from "./passing_views";
 
 /** Rows of the guide table: the forge, and the two ways out of a battle's result. */
 const FORGE = 14;
@@ -26,10 +26,6 @@ const PREFABS = {
   [GuideActionType.ClickButton]: "guide/guide_finger_view",
   [GuideActionType.ShowDialog]: "guide/guide_dialog_view",
 };
-
-/** A guide gives way to these. */
-const COVERS = [ViewConfig.NOTICE, ViewConfig.RECONNECT_VIEW];
-const isCover = (nodeName: string): boolean => COVERS.some((entry) => nodeNameOf(entry) === nodeName);
 
 /** Plays one guide at a time, step by step. */
 export class GuideManager {
@@ -169,7 +165,7 @@ export class GuideManager {
   }
 
   private onViewClose(_entry: ViewEntry, nodeName: string): void {
-    if (!isCover(nodeName) || COVERS.some(({ viewName }) => ViewManager.Instance.isOpen(viewName))) return;
+    if (!isCover(nodeName) || isCovered()) return;
     if (this.step?.hasStarted) this.step.setFingerVisible(true);
     else this.step?.start();
   }

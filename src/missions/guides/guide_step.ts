@@ -1,4 +1,4 @@
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -16,7 +16,7 @@ import { ActionFinishCond, GuideActionType, type GuideStepInfo, GuideType } from
 import { GuideDialogView } from "./guide_dialog_view";
 import { GuideFingerView, placeOf } from "./guide_finger_view";
 import { findTarget } from "./guide_target";
-import { FORGE_RESULT, MAY_CLOSE, MAY_SHOW, PROVE_PRESS, TALENT_RESULT, usualName } from "./passing_views";
+import { FORGE_RESULT, isCovered, MAY_CLOSE, MAY_SHOW, PROVE_PRESS, TALENT_RESULT, usualName } from "./passing_views";
 import { removeNode, ScreenLock } from "./screen_lock";
 import type { GuideRow } from "./tables/guide";
 import { followViewPath } from "./view_paths";
@@ -30,8 +30,6 @@ export const PATIENCE = 5;
 export const stepChecks = { talenIsActive: (): boolean => TalentPto.isRepeat };
 /** What it may name as `viewAction`, to run before the finger shows. Lists show the cells that guides want by themselves. */
 export const viewActions = { scrollToItem(): void {} };
-
-const isNoticeOpen = (): boolean => ViewManager.Instance.isOpen(ViewConfig.NOTICE.viewName);
 
 /** One action of a guide: a line of the narrator, or a finger on a node until it is pressed and the right thing follows. */
 export class GuideStep {
@@ -69,9 +67,9 @@ export class GuideStep {
     GameConst.SYS_GUIDE_BAN_OPEN_TALENT_VS = banUnless(TALENT_RESULT);
   }
 
-  /** Does nothing below an announcement; the runner tries again when that has gone. */
+  /** Does nothing below an announcement and the like; the runner tries again when that has gone. */
   start(): void {
-    if (isNoticeOpen()) return;
+    if (isCovered()) return;
     this.hasStarted = true;
     if (this.row.action === GuideActionType.ShowDialog) return this.show().getComponent(GuideDialogView)!.initView(this.info);
     const events = EventManager.Instance;
@@ -162,20 +160,22 @@ export class GuideStep {
     this.lock?.lower();
     this.stopPatience();
     const finger = (this.finger = this.show().getComponent(GuideFingerView)!);
-    this.setFingerVisible(!isNoticeOpen());
+    this.setFingerVisible(!isCovered());
     // A touch in the hole that presses nothing shows that the target is dead, or lies below something.
     finger.onHit = () => this.startPatience();
     GlobalSchedule.Instance.schedule(this.checkNodePosUpdate);
     finger.showFinger(this.target!, this.row, this.type);
+    this.checkNodePosUpdate();
   };
 
   private readonly checkNodePosUpdate = (): void => {
     const target = this.target!;
-    if (!target.isValid || !target.parent) return this.finish(false, "checkNodePosUpdate");
+    if (!target.isValid || !target.parent) return this.waiting ? this.removeShown() : this.finish(false, "checkNodePosUpdate");
     const { guideNode } = ViewManager.Instance;
     const place = placeOf(target, this.row);
     this.finger!.setPosition(guideNode.toLocal(place));
-    this.finger!.finger.node.opacity = target.activeInHierarchy ? 255 : 0;
+    // Until the target shows, there is neither a hand nor a hole.
+    this.shown!.opacity = target.activeInHierarchy ? 255 : 0;
     if (!target.activeInHierarchy || !this.shown!.containsWorld(place)) this.startPatience();
   };
 
@@ -205,8 +205,9 @@ export class GuideStep {
     GlobalSchedule.Instance.unschedule(this.giveWay);
   }
 
-  /** The screen is the player's again, while the step goes on waiting. */
+  /** The screen is the player's again, while the step goes on waiting. A press that has led nowhere is asked for anew. */
   private readonly giveWay = (): void => {
+    if (this.waiting && !this.finger && this.target!.isValid && this.target!.activeInHierarchy) this.showFinger();
     this.lock!.release();
     this.finger?.unmask();
     liftBans();

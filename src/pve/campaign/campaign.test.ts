@@ -89,8 +89,6 @@ test("an extra reward is claimed once and moves to the end; an unearned one send
   expect([view.curList[0], view.curList.at(-1), isLit(RedDotConfig.CHAPTER)]).toEqual([20, 10, false]);
 });
 
-test.each([11, 35, 36])("the guide %i can be followed", (guide) => playGuide(game, guide));
-
 test("a newcomer is guided past the interlude into the first stage, and wins it", async () => {
   await game.beginAs("newcomer");
   await game.command("$mission 4");

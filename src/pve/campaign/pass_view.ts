@@ -3,6 +3,7 @@ import { TextConfig } from "#core/catalogues/text_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
+import { GameConst } from "#core/settings/game_const";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -179,7 +180,8 @@ export class PassView extends BaseView {
 
   private onTaxes(): void {
     this.road.updateCart();
-    if (this._isOpen || Tools.openLock(UnLockConfig.GJ) || PvePto.accrued.share < 1) return;
+    // A guide leads there itself, or elsewhere.
+    if (this._isOpen || GameConst.IS_SYS_GUIDING || Tools.openLock(UnLockConfig.GJ) || PvePto.accrued.share < 1) return;
     this._isOpen = true;
     show(ViewConfig.PASS_ONHOOK);
   }

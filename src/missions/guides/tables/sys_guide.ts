@@ -99,4 +99,7 @@ const rows = Object.entries(guides).flatMap(([guide, [steps, { finish, next, atL
   }),
 );
 
-export default table<SysGuideRow>("sys_guide", Object.fromEntries(rows.map((row, i) => [i + 1, row])));
+/** The way back to the line-up for who takes up its guide at the login. It comes before the first step, and shares its number. */
+const toLineUp: SysGuideRow = { guide: 37, step: 1, type: GuideActionType.ClickButton, stepId: 87, reLoginFlag: 1 };
+
+export default table<SysGuideRow>("sys_guide", Object.fromEntries([toLineUp, ...rows].map((row, i) => [i + 1, row])));

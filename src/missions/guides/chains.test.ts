@@ -1,0 +1,102 @@
+import { expect, test } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { TableManager } from "#core/data/table_manager";
+import { ViewManager } from "#core/views/view_manager";
+import { CardPto } from "#generals/codex/card_pto";
+import { AtlasType } from "#generals/general_const";
+import { GeneralPto } from "#generals/general_pto";
+import bonds from "#server/features/generals/bonds";
+import missions, { targetOf } from "#server/features/missions/missions";
+import { useGame } from "#tests/game";
+import { followGuide } from "#tests/guides";
+import { MissionPto } from "../mission_pto";
+import { GuideManager } from "./guide_manager";
+import { guideCalls } from "./schema";
+
+const game = useGame({ player: "newcomer" });
+const topView = () => ViewManager.Instance.getTopView()!.viewInfo!;
+
+/** The steps that a chain reports when it starts by itself. */
+const stepsOf = (...guides: number[]): number[][] =>
+  guides.flatMap((id) =>
+    Object.values(TableManager.Instance.getWholeTable("info_sys_guide")!)
+      .filter(({ guide, reLoginFlag }) => guide === id && !reLoginFlag)
+      .map(({ step }) => [id, step]),
+  );
+
+/** Claims the mission before a place of the main line, as if it were done. */
+async function reach(place: number): Promise<void> {
+  await game.command(`$mission ${place - 1}`);
+  const { id } = MissionPto.getMainTask()!;
+  game.player.of(missions).records.get(id)!.progress = targetOf(id);
+  MissionPto.rpc_server_mission_complete([id]);
+}
+
+/** Closes one screen after the other, by its own button or by a touch. */
+async function leave(): Promise<void> {
+  await game.play(1);
+  if (game.find("battle_view")) return game.toMain();
+  for (let left = 10; left && topView() !== ViewConfig.MAIN; left--) {
+    const { node } = ViewManager.Instance.getTopView()!;
+    const way = ["btnClose1", "btnClose", "btnBack", "btnExit"].find((name) => game.find(`${node.name}/${name}`));
+    if (way) game.tap(`${node.name}/${way}`);
+    else game.tapAt(375, 30);
+    await game.play(1);
+  }
+  expect(topView()).toBe(ViewConfig.MAIN);
+}
+
+/** What opens on the way up, in its order; what a player has done by then; and the guides that follow the notice. */
+const OPENINGS: [way: number | string, notice: string, guides: number[], ...before: string[]][] = [
+  [3, "", [3]],
+  [4, "征战天下", [5]],
+  [8, "", [6, 7]],
+  [12, "", [8]],
+  [30, "培养将印", [18], "$level 6"],
+  [46, "征收赋税", [11], "$level 10"],
+  ["$level 12", "阵容搭配", [38]],
+  [60, "派遣矿工", [12, 13]],
+  ["$level 14", "加入军团", [17]],
+  [73, "新的兵种", [14, 15], "$stage 17"],
+  [100, "参悟天赋", [26, 27], "$level 20"],
+  [130, "守卫剑阁", [29]],
+  ["$level 30", "游历四方", [36]],
+  [160, "驯服名驹", [19, 20, 21, 22], "$day 3"],
+  [174, "研习战法", [28], "$day 5"],
+  ["$level 45", "挑战名将", [34]],
+  ["$level 50", "蛮族入侵", [35]],
+  ["$level 60", "沙场演武", [33]],
+  ["$level 80", "收集宝物", [23, 24, 16], "$day 7"],
+];
+
+test("a newcomer is led by narrator and finger from the first login through every feature that opens", async () => {
+  await game.beginAs("newcomer", { greeting: true });
+  game.tap("notice_view/btnClose");
+  await game.see("欢迎主公的到来");
+  await followGuide(game);
+  const reported = () => game.net.sent(guideCalls, "rpc_server_guide_finish");
+  expect(reported()).toEqual(stepsOf(1, 2, 30, 37, 3, 4));
+  expect(GeneralPto.teamGenerals[1]!.gTmpId).toBe(202003);
+  expect(Object.values(game.player.of(bonds))).toEqual([1]);
+  expect([CardPto.getActiveLevel(AtlasType.GENERAL), topView()]).toEqual([1, ViewConfig.MAIN]);
+
+  for (const [way, notice, guides, ...before] of OPENINGS) {
+    for (const line of before) await game.command(line);
+    await game.toMain();
+    game.net.requests.length = 0;
+    if (typeof way === "number") await reach(way);
+    else await game.command(way);
+    await game.until(() => game.find("func_open_tips_view") || GuideManager.ins.guiding);
+    expect(game.text()).toContain(notice);
+    await game.play(1.2);
+    if (notice) game.tap("tempMask");
+    await game.until(() => GuideManager.ins.guiding);
+    await followGuide(game);
+    // What was reported before is not reported again.
+    expect([way, reported()]).toEqual([way, way === 3 ? [] : stepsOf(...guides)]);
+    expect(ViewManager.Instance.guideNode.children).toEqual([]);
+    await leave();
+  }
+  await game.restart({ greeting: true });
+  expect(GuideManager.ins.guiding).toBe(false);
+});
