@@ -4,7 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { GeneralQuality } from "#core/data/tool_const";
+import { GeneralFightType, GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
@@ -43,6 +43,9 @@ export interface GeneralSkillInfo {
 }
 
 const tables = (): TableManager => TableManager.Instance;
+
+/** A general of whom no table tells can't be shown or fight. */
+const isKnown = ({ gTmpId }: GeneralRecord): boolean => !!GeneralPto.getGenTable(gTmpId);
 
 /** The player's generals and the line-up of four, one for each class. */
 export class GeneralPto {
@@ -140,7 +143,8 @@ export class GeneralPto {
   }
 
   @s2c<Calls>()
-  static rpc_client_general_list(generals: GeneralRecord[]): void {
+  static rpc_client_general_list(all: GeneralRecord[]): void {
+    const generals = all.filter(isKnown);
     this.byId.clear();
     this.byTmpId.clear();
     for (const general of generals) this.keep(general);
@@ -155,7 +159,7 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_add(generals: GeneralRecord[]): void {
-    for (const general of generals) {
+    for (const general of generals.filter(isKnown)) {
       this.keep(general);
       (this.generalInfos ??= []).push(general);
       this.updateChangeRed(general);
@@ -167,6 +171,7 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_update(general: GeneralRecord): void {
+    if (!isKnown(general)) return;
     this.keep(general);
     const at = this.generalInfos?.findIndex(({ gid }) => gid === general.gid) ?? -1;
     if (at >= 0) this.generalInfos![at] = general;
@@ -183,6 +188,7 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_single_formation_info(fightType: number, general: GeneralLookRecord): void {
+    if (!(fightType in GeneralFightType)) return;
     this.teamGenerals[fightType - 1] = general;
     this.setTeamRed(general);
     EventManager.Instance.emit(EventConfig.GENERAL_UPDATE);

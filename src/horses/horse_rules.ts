@@ -39,7 +39,11 @@ export const byTeam = (a: HorseRecord, b: HorseRecord): number =>
 /** The feed for releasing a horse: its quality's amount and all that its levels have cost. */
 export function refundOf({ lv, qua }: HorseRecord, quality = qua): number {
   let sum = qualityRow(quality)?.breakAmount ?? 0;
-  for (let level = 1; level < lv; level++) sum += HorsePto.getGradeCost(level, quality) ?? 0;
+  for (let level = 1; level < lv; level++) {
+    const cost = HorsePto.getGradeCost(level, quality);
+    if (cost === undefined) break;
+    sum += cost;
+  }
   return sum;
 }
 

@@ -16,6 +16,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ThornsPto } from "#draws/dig/thorns_pto";
+import { escapeRichText } from "#engine/text/rich_text_markup";
 import { claimableChests } from "#families/score_chests";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionAllyPto } from "#legion_events/legion_ally_pto";
@@ -104,7 +105,7 @@ export class MissionPto {
     }
     for (const type of new Set(claimed.map((mission) => mission.type))) this.redChecks.get(type)?.();
     if (done.length) EventManager.Instance.emit(EventConfig.MISSION_COMPLETE, done);
-    for (const id of failed) TipsManager.Instance.showTips(`${id} 领取失败`);
+    for (const id of failed) TipsManager.Instance.showTips(`${escapeRichText(id)} 领取失败`);
   }
 
   @s2c<Calls>()

@@ -44,7 +44,7 @@ export const qualityTools = {
   ),
   getGenTopQuaBg: pick<string | undefined>({ [PURPLE]: "frame_hero_04", [ORANGE]: "frame_hero_05", [RED]: "frame_hero_06" }, undefined),
 
-  getQualityName: (quality: number) => row(quality)?.name,
+  getQualityName: (quality: number) => row(quality)?.name ?? "",
   getQualityBg: (quality: number) => row(quality)?.bg,
   getQualityFrame: (quality: number) => row(quality)?.frame,
   getQualityBigBg: (quality: number) => row(quality)?.bigFrame,

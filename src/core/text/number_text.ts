@@ -2,7 +2,11 @@ import type { Int64Pair } from "../data/records";
 
 const LOW_RANGE = 2147483648;
 
-export const getInt64 = ([high, low]: Int64Pair): number => high * LOW_RANGE + low;
+/** 0 for a pair that has not come, or lacks its numbers. */
+export function getInt64(pair: Int64Pair | readonly [] | null | undefined): number {
+  const [high = 0, low = 0] = Array.isArray(pair) ? (pair as Int64Pair) : [];
+  return high * LOW_RANGE + low;
+}
 export const int64ToNumArr = (value: number): Int64Pair => [Math.floor(value / LOW_RANGE), value % LOW_RANGE];
 
 /** A short text for amounts: "99999", "10.5万", "1.234亿". Cuts, never rounds. */

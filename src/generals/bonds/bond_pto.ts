@@ -91,6 +91,7 @@ export class BondPto {
 
   @s2c<Calls>()
   static rpc_client_bond_list(kind: CollectType, bonds: BondRecord[]): void {
+    if (!(kind in KINDS)) return;
     if (!this.bonds.size) {
       for (const [type, { events }] of Object.entries(KINDS))
         for (const event of events) EventManager.Instance.on(event, () => this.updateRed(Number(type)), this);

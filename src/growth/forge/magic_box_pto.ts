@@ -98,12 +98,13 @@ export class MagicBoxPto {
   static rpc_client_mbox_grade(info: BoxGradeInfo): void {
     const timers = GlobalSchedule.Instance;
     const row = this.getBoxLvTabel(info.grade);
+    if (!row) return;
     if (this.boxGrade && info.grade > this.boxGrade.grade) timers.scheduleOnce(this.celebrate, 0.4);
-    this._starQua = row?.qualityRate.find(([rate]) => rate > 0)?.[1] ?? GeneralQuality.WHILE;
+    this._starQua = row.qualityRate.find(([rate]) => rate > 0)?.[1] ?? GeneralQuality.WHILE;
     this.boxGrade = info;
     if (info.grade === this.boxOtherTabel?.maxGrade) this.boxType = UpType.MAX;
     else if (info.endTime > ServerClock.serverTime) this.boxType = UpType.SPEED;
-    else this.boxType = info.stage === row?.stage ? UpType.UP : UpType.STAGE;
+    else this.boxType = info.stage === row.stage ? UpType.UP : UpType.STAGE;
     timers.unschedule(watchUpgrade);
     if (this.boxType === UpType.SPEED) timers.schedule(watchUpgrade, 1);
     this.updateBoxLvRed();

@@ -136,9 +136,16 @@ export class ZhanfaPto {
       EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.updateFreeRed, this);
       EventManager.Instance.on(EventConfig.CROSS_DAY, this.send, this);
     }
-    for (const record of records) this._zhanfaMap.set(record.zfid, record);
+    for (const record of records) this.keep(record);
     this.itemUpdate([]);
     this.updateFreeRed();
+  }
+
+  /** Tells whether there is such a tactic. */
+  private static keep(record: ZhanfaRecord): boolean {
+    const isKnown = record.lv >= 0 && !!this.getZhanfaTable(record.zfid);
+    if (isKnown) this._zhanfaMap.set(record.zfid, record);
+    return isKnown;
   }
 
   @s2c<Calls>()
@@ -165,7 +172,7 @@ export class ZhanfaPto {
 
   @s2c<Calls>()
   static rpc_client_zhanfa_update(record: ZhanfaRecord): void {
-    this._zhanfaMap.set(record.zfid, record);
+    if (!this.keep(record)) return;
     // The fragments may have been taken before the level, and with it the cost, rose.
     this.itemUpdate([this.getZhanfaTable(record.zfid)?.fragItemId ?? 0]);
     EventManager.Instance.emit(EventConfig.ZHANFA_UPDATE, record.zfid);

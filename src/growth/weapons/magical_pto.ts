@@ -12,6 +12,9 @@ import type { ClassReforgeRolls, magicalCalls, PendingReforgeRoll, ReforgeRoll }
 
 type Calls = typeof magicalCalls;
 
+/** A weapon of which no table tells can't be shown. */
+const isKnown = ({ sbTmpId }: MagicalRecord): boolean => !!MagicalPto.getMagicalTabel(sbTmpId);
+
 const poolRow = (id: string) => TableManager.Instance.getTable(TableConfig.INFO_SB_XL_ATTR, id);
 
 /**
@@ -56,7 +59,7 @@ export class MagicalPto {
 
   @s2c<Calls>()
   static rpc_client_magical_list(magicals: MagicalRecord[]): void {
-    this.magicals = new Map(magicals.map((magical) => [magical.sbid, magical]));
+    this.magicals = new Map(magicals.filter(isKnown).map((magical) => [magical.sbid, magical]));
   }
 
   @s2c<Calls>()
@@ -70,6 +73,7 @@ export class MagicalPto {
 
   @s2c<Calls>()
   static rpc_client_magical_add(magical: MagicalRecord): void {
+    if (!isKnown(magical)) return;
     this.magicals.set(magical.sbid, magical);
     EventManager.Instance.emit(EventConfig.MAGICAL_ADD_MISSION, magical.sbTmpId);
   }

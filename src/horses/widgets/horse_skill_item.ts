@@ -57,14 +57,14 @@ export class HorseSkillItem extends ListItem {
     const { effect } = this;
     if (!effect?.id) return;
     playClick();
-    const title = colored(`${effectRow(effect.id)?.name}${effect.lv}级`, Tools.getQualityColor(effect.qua));
+    const title = colored(`${effectRow(effect.id)?.name ?? ""}${effect.lv}级`, Tools.getQualityColor(effect.qua));
     const desc = `${title}\n${colored(effectText(effect), "#000000")}`;
     void ViewManager.Instance.showView(ViewConfig.BUFF_TIP, { desc, clickNode: this.node, x: -55, y: 20, maxWith: 278 });
   }
 }
 
 const effectText = ({ id, args }: HorsePassiveSkill, joint = ""): string =>
-  `${effectRow(id)?.name}${joint}+${percentText((args[0] ?? 0) / 100)}`;
+  `${effectRow(id)?.name ?? ""}${joint}+${percentText((args[0] ?? 0) / 100)}`;
 
 export function showEffects(list: List, slots: readonly (HorsePassiveSkill | undefined)[], fontSize?: number, centred = true): void {
   list.onRender = (cell, i) => cell.getComponent(HorseSkillItem)!.updateData(slots[i], fontSize);

@@ -13,7 +13,7 @@ const LAST_TIER = 10;
  * More than the last colour holds look like all of it.
  */
 export function drawStars(row: Node, stars: number, litOnly = false): void {
-  const shown = Math.min(stars, LAST_TIER * STARS);
+  const shown = Math.min(Math.max(0, stars), LAST_TIER * STARS);
   const tier = Math.ceil(shown / STARS);
   const lit = shown - (tier - 1) * STARS;
   for (let i = 0; i < STARS; i++) {

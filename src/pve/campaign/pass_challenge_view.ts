@@ -52,8 +52,8 @@ export class PassChallengeView extends BaseView {
     const { lid, rewards, pass_star, robot_id } = PvePto.getPassTable(id)!;
     this.titleName.text = `第${lid}关`;
     const items = rewardsToArray(rewards[pass_star]);
-    centre(this.itemList, items.length);
     showRewards(this.itemList, items);
+    centre(this.itemList);
     this.btnBattle.node.active = id === PvePto.nowPassId && !PvePto.isComplete;
     this.lblLater.active = id > PvePto.nowPassId;
     this.ackTick.active = host().storage.get(AUTO_DROP_KEY) === "1";

@@ -41,7 +41,7 @@ export class BuildingPto {
   @s2c<Calls>()
   static rpc_client_building_info(buildings: BuildingInfo[]): void {
     this.buidingMap.clear();
-    for (const building of buildings) this.buidingMap.set(building.tmpId, building);
+    for (const building of buildings) if (buildingRow(building.tmpId)) this.buidingMap.set(building.tmpId, building);
     this.updateRed();
     EventManager.Instance.emit(EventConfig.BUILDING_INFO_UPDATE);
     if (this.initEvent) return;
@@ -53,6 +53,7 @@ export class BuildingPto {
 
   @s2c<Calls>()
   static rpc_client_building_update(building: BuildingInfo): void {
+    if (!buildingRow(building.tmpId)) return;
     this.buidingMap.set(building.tmpId, building);
     if (building.tmpId === BASECAMP_ID) this.openBuildings(building.grade);
     EventManager.Instance.emit(EventConfig.BUILDING_INFO_UPDATE, building.tmpId);

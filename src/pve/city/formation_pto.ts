@@ -30,7 +30,10 @@ export class FormationPto {
 
   @s2c<Calls>()
   static rpc_client_formation_info(index: number, troops: TroopsInfo): void {
-    (this._troopsInfos ??= [])[index] = troops;
+    const all = (this._troopsInfos ??= []);
+    // A new one comes right behind the others.
+    if (index < 0 || index > all.length) return;
+    all[index] = troops;
     EventManager.Instance.emit(EventConfig.TROOPS_UPDATE);
   }
 

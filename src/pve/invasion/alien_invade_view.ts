@@ -70,8 +70,8 @@ export class AlienInvadeView extends BaseView {
     this.fill();
     const rows = Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_ALIEN_INVADE_REWARD_LIST) ?? {});
     const drops = rows.flatMap(({ reward }) => rewardsToArray(reward)).map(({ id }) => ({ id, amount: 0 }));
-    centre(this.list, drops.length);
     showRewards(this.list, drops);
+    centre(this.list);
   }
 
   override onClickHandler(button: Button): void {

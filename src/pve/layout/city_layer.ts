@@ -11,7 +11,7 @@ import { instantiate } from "#engine/scene/prefab";
 import type { GeneralLookRecord } from "#generals/schema";
 import { buildingRow } from "../city/building_pto";
 import type { BuildingInfo, DefenceUnit } from "../city/schema";
-import { DefenceLayout, isGeneral, isWall, type Piece, tileOf } from "./defence_layout";
+import { GENERAL_POSTS, DefenceLayout, isGeneral, isWall, type Piece, tileOf } from "./defence_layout";
 import { neighboursOf } from "./layout_grid";
 
 /** As large as in a battle, and as the three tiles that a general needs. */
@@ -58,7 +58,9 @@ export class CityLayer extends Component {
     }
     for (const { piece, object } of this.buildingNodes.values())
       if (object instanceof Wall) object.nearJoin(this.layout.grid.getWallNearStatus(piece.tile));
-    this.generalNodes = team.map((general, slot) => (general.gTmpId ? this.createGeneral(slot, general) : null));
+    this.generalNodes = team
+      .slice(0, GENERAL_POSTS.length)
+      .map((general, slot) => (general.gTmpId ? this.createGeneral(slot, general) : null));
     for (const general of this.generalNodes) if (general) this.layout.fix(general.piece);
     this.sortBuildings();
   }

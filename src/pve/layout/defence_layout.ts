@@ -23,7 +23,7 @@ export interface PlaceCounts {
 }
 
 const CAMP_POST: Tile = { col: 9, row: 32 };
-const GENERAL_POSTS: readonly Tile[] = [
+export const GENERAL_POSTS: readonly Tile[] = [
   { col: 6, row: 19 },
   { col: 14, row: 19 },
   { col: 3, row: 23 },

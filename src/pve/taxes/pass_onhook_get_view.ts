@@ -57,8 +57,8 @@ export class PassOnhookGetView extends BaseView {
     super.initView(viewInfo);
     const { stage, chapter } = PvePto.current;
     const income = incomeOf(PvePto.pveMiscInfo!.quick_gain_time * 60, stage, chapter);
-    centre(this.list, income.length);
     showRewards(this.list, income);
+    centre(this.list);
     this.showOffer();
   }
 

@@ -92,8 +92,8 @@ export class PassOnhookView extends BaseView {
     }
     this.maxTime.text = `最大时长:${maxHookTime}小时`;
     this.onhookNum.text = `已征税: ${Tools.getTimeDesc(PvePto.accrued.seconds, TimeType.TIME_0)}`;
-    centre(this.itemList, rewards.length);
     showRewards(this.itemList, rewards);
+    centre(this.itemList);
     this.nodeEmpty.active = !rewards.length;
     this.btnAdd.node.active = buyIncHook < PvePto.pveMiscInfo!.max_buy_hook_time && ClientConfig.isSupportPayment && !ClientConfig.isVerify;
   }

@@ -22,8 +22,8 @@ export class AdventureRewardPreview extends BaseView {
     super.initView(viewInfo, params);
     const { desc = "", showRewardList = [] } = AdventurePto.getPlace(params.placeId) ?? {};
     this.lblTitle.text = desc;
-    centre(this.list, showRewardList.length);
     showRewards(this.list, showRewardList.flatMap(rewardsToArray));
+    centre(this.list);
   }
 
   override onClickHandler(): void {

@@ -18,9 +18,8 @@ export interface TreasureRaised {
 export type TreasureAttrs = Record<string, number>;
 
 function sumOf(steps: Record<string, number>, from: number, to: number): number {
-  let sum = 0;
-  for (let stage = from; stage < to; stage++) sum += Math.max(0, steps[stage] ?? 0);
-  return sum;
+  const counted = Object.entries(steps).filter(([stage]) => Number(stage) >= from && Number(stage) < to);
+  return counted.reduce((sum, [, step]) => sum + Math.max(0, step), 0);
 }
 
 /** The attributes at a stage, in percent of their base values. */
