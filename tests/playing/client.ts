@@ -115,6 +115,8 @@ export class Client {
   async end(): Promise<void> {
     await this.game.settle();
     const views = ViewManager.Instance;
+    // The dialog that only a new page leads out of ends with the page.
+    views["last"] = undefined;
     GuideManager.ins.stopGuide();
     // Nobody is to reconnect.
     LoginHandler.ins["network"] = undefined;
