@@ -108,10 +108,9 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });
 
-test("a screen that is still to come says so, and logs no error", async () => {
-  expect(await views.showView(entry("future", { path: "prefab/future_view", showLoading: true }))).toBeUndefined();
-  game.step(0.6);
-  expect(game.text()).toBe("暂未开放");
+test("a screen without a prefab is an error", async () => {
+  await expect(views.showView(entry("bare", { path: "prefab/bare_view", showLoading: true }))).rejects.toThrow("prefab/bare_view");
+  expect([game.errors.splice(0).length, open(["bare", ViewConfig.WAITING_VIEW.viewName])]).toEqual([2, []]);
 });
 
 test("a cover that arrives after what it was meant for doesn't stay", async () => {

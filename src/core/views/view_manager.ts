@@ -72,8 +72,8 @@ export class ViewManager {
   // --- opening ------------------------------------------------------------------------------------------------------
 
   /**
-   * Shows a view; its `initView` gets the parameters. Answers with its node, or with nothing when the view is refused
-   * or still to come, and fails when its prefab can't be loaded or its `initView` throws; nobody has to wait for that.
+   * Shows a view; its `initView` gets the parameters. Answers with its node, or with nothing when the view is refused,
+   * and fails when its prefab can't be loaded or its `initView` throws; nobody has to wait for that.
    */
   showView(entry: ViewEntry, params?: unknown): Promise<Node | undefined> {
     const shown = this.open(entry, params);
@@ -109,11 +109,7 @@ export class ViewManager {
     try {
       // Whoever closes it in the same breath must find it shown, so nothing waits without need. After a wait it is asked
       // anew: another request may have shown the view meanwhile, and it may be leaving already.
-      while (!this.isAtHand(entry)) {
-        if (await this.nodes.getViewPrefab(entry)) continue;
-        TipsManager.Instance.showTips("暂未开放");
-        return undefined;
-      }
+      while (!this.isAtHand(entry)) await this.nodes.getViewPrefab(entry);
       loaded = true;
       if (this.wouldHideLast(entry, params)) return undefined;
       const fromCache = this.viewCache.has(entry.viewName);

@@ -42,14 +42,10 @@ export class ViewNodes {
     former?.hastenDestroyHooks();
   }
 
-  /** Loads the view's prefab and keeps it; nothing for a screen that is still to come. */
-  getViewPrefab({ viewName, bundle, path }: ViewEntry): Promise<PrefabAsset | undefined> {
+  /** Loads the view's prefab and keeps it. */
+  getViewPrefab({ bundle, path }: ViewEntry): Promise<PrefabAsset> {
     return new Promise((resolve, reject) => {
       ResLoader.load(bundle, path, "prefab", (error, prefab) => {
-        if (error && ResLoader.has(bundle, path, "prefab") === false) {
-          console.warn(`There is no screen ${viewName} yet: write its prefab "${path}"`);
-          return resolve(undefined);
-        }
         if (error) {
           console.error(`---- load view prefab error: ${error.message} ----`);
           return reject(error);

@@ -13,7 +13,6 @@ import { GuideManager } from "./guide_manager";
 import { GuidePto } from "./guide_pto";
 import { traceGuide } from "./guide_trace";
 import type { SysGuideRow } from "./tables/sys_guide";
-import { isViewMissing } from "./view_paths";
 
 /** Seconds between two guides of a chain, in which the first one ends. */
 const CHAIN_DELAY = 0.05;
@@ -33,11 +32,7 @@ const stepOf = ({ guide, step, type, stepId }: SysGuideRow): GuideStepInfo => ({
   ...(type === GuideActionType.ShowDialog ? { guide: DIALOG_ROW, params: { npcId: stepId } } : { guide: stepId }),
 });
 
-/** The game has the step's row, and the screens that it begins and ends on. */
-function canBePlayed({ guide }: GuideStepInfo): boolean {
-  const row = TableManager.Instance.getTable(TableConfig.INFO_GUIDE, guide);
-  return !!row && !isViewMissing(row.actionView.split("/")[0]) && !isViewMissing(row.finishParams?.viewName);
-}
+const hasRow = ({ guide }: GuideStepInfo): boolean => !!TableManager.Instance.getTable(TableConfig.INFO_GUIDE, guide);
 
 /** Leads the player through features that have just opened, and tells the server how far each guide has come. */
 export class GuideSysOpenManager {
@@ -86,7 +81,7 @@ export class GuideSysOpenManager {
   /** A guide that would lead nowhere is left out whole. */
   private start(rows: readonly SysGuideRow[]): void {
     const steps = rows.map(stepOf);
-    if (!ClientConfig.isVerify && steps.length && steps.every(canBePlayed)) GuideManager.ins.startSysOpenGuide(steps);
+    if (!ClientConfig.isVerify && steps.length && steps.every(hasRow)) GuideManager.ins.startSysOpenGuide(steps);
   }
 
   checkGuideIsFinished(guide: number): boolean {

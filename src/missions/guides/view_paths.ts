@@ -1,5 +1,4 @@
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
-import { ResLoader } from "#core/resources/res_loader";
+import type { ViewEntry } from "#core/catalogues/view_config";
 import { NodeUtils } from "#core/views/node_utils";
 import type { Node } from "#engine/scene/node";
 
@@ -26,10 +25,4 @@ export function followViewPath(view: Node | undefined, path: string, warn = fals
     node = NodeUtils.getNodeInChild(node, names[i + 1]!);
   }
   return node;
-}
-
-/** The catalogue has a view with a root of this name, but the game has no prefab for it. */
-export function isViewMissing(nodeName = ""): boolean {
-  const entry = Object.values(ViewConfig).find((view) => nodeNameOf(view) === nodeName);
-  return !!entry && ResLoader.has(null, entry.path, "prefab") === false;
 }

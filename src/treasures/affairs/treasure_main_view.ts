@@ -17,7 +17,7 @@ const TABS: readonly MenuTapData[] = [
   { type: 2, iconTitle: "政务", view: ViewConfig.TREASURE_AFFAIRS_VIEW },
 ];
 
-/** The owned treasures and the affairs under two tabs. Nothing leads here yet. */
+/** The owned treasures and the affairs under two tabs. Nothing leads here. */
 @component("TreasureMainView")
 export class TreasureMainView extends BaseView {
   @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
