@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { openEvents } from "#activities/entrance/entrance_rows";
-import { type ViewEntry, ViewConfig, viewEntry } from "#core/catalogues/view_config";
+import { ShopType, type ViewEntry, ViewConfig, viewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -9,10 +9,14 @@ import { timeOf } from "#draws/hub/challenges";
 import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
+import { ItemCategory } from "#items/item_const";
+import type { ItemRow } from "#items/tables/items";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
 import { MissionUtils } from "#missions/mission_utils";
+import market from "#server/features/shop/market";
 import { EVENT_NAMES, EVENTS } from "#server/world/events";
+import { MarketPto } from "#shop/market/market_pto";
 import { welfareTabs } from "#shop/welfare_hub/welfare_tabs";
 import { shownBelow, useGame } from "#tests/game";
 import { Monkey } from "#tests/playing/monkey";
@@ -305,4 +309,69 @@ test("the schedule says for each day what can be entered then", async () => {
     ];
     expect([day, [...announced].sort()]).toEqual([day, open.filter((name) => scheduled.has(name)).sort()]);
   }
+});
+
+/** What each place gives: the tables that name its items, and the items that only the server's rules name. */
+const STOCKS: Record<string, { tables?: RegExp; rules?: number[]; shop?: ShopType }> = {
+  gotoPass: { tables: /^info_pve_(pass|chapter)$/ },
+  goToCapture: { tables: /^info_pvp_/, rules: [104000, 108002] },
+  goToPvpMatch: { tables: /^info_match_/, rules: [108001] },
+  gotoTreasure: { tables: /^info_treasure$/ },
+  gotoPassOnhook: { tables: /^info_pve_(pass|chapter)$/ },
+  gotoShop: { shop: ShopType.SECRET_ID },
+  gotoActivity: { tables: /^info_(ios_iap|cz_gift|gift_optional)$/ },
+  gotoSign: { tables: /^info_sign_daily/ },
+  gotoMine: { tables: /^info_(mine_misc|ios_iap)$/ },
+  gotoMission: { tables: /^info_(mission|mission_misc)$/, rules: [108004, 108005] },
+  gotoHorseCatch: { tables: /^info_horse$/ },
+  gotoHorseOnhook: { tables: /^info_horse_hook_misc$/ },
+  gotoPrintUp: { tables: /^info_print$/ },
+  gotoForge: { tables: /^info_(box_sell_rand_reward|maneuver_misc)$/, rules: [101001, 102000] },
+  gotoTreasureRecruit: { tables: /^info_treasure_recruit$/ },
+  gotoZhanFa: { tables: /^info_zhanfa_/, rules: [103201] },
+  gotoDefense: { tables: /^info_defence_war_/ },
+  gotoManeuver: { tables: /^info_maneuver_/ },
+  gotoTrialMJ: { tables: /^info_trial_mingjiang_/ },
+  goToRecurit: { tables: /^info_(recruit|generals$)/, rules: [200101] },
+  gotoDungeon: { tables: /^info_dungeon_/ },
+  gotoAdventure: { tables: /^info_adventure_place$/ },
+  gotoLegionShop: { shop: ShopType.LEGION_ID },
+};
+
+test("the places that an item names have it, and the sources window leads there", async () => {
+  const tables = [...TableManager.Instance["list"]].map(([name, rows]) => [name, JSON.stringify(rows)] as const);
+  const stocks = new Map<string, Set<number>>();
+  for (const [place, { tables: named, rules = [], shop }] of Object.entries(STOCKS)) {
+    const numbers = tables.flatMap(([name, text]) => (named?.test(name) ? (text.match(/\d{6}/g) ?? []) : [])).map(Number);
+    // The black market shows another choice each time.
+    for (let restock = 0; shop && restock < 12; restock++) {
+      MarketPto.rpc_server_market_update(shop);
+      game.step();
+      numbers.push(
+        ...game.player
+          .of(market)
+          .get(shop)!
+          .products.map(({ reward }) => reward.id),
+      );
+    }
+    stocks.set(place, new Set([...numbers, ...rules]));
+  }
+  const faults: string[] = [];
+  const untried = new Map<number, { item: number; row: number }>();
+  for (const [item, { name, category, source = [] }] of rowsOf<ItemRow>("info_items")) {
+    for (const [row, way] of source.entries()) {
+      const place = TableManager.Instance.getTable(TableConfig.INFO_JUMP, way)!.funName;
+      const isForged = place === "gotoForge" && category === ItemCategory.shenbing;
+      if (!isForged && !stocks.get(place)?.has(item)) faults.push(`${item} ${name} is not to be had by ${place}`);
+      if (!untried.has(way)) untried.set(way, { item, row });
+    }
+  }
+  for (const [way, { item, row }] of untried) {
+    await game.open(ViewConfig.GAIN_VIEW, item);
+    const end = await follow(() => game.tap(game.cell("item_get_gain/list", row).find("btnGo")!));
+    const place = TableManager.Instance.getTable(TableConfig.INFO_JUMP, way)!.funName;
+    if (end !== PLACES[place]) faults.push(`${item} ${place}: ${end}`);
+    await game.toMain();
+  }
+  expect(faults).toEqual([]);
 });

@@ -58,7 +58,7 @@ export const treasureItems: Entry[] = treasures.flatMap(({ id, name, quality, ty
     name,
     quality,
     category: ItemCategory.baowu,
-    source: [26],
+    source: [6],
     desc: `世间珍宝，收藏后提升${classes[type - 1]}类武将的属性。`,
   },
   {
