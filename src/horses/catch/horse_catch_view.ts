@@ -62,9 +62,14 @@ export class HorseCatchView extends HorseDialog {
     super.onLoad();
     const showDot = () => (this.catchRed.active = DOTS.some((dot) => RedDotManager.Instance.isRedDot(dot)));
     for (const dot of DOTS) this.setRedCb(dot, "HorseCatchView", showDot);
+    const plays = (): number => RewardAdHandler.getAdInfoById(REFRESH_AD)?.cnt ?? 0;
+    let before = plays();
     RewardAdHandler.addAdInfoUpdate(this, () => {
       this.showCommon();
-      EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
+      // Other adverts and the next day bring no other horses.
+      const isRefresh = plays() > before;
+      before = plays();
+      if (isRefresh) EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
     });
     this.showCommon();
   }

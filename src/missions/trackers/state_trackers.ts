@@ -122,7 +122,8 @@ export const stateTrackers: Readonly<Record<string, TrackerClass>> = {
   PvePassTemplate: follows(EventConfig.PASS_UPDATE, () => PvePto.pvePassId),
   PveHookCntTemplate: follows(EventConfig.PASS_HOOK_UPDATE, () => PvePto.pveHookInfo?.takeHookRewardTime ?? 0),
   BuildingUpgradeTemplate: follows(EventConfig.BUILDING_INFO_UPDATE, buildingGrade),
-  DefenceMaxLayerTemplate: follows(EventConfig.PLAYER_UP_UPDATE, () => DefenceWarPto.getDefenseInfo()?.maxPassLayerId ?? 0),
+  // At a login the missions come before this record, and keep what the server says.
+  DefenceMaxLayerTemplate: follows(EventConfig.PLAYER_UP_UPDATE, () => DefenceWarPto.getDefenseInfo()?.maxPassLayerId),
 
   HorseAccquireTotalTemplate: follows(EventConfig.UPDATE_HORSE_MISSION, () => HorsePto.accquireCnt),
   HorseFusionTotalTemplate: follows(EventConfig.UPDATE_HORSE_MISSION, () => HorsePto.fusionCnt),
