@@ -1,5 +1,6 @@
 import { type Announcement, announcementCalls } from "#main/schema";
 import { feature } from "#server/feature";
+import player from "#server/features/player/player";
 
 const announcements: Announcement[] = [
   {
@@ -33,8 +34,9 @@ export default feature({
   name: "gonggao",
   calls: announcementCalls,
   handlers: {},
-  onEnter({ send }) {
-    send.rpc_client_gonggao(announcements);
+  onEnter({ player: owner, send }) {
+    // Who has yet to begin has no update to hear of.
+    send.rpc_client_gonggao(owner.of(player).info.grade > 1 ? announcements : []);
     send.rpc_client_gonggao_scroll(
       1,
       lines.map((content, i) => ({ id: 101 + i, title: "", content, link: "" })),

@@ -59,13 +59,16 @@ export function drawPoint({ roll }: Area, lv?: number): MinePoint {
 
 export const isWorked = ({ endTime }: MinePoint): boolean => endTime > 0;
 
-/** Replaces the points that nobody works. One of the cast sets to work on one of them at once. */
+/**
+ * Replaces the points that nobody works. One of the cast sets to work on one of them at once, but for the first: that is
+ * poor, so that who is led there to rob it has it in a minute.
+ */
 export function renew(area: Area, levels?: readonly number[]): void {
   const isCast = !accountOf(area.server, area.oneId);
   area.points.forEach((point, idx) => {
-    if (!isWorked(point)) area.points[idx] = drawPoint(area, isCast ? RICH[area.roll(RICH.length)] : levels?.[idx]);
+    if (!isWorked(point)) area.points[idx] = drawPoint(area, isCast ? (idx ? RICH[area.roll(RICH.length)] : 1) : levels?.[idx]);
   });
-  const chosen = area.points[area.roll(area.points.length)]!;
+  const chosen = area.points[1 + area.roll(area.points.length - 1)]!;
   if (isCast && !isWorked(chosen)) replan(area, chosen, { dispatchNum: 1 + area.roll(2) });
 }
 

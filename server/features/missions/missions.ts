@@ -8,6 +8,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give } from "#server/features/items/items";
 import { VETERAN } from "#server/world/hosts";
+import { isUnlocked } from "#server/unlocks";
 import { addScore, resetScore } from "./chests";
 import { capped, idsOfType, isBetter, isReached, isTracked, rowOf, startOf } from "./rules";
 
@@ -45,7 +46,8 @@ const missions = feature({
         if (power) addScore(owner, type, power);
         if (type === MAIN_TASK) {
           state.records.delete(id);
-          state.mainIndex++;
+          do state.mainIndex++;
+          while (isTooEarly(owner));
         } else state.records.get(id)!.state = COMPLETED;
       }
       send.rpc_client_mission_complete(
@@ -89,6 +91,13 @@ const missions = feature({
   },
 });
 export default missions;
+
+/** Nobody waits for days at a task whose feature opens on a later one. */
+function isTooEarly(owner: Player): boolean {
+  const id = serverTable("info_main_mission_config")[owner.of(missions).mainIndex]?.mid;
+  const { feature: code = "" } = id ? rowOf(id) : {};
+  return !!code && !isUnlocked(owner, code);
+}
 
 /** Each day in the game counts once. */
 function countLogin(owner: Player): void {

@@ -43,6 +43,7 @@ const lord = feature({
       );
     },
   },
+  standings: { LordLvTemplate: (owner): number => owner.of(lord).lv },
   strengthens: (owner): Boost[] => [boostOf(serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs)],
   onEnter({ player: owner, state, send }) {
     const [strength, , forging] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];

@@ -125,7 +125,7 @@ export function setLevel(owner: Player, grade: number): void {
   sendPower(owner);
 }
 
-/** War merit fills the levels, one after the other, up to the highest of the lord's rank. */
+/** War merit fills the levels, one after the other. At the highest of the lord's rank it stays full, so that a promotion brings one level. */
 export function gainMerit(owner: Player, amount: number): void {
   const levels = serverTable("info_player_lv");
   let { grade, exp } = owner.of(player).info;
@@ -134,6 +134,7 @@ export function gainMerit(owner: Player, amount: number): void {
     exp -= need;
     grade++;
   }
+  exp = Math.min(exp, levels[grade]?.exp ?? exp);
   const before = owner.of(player).info.grade;
   change(owner, { grade, exp });
   // The generals rise with their lord.

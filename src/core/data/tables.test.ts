@@ -118,7 +118,7 @@ test("each newly opened feature is announced once, in the order of its row", () 
   expect(opened).toEqual(["QXZB", "BW", "JYMK"]);
   UnLockData.announce("unlockMission");
   UnLockData.announce("unlockMission");
-  expect(opened.slice(3, 5)).toEqual(["LB", "YTTX"]);
+  expect(opened.slice(3, 5)).toEqual(["YTTX", "DZT"]);
   expect(opened.slice(-2)).toEqual(["LD", "LL"]);
   expect(new Set(opened).size).toBe(opened.length);
 });

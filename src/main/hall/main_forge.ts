@@ -63,7 +63,9 @@ export class MainForge {
 
   /** The button that sets up forging by itself, and the sign that it runs. */
   showSettings(): void {
-    this.nodes.btnSetUp.gray = !MagicBoxPto.isOpenSetting;
+    const { btnSetUp } = this.nodes;
+    btnSetUp.gray = !MagicBoxPto.isOpenSetting;
+    btnSetUp.node.opacity = btnSetUp.gray ? 150 : 255;
     this._setSetUpAction();
   }
   _setSetUpAction(): void {

@@ -14,4 +14,5 @@ export default table<GuideRow>("guide", {
   117: closes("关闭矿区管理", MANAGER),
   42: opens("打开抢夺列表", AREA, "btnPlunder", "mine_rob_view"),
   43: opens("选择抢夺矿区", "mine_rob_view", cellOf("list", 2, "btnGo"), "mine_other_view"),
+  11301: opens("选择抢夺的资源", "mine_other_view", { funName: "checkCanRob" }, "mine_collect_view"),
 });

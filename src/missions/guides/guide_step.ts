@@ -120,16 +120,17 @@ export class GuideStep {
       console.warn(found.failure);
       return this.finish(false, found.failure);
     }
-    if ("awaitsList" in found) return this.locateAt(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.row.focusNode?.split("/")[0]);
+    if ("awaitsList" in found) return this.locateAt(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, [this.row.focusNode?.split("/")[0]]);
     const target = (this.target = found.target);
     if (target.active) this.pointAt(target);
-    else if (this.row.btnName || this.row.funName) this.locateAt(EventConfig.VIEW_NODE_VISIBLE_UPDATE, target.name);
+    else if (this.row.btnName || this.row.funName)
+      this.locateAt(EventConfig.VIEW_NODE_VISIBLE_UPDATE, this.row.btnName?.split("/") ?? [target.name]);
   }
 
-  /** Looks again when the event names this node. */
-  private locateAt(event: string, name?: string): void {
+  /** Looks again when the event names one of these nodes. */
+  private locateAt(event: string, names: readonly (string | undefined)[]): void {
     const listener = (node?: Node): void => {
-      if (node?.name !== name) return;
+      if (!names.includes(node?.name)) return;
       EventManager.Instance.off(event, listener, this);
       this.locate();
     };

@@ -24,7 +24,7 @@ export function findTarget(view: Node, row: GuideRow): Finding {
   if (!btnName) return { target: focus };
 
   const buttons = btnName.split("/").map((name) => NodeUtils.getNodeInChild(focus, name));
-  const target = buttons.find((button) => button?.active) ?? buttons[0];
+  const target = buttons.find((button) => button?.activeInHierarchy) ?? buttons.find((button) => button?.active) ?? buttons[0];
   return target ? { target } : { failure: `${focus.name}下没有按钮:${btnName}` };
 }
 

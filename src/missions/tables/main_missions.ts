@@ -1,5 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
+import lordRanks, { type LordRankRow } from "#player/lord/tables/zhugong_lv";
+import { stageName } from "#pve/campaign/tables/pass";
 import type { MissionExtraData, MissionRow } from "./mission";
 
 /** The main mission at each place of the line. */
@@ -14,9 +16,12 @@ declare module "#core/data/table_manager" {
 }
 
 const COUNT = 946;
+const ranks = lordRanks.rows as Record<number, LordRankRow>;
 /** Guide to the forge. */
 const FORGE = [14];
 const MINES = [30, 31];
+/** The level, which opens the promotion. */
+const PROMOTION = [10301];
 const TAMING = [58, 59];
 const PATROL = [58, 67];
 /** The places whose guide starts by itself: the first sale, and the first level. */
@@ -27,7 +32,7 @@ const [SUMMONS, FEED, LASSO] = [103010, 106000, 106001];
 /** The last place before horses open: it pays for the first one and its first levels. */
 const BEFORE_HORSES = 159;
 
-type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & MissionExtraData;
+type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro" | "feature"> & MissionExtraData;
 
 const recruit: Task = { description: "点将%d次", amount: 1, template: "RecruitCntTemplate", guideIds: [1, 2] };
 const lineUp = (amount: number, type: number): Task => ({
@@ -38,8 +43,8 @@ const lineUp = (amount: number, type: number): Task => ({
   guideIds: [87, 6],
 });
 
-const stage = (name: string, amount: number): Task => ({
-  description: `一统天下通关${name}`,
+const stage = (amount: number): Task => ({
+  description: `一统天下通关${stageName(amount)}`,
   amount,
   template: "PvePassTemplate",
   isChangePro: 1,
@@ -63,9 +68,42 @@ const forgeLevel = (amount: number): Task => ({
   description: "锻造台达到%d级",
   amount,
   template: "BoxLvUpTemplate",
-  guideIds: [19],
+  guideIds: [19, 20],
 });
 const COMPREHEND = [33, 38, 79];
+
+/** By tracker: the features that tasks need; all others are open from the first. */
+const FEATURES: Record<string, string> = {
+  PvePassTemplate: "YTTX",
+  MagicBoxBuyTemplate: "DZT",
+  BoxLvUpTemplate: "DZT",
+  BoxSettingTemplate: "WT",
+  JiangyinUpgradeTemplate: "JY",
+  PveHookCntTemplate: "GJ",
+  MineBuyCntTemplate: "KQ",
+  MineColletCntTemplate: "KQ",
+  MineRobCntTemplate: "KQ",
+  SoldierLvTemplate: "JS",
+  SoldierSelectTemplate: "JS",
+  BuildingUpgradeTemplate: "JS",
+  DefenseUpdateTemplate: "JS",
+  LegionOpenTemplate: "LEGION",
+  TalentDrawTotalTemplate: "TALENT",
+  TalentTotalGradeTemplate: "TALENT",
+  DefenceMaxLayerTemplate: "SWJG",
+  HorseAccquireTotalTemplate: "HORSE",
+  HorseApplyTemplate: "HORSE",
+  HorseRefreshTotalTemplate: "HORSE",
+  HorseUpgradeTemplate: "HORSE",
+  HorseOnhookTemplate: "HORSE",
+  HorseHookRewardTemplate: "HORSE",
+  HorseFusionTotalTemplate: "HORSE",
+  ZhanfaDrawTotalTemplate: "ZF",
+  TrialMJLevelTemplate: "MJSL",
+  PvpMatchTotalRankTemplate: "QXZB",
+  TreasureRecruitTotalTemplate: "BW",
+  TreasureComposeTemplate: "BW",
+};
 
 /** By place: what the next task and its guide spend. */
 const PROVISIONS: Record<number, Record<number, number>> = {
@@ -106,19 +144,19 @@ const MILESTONES: Record<number, Task> = {
   147: carry(4, 3),
   273: { description: "累计研究%d次战法", amount: 1, template: "ZhanfaDrawTotalTemplate", guideIds: [33, 38, 84, 85] },
   7: lineUp(1, ORANGE),
-  9: stage("1-2", 2),
-  21: stage("1-5", 5),
-  39: stage("1-10", 10),
+  9: stage(2),
+  21: stage(5),
+  39: stage(10),
   51: { description: "累计征收%d次赋税", amount: 1, template: "PveHookCntTemplate", guideIds: [25, 26, 27] },
-  63: stage("2-7", 17),
-  67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: MINES },
-  73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: MINES },
+  63: stage(17),
+  67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: [...MINES, 113, 114, 115, 117] },
+  73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: [...MINES, 40, 41] },
   75: { description: "藤甲兵训练至%d级", amount: 3, sid: 101, template: "SoldierLvTemplate", guideIds: military(45, 46, 49) },
   79: { description: "前往军团%d次", amount: 1, template: "LegionOpenTemplate", guideIds: [32] },
   81: building("中军大营", 1001, 2, 11401),
-  85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: MINES },
+  85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: [...MINES, 42, 43, 11301, 41] },
   93: building("中军大营", 1001, 11, 11401),
-  99: stage("2-20", 30),
+  99: stage(30),
   103: building("弓箭塔", 1002, 2, 11402, 49),
   111: { description: "保存%d次城防布阵", amount: 1, template: "DefenseUpdateTemplate", guideIds: military(11403, 11406, 11404) },
   115: lineUp(2, ORANGE),
@@ -130,7 +168,7 @@ const MILESTONES: Record<number, Task> = {
   171: { description: "升级%d次坐骑", amount: 1, template: "HorseUpgradeTemplate", guideIds: [58, 66] },
   175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: [...PATROL, 97, 98, 99] },
   193: { description: "领取%d份巡视收益", amount: 2, itemId: FEED, template: "HorseHookRewardTemplate", guideIds: [...PATROL, 118] },
-  207: stage("3-30", 60),
+  207: stage(60),
   231: { description: "名将试炼通过%d关", amount: 1, template: "TrialMJLevelTemplate", guideIds: [34, 54, 93] },
   235: lineUp(1, RED),
   247: { description: "累计融合%d次坐骑", amount: 1, template: "HorseFusionTotalTemplate", guideIds: [58] },
@@ -138,11 +176,21 @@ const MILESTONES: Record<number, Task> = {
     description: "挑战蛮族入侵%d次",
     amount: 1,
     type: BattleType.AlienInvade,
+    feature: "MZRQ",
     template: "FightCountsTemplate",
     guideIds: [34, 55, 94],
   },
-  303: { description: "参加%d次演武", amount: 1, type: BattleType.Maneuver, template: "FightCountsTemplate", guideIds: [34, 53, 91, 92] },
-  321: { description: "派刀斧手出战", amount: 1, sid: 107, template: "SoldierSelectTemplate", guideIds: military(45, 11405, 48) },
+  // The next soldiers come with the second chapter.
+  291: waves(20),
+  303: {
+    description: "参加%d次演武",
+    amount: 1,
+    type: BattleType.Maneuver,
+    feature: "YW",
+    template: "FightCountsTemplate",
+    guideIds: [34, 53, 91, 92],
+  },
+  321: { description: "派刀斧手出战", amount: 1, sid: 107, template: "SoldierSelectTemplate", guideIds: military(45, 11405, 11407) },
   355: lineUp(3, ORANGE),
   403: { description: "群雄争霸排名达到第%d名", amount: 999, template: "PvpMatchTotalRankTemplate", isChangePro: 1, guideIds: [34, 57] },
   405: { description: "累计鉴宝%d次", amount: 2, template: "TreasureRecruitTotalTemplate", guideIds: [33, 39, 128, 71] },
@@ -150,15 +198,31 @@ const MILESTONES: Record<number, Task> = {
   595: lineUp(4, ORANGE),
 };
 
+const levelAt = (index: number): number => Math.max(2, Math.ceil(index / 5));
+const asksLevel = (index: number): boolean => index % 6 === 5 && !MILESTONES[index];
+const asksRecruit = (index: number): boolean => index % 12 === 10 && !MILESTONES[index];
+
+/** By place: the lord's rank without which the next higher level can't be reached. */
+const PROMOTIONS = new Map<number, number>();
+for (let [index, rank] = [1, 1]; index <= COUNT; index++) {
+  if (!asksLevel(index) || levelAt(index) <= ranks[rank]!.maxLv) continue;
+  let place = index - 1;
+  while (MILESTONES[place] || asksRecruit(place)) place--;
+  PROMOTIONS.set(place, ++rank);
+}
+
 /** Forging and selling, with a higher level or a recruit now and then. */
 function task(index: number): Task {
   if (MILESTONES[index]) return MILESTONES[index];
-  if (index % 12 === 10) return recruit;
+  const rank = PROMOTIONS.get(index);
+  if (rank)
+    return { description: `晋升为${ranks[rank]!.name}`, amount: rank, template: "LordLvTemplate", isChangePro: 1, guideIds: PROMOTION };
+  if (asksRecruit(index)) return recruit;
   const step = Math.floor(index / 6);
-  if (index % 6 === 5)
+  if (asksLevel(index))
     return {
       description: "主公等级达到%d级",
-      amount: Math.max(2, Math.ceil(index / 5)),
+      amount: levelAt(index),
       template: "LvUpTemplate",
       isChangePro: 1,
       guideIds: FORGE,
@@ -168,7 +232,7 @@ function task(index: number): Task {
 }
 
 function mission(index: number): MissionRow & { id: string } {
-  const { description, template, guideIds, isChangePro, ...extraData } = task(index);
+  const { description, template = "", guideIds, isChangePro, feature = FEATURES[template], ...extraData } = task(index);
   const reward: Record<number, number> = index % 5 ? { 103000: 10 + Math.floor(index / 20) } : { 101000: 20 + Math.floor(index / 10) };
   // Nobody has to wait a day for the free draw.
   if (task(index + 1) === recruit) reward[SUMMONS] = 1;
@@ -184,6 +248,7 @@ function mission(index: number): MissionRow & { id: string } {
     reward,
     guideIds,
     isChangePro,
+    feature,
     ...(SHOWN.includes(index) && { autoGuide: 1 }),
   };
 }

@@ -40,6 +40,8 @@ export interface MissionRow {
   isChangePro?: number;
   /** 1: the main screen starts its guide by itself. */
   autoGuide?: number;
+  /** The unlock code of what it takes place in. The main line passes over a task whose feature opens on a later day. */
+  feature?: string;
 }
 
 declare module "#core/data/table_manager" {

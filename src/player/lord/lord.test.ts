@@ -75,7 +75,7 @@ test("a promotion shows its result when the new rank has come, however late", as
   stand(7);
   await open();
   const text = game.text();
-  for (const part of ["都尉(下)\n都尉(中)", "等级：44\n等级：55", "血量\n24.5%", "28%", "10亿/392万"]) expect(text).toContain(part);
+  for (const part of ["都尉(下)\n都尉(中)", "等级：44\n等级：55", "血量\n24.5%", "28%", "10亿/132万"]) expect(text).toContain(part);
   game.server.control.silent(true);
   game.tap("btnUp");
   game.step(6);
@@ -137,12 +137,12 @@ test("a task follows the player's power while the dialog is open; one that is un
     EventManager.Instance.emit(EventConfig.FORCE_UPDATE);
     game.step();
   };
-  stand(9, { tasks: false });
+  stand(16, { tasks: false });
   await open();
   gainPower(5835000);
-  expect(game.text("taskList")).toContain("583.5万/648万\n进行中");
+  expect(game.text("taskList")).toContain("583.5万/627万\n进行中");
   gainPower(7000000);
-  expect(game.text("taskList")).toContain("648万/648万\n可领取");
+  expect(game.text("taskList")).toContain("627万/627万\n可领取");
   const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
   game.tap(game.get("taskList").getComponent(List)!.cellAt(1)!.find("btnGet")!);
   game.step(0.5);

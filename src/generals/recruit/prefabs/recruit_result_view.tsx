@@ -56,6 +56,7 @@ export default [
         color={ink.quiet}
         align="center"
         comps={[{ type: "Button" }]}
+        hidden
       />
     </node>,
   ),

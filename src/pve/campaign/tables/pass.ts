@@ -74,6 +74,12 @@ for (const [c, [, levels]] of chapters.entries()) {
   }
 }
 
+/** As the campaign calls it: "1-5". */
+export function stageName(id: number): string {
+  const { cid, lid } = stages[id - 1]!;
+  return `${cid}-${lid}`;
+}
+
 const chapterRows = chapters.map(([name, levels, bg], c): ChapterRow => {
   const extra_rewards_show = { [COINS]: 200 * (c + 1), [IRON]: c + 1, ...(c > 0 && { [BRICKS]: c }) };
   return { name, extra_rewards_show, bg, levels };
