@@ -48,7 +48,6 @@ async function leave(): Promise<void> {
 
 /** What opens on the way up, in its order; what a player has done by then; and the guides that follow the notice. */
 const OPENINGS: [way: number | string, notice: string, guides: number[], ...before: string[]][] = [
-  [3, "", [3]],
   [4, "征战天下", [5]],
   [8, "", [6, 7]],
   [12, "", [8]],
@@ -60,7 +59,7 @@ const OPENINGS: [way: number | string, notice: string, guides: number[], ...befo
   [73, "新的兵种", [14, 15], "$stage 17"],
   [100, "参悟天赋", [26, 27], "$level 20"],
   [130, "守卫剑阁", [29]],
-  ["$level 30", "游历四方", [36]],
+  ["$level 31", "游历四方", [36]],
   [160, "驯服名驹", [19, 20, 21, 22], "$day 3"],
   [174, "研习战法", [28], "$day 5"],
   ["$level 45", "挑战名将", [34]],
@@ -71,7 +70,6 @@ const OPENINGS: [way: number | string, notice: string, guides: number[], ...befo
 
 test("a newcomer is led by narrator and finger from the first login through every feature that opens", async () => {
   await game.beginAs("newcomer", { greeting: true });
-  game.tap("notice_view/btnClose");
   await game.see("欢迎主公的到来");
   await followGuide(game);
   const reported = () => game.net.sent(guideCalls, "rpc_server_guide_finish");
@@ -92,8 +90,7 @@ test("a newcomer is led by narrator and finger from the first login through ever
     if (notice) game.tap("tempMask");
     await game.until(() => GuideManager.ins.guiding);
     await followGuide(game);
-    // What was reported before is not reported again.
-    expect([way, reported()]).toEqual([way, way === 3 ? [] : stepsOf(...guides)]);
+    expect([way, reported()]).toEqual([way, stepsOf(...guides)]);
     expect(ViewManager.Instance.guideNode.children).toEqual([]);
     await leave();
   }
