@@ -7,7 +7,9 @@ import { Tools } from "#core/data/tools";
 import { ViewManager } from "#core/views/view_manager";
 import { timeOf } from "#draws/hub/challenges";
 import { List } from "#engine/lists/list";
+import { app } from "#engine/scene/app";
 import type { Node } from "#engine/scene/node";
+import { RichText } from "#engine/text/rich_text";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemCategory } from "#items/item_const";
 import type { ItemRow } from "#items/tables/items";
@@ -15,9 +17,11 @@ import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
 import { MissionUtils } from "#missions/mission_utils";
 import market from "#server/features/shop/market";
+import { postLine } from "#server/features/social/channels";
 import { EVENT_NAMES, EVENTS } from "#server/world/events";
 import { MarketPto } from "#shop/market/market_pto";
 import { welfareTabs } from "#shop/welfare_hub/welfare_tabs";
+import { ChatType } from "#social/chat/chat_const";
 import { shownBelow, useGame } from "#tests/game";
 import { Monkey } from "#tests/playing/monkey";
 import type { ButtonEntry } from "../hall/button_item";
@@ -374,4 +378,52 @@ test("the places that an item names have it, and the sources window leads there"
     await game.toMain();
   }
   expect(faults).toEqual([]);
+});
+
+/** Touches the first shown link with this parameter. */
+function tapLink(param: string): void {
+  for (const node of shownBelow(app.root)) {
+    const text = node.getComponent(RichText);
+    if (!text?.text.includes(param)) continue;
+    const { x, y, width, height } = node.worldRect;
+    for (let at = 0; at * 100 < width * height; at++) {
+      const columns = Math.ceil(width / 10);
+      const point = { x: x + 5 + (at % columns) * 10, y: y + 5 + Math.floor(at / columns) * 10 };
+      if (text.linkAt(node.toLocal(point))?.param === param) return game.tapAt(point.x, point.y);
+    }
+  }
+  throw new Error(`No link "${param}" is shown:\n${game.text()}`);
+}
+
+test("the links of every chat template lead on, and old ones say what has become of them", async () => {
+  const read = async (template: number, links: object, param: string): Promise<string> => {
+    postLine(game.player, ChatType.WORLD, { template, values: ["甲", "乙"], links: { ...links } });
+    await game.open(ViewConfig.CHAT);
+    game.tap("本服");
+    await game.play(0.3);
+    const end = await follow(() => tapLink(param));
+    await game.toMain();
+    return end;
+  };
+  const ends: Record<string, string> = { uid: "PlayerInfoView", itemId: "ItemCommonTips", dungeonInvite: "已发送申请" };
+  const links = rowsOf<{ message: string }>("info_message_id").flatMap(([id, { message }]) =>
+    [...message.matchAll(/param="([^"]+)"/g)].map((match) => [id, match[1]!] as const),
+  );
+  const kinds = new Map(links.map(([id, param]) => [param, id]));
+  expect(kinds.size).toBeGreaterThan(3);
+  const { uid } = game.player;
+  for (const [param, id] of kinds) {
+    const [kind, value] = param.split(/[:,]/) as [string, string];
+    const row = kind === "jumpView" && TableManager.Instance.getTable(TableConfig.INFO_JUMP, Number(value));
+    const end = await read(id, { uid, itemId: 101000, team: { teamId: 1005 } }, param);
+    expect([param, end]).toEqual([param, row ? PLACES[row.funName] : ends[kind]]);
+  }
+  const invitation = [...kinds].find(([param]) => param.startsWith("dungeonInvite"))!;
+  const invite = (teamId: number) => read(invitation[1], { team: { teamId } }, invitation[0]);
+  await game.beginAs("veteran");
+  expect(await invite(99999)).toBe("该队伍已解散");
+  await setPhase("over");
+  expect(await invite(1005)).toBe("当前不在组队阶段");
+  await game.beginAs("newcomer");
+  expect(await invite(1005)).toBe("活动未开启");
 });
