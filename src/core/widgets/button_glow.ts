@@ -12,7 +12,8 @@ const holders = new WeakMap<ActionEffect, Node>();
 export function playBtnEft(effect: ActionEffect | null | undefined, parent: Node, sx: number, sy: number): ActionEffect {
   let glow = effect;
   if (!glow) {
-    const holder = parent.addChild(new Node("btnEft"));
+    // Over the button's plate, but not over its caption and red dot.
+    const holder = parent.addChild(new Node("btnEft"), 0);
     glow = EffectManager.Instance.showEft("tx_ui_lg_ju", 0, null, EffectType.ACTION, holder);
     holders.set(glow, holder);
   }

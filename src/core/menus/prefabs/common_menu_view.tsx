@@ -14,7 +14,7 @@ export const gameTap = prefab(
   <node w={160} h={64} script="CommonGameTap">
     <label name="titleName" size={28} color={ink.plain} w={148} h={40} align="center" widget={{ left: 6, right: 6 }} />
     <sprite name="line" frame={kit("line_v")} h={36} widget={{ right: -1 }} />
-    <RedDot widget={{ top: -2, right: 4 }} />
+    <RedDot widget={{ top: 1, right: 6 }} />
   </node>,
 );
 
