@@ -51,7 +51,7 @@ export class ThornsPto {
   @s2c<Calls>()
   static rpc_client_thorns_time(window: ActTimeWindow): void {
     this.ttInfo = window;
-    withClock(MissionPto.checkPjzjMissionRed, MissionPto);
+    withClock(this.updateDots, this);
     EventManager.Instance.emit(EventConfig.ACT_PJZJ_MAIN_UPDATE);
   }
 
@@ -108,16 +108,25 @@ export class ThornsPto {
     return this.tgsInfos?.find((entry) => entry.giftId === giftId) ?? null;
   }
 
+  /** All dots come and go with the event. */
+  private static updateDots(): void {
+    this.itemUpdate();
+    this.updateMainRed();
+    this.updateRedGift();
+    MissionPto.checkPjzjMissionRed();
+  }
+
   static itemUpdate(changedIds?: readonly number[]): void {
     const { id, amount } = this.digCost;
-    if (!changedIds || changedIds.includes(id)) setDot(RedDotConfig.PJZJ_DRAW_COUNT, ItemPto.checkItemEnough(id, amount, false));
+    if (!changedIds || changedIds.includes(id))
+      setDot(RedDotConfig.PJZJ_DRAW_COUNT, this.isOpen && ItemPto.checkItemEnough(id, amount, false));
   }
 
   static updateMainRed(): void {
-    setDot(RedDotConfig.PJZJ_DRAW_GET, !!this.nextCountReward?.reached);
+    setDot(RedDotConfig.PJZJ_DRAW_GET, this.isOpen && !!this.nextCountReward?.reached);
   }
 
   static updateRedGift(): void {
-    setDot(RedDotConfig.PJZJ_GIFT, hasFreeGift(TableConfig.INFO_PJZJ_GIFT, this.tgsInfos ?? []));
+    setDot(RedDotConfig.PJZJ_GIFT, this.isOpen && hasFreeGift(TableConfig.INFO_PJZJ_GIFT, this.tgsInfos ?? []));
   }
 }

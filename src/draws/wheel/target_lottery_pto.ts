@@ -8,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -59,6 +60,7 @@ export class TargetLotteryPto {
       EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.updateDraw, this);
     }
     this.ttInfo = window;
+    withClock(this.updateDots, this);
     EventManager.Instance.emit(EventConfig.ACT_DRAW_MAIN_UPDATE);
   }
 
@@ -155,21 +157,29 @@ export class TargetLotteryPto {
 
   /** A day that has not begun is dark, whatever the last edition has left. */
   static updateMissionRed(day: number): void {
-    const hasBegun = (this.ttInfo?.dayNo ?? 0) >= day;
+    const hasBegun = this.isOpen && (this.ttInfo?.dayNo ?? 0) >= day;
     if (!RedDotManager.Instance.searchNode(dayDotOf(day))) RedDotManager.Instance.insertNode(dayDotOf(day));
     setDot(dayDotOf(day), hasBegun && anyClaimable(targetsOf(day), this.dayProgress(day)));
   }
 
   static updateBuyRed(): void {
-    setDot(RedDotConfig.DRAW_MISSION_BUY, this.isBowlActive && anyClaimable(bowlRewards(), this.bowlProgress));
+    setDot(RedDotConfig.DRAW_MISSION_BUY, this.isOpen && this.isBowlActive && anyClaimable(bowlRewards(), this.bowlProgress));
   }
 
   static updateDraw(): void {
-    setDot(RedDotConfig.DRAW_DRAW, (this.countNum?.couponAmount ?? 0) > 0 || this.advertsLeft > 0);
+    setDot(RedDotConfig.DRAW_DRAW, this.isOpen && ((this.countNum?.couponAmount ?? 0) > 0 || this.advertsLeft > 0));
   }
 
   static updateRedGift(): void {
-    setDot(RedDotConfig.DRAW_GIFT, hasFreeGift(TableConfig.INFO_DRAW_GIFT, this.giftInfo ?? []));
+    setDot(RedDotConfig.DRAW_GIFT, this.isOpen && hasFreeGift(TableConfig.INFO_DRAW_GIFT, this.giftInfo ?? []));
+  }
+
+  /** All dots come and go with the event. */
+  private static updateDots(): void {
+    for (const { type } of this.tcsInfo ?? []) this.updateMissionRed(type);
+    this.updateBuyRed();
+    this.updateDraw();
+    this.updateRedGift();
   }
 
   private static announceDay(day: number): void {
