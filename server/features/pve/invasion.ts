@@ -12,6 +12,7 @@ import { feature, type Player } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { add, give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { onOpening } from "#server/features/player/openings";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -45,6 +46,7 @@ const invasion = feature({
       send.rpc_client_alien_invade_mop_up(int64ToNumArr(state.best), rewardsToArray(rewards), 1);
     },
   },
+  onEnter: ({ player }): void => tell(player),
   // A veteran's first day must end too, whether or not anybody has looked at it.
   newPlayer: (player): void => void player.of(invasion),
   newDay(state, player): void {
@@ -63,6 +65,9 @@ function infoOf(player: Player): AlienInvadeInfo {
   const { tries, best } = player.of(invasion);
   return { bossIdx: bossOfToday(player), fightTimes: tries, maxDamage: int64ToNumArr(best), endTime: endOfToday(player) };
 }
+
+const tell = (player: Player): void => player.push(alienInvadeCalls, "rpc_client_alien_invade_info", infoOf(player));
+onOpening("MZRQ", tell);
 
 function spendTry(player: Player): boolean {
   const state = player.of(invasion);
@@ -90,7 +95,7 @@ function score(player: Player, damage: number): RewardMap {
   const state = player.of(invasion);
   state.best = Math.max(state.best, damage);
   state.total += damage;
-  player.push(alienInvadeCalls, "rpc_client_alien_invade_info", infoOf(player));
+  tell(player);
   const drops = Object.values(serverTable("info_alien_invade_reward_list"));
   const rewards: RewardMap = {};
   for (let left = stepAt(damage, thresholdsOf(serverTable("info_alien_invade_hurt_reward")), misc()).rewards; left > 0; left--) {

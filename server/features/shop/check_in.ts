@@ -1,6 +1,7 @@
 import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
 import { checkInCalls } from "#shop/fourteen_days/schema";
 
@@ -32,3 +33,5 @@ function tell(player: Player): void {
   const { taken, granted } = player.of(checkIn);
   player.push(checkInCalls, "rpc_client_check_in_info", taken, granted);
 }
+
+onOpening("HD", tell);

@@ -4,6 +4,7 @@ import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { add, countOf, give, take } from "#server/features/items/items";
 import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
 import { type Gift, giftSeller } from "#server/world/gifts";
 import { tokenPassCalls } from "#shop/token_pass/schema";
@@ -111,6 +112,8 @@ function tell(player: Player): void {
   player.push(tokenPassCalls, "rpc_client_activity_tkt_gift_info", left);
   player.push(tokenPassCalls, "rpc_client_activity_tkt_jackpot_info", purchases, Math.min(blessings + 1, last), Number(blessings >= last));
 }
+
+onOpening("SGL", tell);
 
 onItemsGained((player, items) => {
   const gained = items[misc().scoreItemId];

@@ -4,6 +4,8 @@ import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { dice } from "#server/world/dice";
 import { giftSeller } from "#server/world/gifts";
+import { onOpening } from "#server/features/player/openings";
+import { isUnlocked } from "#server/unlocks";
 import { voucherDoubleCalls, type VoucherDoubleProduct } from "#shop/voucher_double/schema";
 
 import login from "#server/features/login/login";
@@ -68,11 +70,13 @@ function tell(player: Player): void {
 /** Lights the tab's dot, once on each of the event's days. */
 function remind(player: Player): void {
   const state = player.of(doubling);
-  if (!isOpen(player) || state.remindedDay === player.worldDay) return;
+  if (!isOpen(player) || !isUnlocked(player, "DQFB") || state.remindedDay === player.worldDay) return;
   state.remindedDay = player.worldDay;
   player.of(login).tips.set(CommonTipsConfig.VOUCHER_DOUBLE, 1);
   player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.VOUCHER_DOUBLE, 1);
 }
+
+onOpening("DQFB", remind);
 
 giftSeller({
   source: "voucherDouble.buy",

@@ -11,6 +11,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -46,8 +47,7 @@ export class AlienInvadePto {
   @s2c<Calls>()
   static rpc_client_alien_invade_info(info: AlienInvadeInfo): void {
     this.alienInvade = info;
-    this.updateRed();
-    if (!this.isOver) GlobalSchedule.Instance.scheduleOnceByRealTime(this.updateRed, info.endTime - ServerClock.serverTime);
+    withClock(this.followDay, this);
     EventManager.Instance.emit(EventConfig.ALIEN_INVADE_INFO_UPDATE);
   }
 
@@ -87,8 +87,16 @@ export class AlienInvadePto {
     return stepAt(damage, this.hurtArr, this.misc);
   }
 
-  private static readonly updateRed = (): void => {
+  /** The red dot goes out when today's fights end. */
+  private static followDay(): void {
+    this.updateRed();
+    if (!this.isOver) GlobalSchedule.Instance.scheduleOnceByRealTime(this.watchEnd, this.alienInvade!.endTime - ServerClock.serverTime);
+  }
+
+  private static readonly watchEnd = (): void => AlienInvadePto.updateRed();
+
+  private static updateRed(): void {
     const canFight = !Tools.openLock(UnLockConfig.MZRQ) && !this.isOver && this.triesLeft > 0;
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.ALIEN_INVADE_FIGHT, Number(canFight));
-  };
+  }
 }
