@@ -102,6 +102,7 @@ export class ActivityView extends BaseView {
     this.tabs = TABS.filter(({ id }) => isSupportPayment && (!isVerify || id === ShopType.PAY_VIEW_ID));
     this.itemTap.count = this.tabs.length;
     const first = this.tabs.find(({ id }) => id === wanted) ?? this.tabs.find((tab) => this.checkTapRed(tab)) ?? this.tabs[0];
+    this.nodeEmpty.active = !first;
     if (!first) return;
     const index = this.tabs.indexOf(first);
     this.itemTap.selectSilently(index);

@@ -36,7 +36,7 @@ test("a review build sells only ingots, and one without payments nothing", async
   await game.toMain();
   const pays = vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(false);
   await game.open(ViewConfig.ACTIVITY);
-  expect([game.text("itemTap"), game.find("actList")]).toEqual(["", null]);
+  expect([game.text("itemTap"), game.find("actList"), game.text("nodeEmpty")]).toEqual(["", null, "暂无可购买的内容"]);
   pays.mockRestore();
 });
 
