@@ -78,7 +78,7 @@ export class SealRunePage extends BaseComponent {
   private onRuneTypeSelect(chosen: Button): void {
     for (const button of this.typeButtons) {
       labelIn(button.node, "lblText").color = button === chosen ? "#a92405" : "#5e5550";
-      button.node.find("underline")!.active = button === chosen;
+      button.node.find("chosen")!.active = button === chosen;
     }
     this._selectedType = this.typeButtons.indexOf(chosen) + 1;
     stored("seal_rune_").set(this._selectedType);

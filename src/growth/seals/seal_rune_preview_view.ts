@@ -1,7 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { Graphics } from "#engine/drawing/graphics";
 import { component } from "#engine/scene/component";
+import { OddsFace } from "#families/odds_face";
 import { attributeName, percent } from "../attribute_texts";
 import { GrowthDialog } from "../growth_dialog";
 import { labelIn } from "./seal_texts";
@@ -13,12 +13,11 @@ export class SealRunePreviewView extends GrowthDialog {
     super.onLoad();
     const runes = TableManager.Instance.getWholeTable(TableConfig.INFO_PRINT_RUNE) ?? {};
     for (const [quality, { weight }] of Object.entries(runes[1]?.attrVal ?? {})) {
-      const line = this.node.find(`q${quality}`)!;
-      const { name, color, runeColor } = TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, quality)!;
-      line.find("bg")!.getComponent(Graphics)!.rect(-245, -21, 490, 42).fill(color).stroke("#000000", 3);
-      labelIn(line, "lblRate").text = percent(weight);
-      labelIn(line, "lblName").text = name;
-      labelIn(line, "lblName").color = runeColor;
+      const { name } = TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, quality)!;
+      this.node
+        .find(`q${quality}`)!
+        .getComponent(OddsFace)!
+        .show({ quality: Number(quality), name, chances: [weight] });
     }
     for (const [id, { attrId, attrVal }] of Object.entries(runes)) {
       const line = this.node.find(`prop${id}`)!;

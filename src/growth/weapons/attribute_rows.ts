@@ -9,7 +9,7 @@ import { MagicalPto } from "./magical_pto";
 import { rollColor, rollValue } from "./roll_texts";
 import type { MagicalBonusSkill } from "../schema";
 
-export const skillRow = (skill: MagicalBonusSkill): AttRow => ({ ...skillText(skill), color: "#00ff00", isOther: true });
+export const skillRow = (skill: MagicalBonusSkill): AttRow => ({ ...skillText(skill), color: "#90ff5f", isOther: true });
 
 /** Fills a node's `AttItem`s, and hides those that are left over. */
 export function showRows(holder: Node, rows: readonly AttRow[]): void {

@@ -8,13 +8,14 @@ import { RedDot, SectionTitle } from "#core/pieces/marks";
 
 const RATE_ROWS = 7;
 const centred = { h: 34, size: 24, align: "center" } as const;
+const onColor = { color: "#ffffff", outlineColor: ink.outline, outlineWidth: 3, ...centred } as const;
 
 const Rate = () => (
   <sprite as="SpriteExtends" w={606} h={48}>
     <sprite frame={kit("frame_tip")} x={-218} w={156} h={42} />
     <label name="quality" x={-218} w={140} {...centred} />
-    <label name="now" w={150} color={ink.outline} {...centred} />
-    <label name="next" x={200} w={150} color={ink.outline} {...centred} />
+    <label name="now" w={150} {...onColor} />
+    <label name="next" x={200} w={150} {...onColor} />
   </sprite>
 );
 
@@ -47,8 +48,12 @@ export default [
   prefab(
     "prefab/box/box_lv_view",
     <Popup script="BoxLvView" title="锻造台" gap={10}>
-      <node name="heads" w={606} h={56}>
-        <SignButton sign="help" name="btnTips" x={-218} />
+      <sprite frame="ui/box/bg_forge">
+        <skeleton data="ui/weekly/figure/smith" animation="work" loop x={-40} y={-74} scale={0.6} />
+        <SignButton sign="help" name="btnTips" x={262} y={54} />
+      </sprite>
+      <node name="heads" w={606} h={40}>
+        <label text="品质" x={-218} color={ink.button} {...centred} />
         <label name="lblNow" w={260} color={ink.title} {...centred} />
         <label name="lblNext" x={212} w={160} color={ink.good} {...centred} />
       </node>

@@ -12,11 +12,12 @@ const ATLAS = "ui/seal/atlas/jade";
 const QUALITIES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const byQuality = <T>(prefix: string, make: (quality: number) => T) => Object.fromEntries(QUALITIES.map((q) => [`${prefix}${q}`, make(q)]));
 
-/** A block of jade on a lacquer table; the seal's beast stands on it. */
+/** The table on which the chosen seal stands, with a plate for its grade. */
 const stand =
-  haze(150, 100, 110, 90, "#fff0b8", 0.55) +
-  rect({ x: 40, y: 206, w: 220, h: 22, r: 6 }, `fill="${vertical("#a8351f", "#5e140d")}" stroke="#e3b355" stroke-width="2"`) +
-  rect({ x: 78, y: 156, w: 144, h: 52, r: 8 }, `fill="${vertical("#e4f3dc", "#6fae8c")}" stroke="#2f5a48" stroke-width="3"`);
+  haze(150, 90, 120, 90, "#fff0b8", 0.6) +
+  rect({ x: 66, y: 166, w: 168, h: 40, r: 4 }, `fill="${vertical("#f6ead0", "#e6d2a8")}" stroke="#5e140d" stroke-width="3"`) +
+  rect({ x: 44, y: 154, w: 212, h: 15, r: 6 }, `fill="${vertical("#c04a2c", "#6a180e")}" stroke="#e3b355" stroke-width="2"`) +
+  rect({ x: 56, y: 204, w: 188, h: 12, r: 5 }, `fill="${vertical("#a8351f", "#5e140d")}" stroke="#e3b355" stroke-width="1.5"`);
 
 /** Drawn at half their size. */
 const frame = (quality: number) => {

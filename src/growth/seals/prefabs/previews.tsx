@@ -2,9 +2,9 @@ import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Popup } from "#core/pieces/frames";
 import { SectionTitle } from "#core/pieces/marks";
+import { OddsRow } from "#families/pieces/odds";
 
 const text = { h: 34, size: 24, align: "center" } as const;
-const outlined = { outlineColor: ink.outline, outlineWidth: 3 };
 const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
 const Line = ({ name, prefix }: { name: string; prefix: string }) => (
@@ -48,14 +48,9 @@ export default [
     "prefab/seal/seal_rune_preview_view",
     <Popup script="SealRunePreviewView" title="铭刻预览" gap={14}>
       <SectionTitle text="概率预览" />
-      <column gap={8}>
+      <column gap={2}>
         {upTo(9).map((quality) => (
-          <node name={`q${quality}`} w={490} h={42}>
-            <node name="bg" comps={[{ type: "Graphics" }]} />
-            <sprite frame={kit("frame_tip")} x={-160} w={140} h={36} />
-            <label name="lblName" x={-160} w={120} {...text} />
-            <label name="lblRate" x={150} w={140} color="#ffffff" {...text} {...outlined} />
-          </node>
+          <OddsRow name={`q${quality}`} names={{ title: "lblName", bar1: "bg", chance1: "lblRate" }} />
         ))}
       </column>
       <SectionTitle text="铭刻属性" />

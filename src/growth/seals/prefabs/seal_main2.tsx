@@ -5,7 +5,7 @@ import { Bar, Check } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { RedDot, SectionTitle, EmptyHint } from "#core/pieces/marks";
 import { PriceRow } from "../../pieces/prices";
-import { Underline, TabPlate } from "#core/pieces/tabs";
+import { TabPlates } from "#core/pieces/tabs";
 
 const text = { h: 34, size: 24, align: "center" } as const;
 const outlined = { outlineColor: ink.outline, outlineWidth: 3 };
@@ -13,7 +13,7 @@ const outlined = { outlineColor: ink.outline, outlineWidth: 3 };
 const seal = prefab(
   "prefab/seal/seal_item",
   <button frame={kit("frame_tip")} w={104} h={104} zoom={1} script="SealItem" props={{ selectedMode: 1, selectedFlag: ref("chosen") }}>
-    <sprite name="imgIcon" as="SpriteExtends" y={10} w={76} h={76} />
+    <sprite name="imgIcon" as="SpriteExtends" y={10} w={84} h={84} />
     <sprite name="imgLock" frame={kit("lock")} y={-34} w={26} h={26} />
     <label name="lblUsed" text="使用中" y={-34} size={22} color="#b6f09a" {...outlined} />
     <sprite name="chosen" frame={kit("frame_select")} w={112} h={112} hidden />
@@ -45,8 +45,8 @@ const rune = prefab(
 
 const Showcase = () => (
   <sprite frame="ui/seal/bg_seal">
-    <sprite name="imgSeal" as="SpriteExtends" x={-153} y={20} w={132} h={132} />
-    <label name="lblGrade" x={-153} y={-62} w={136} color="#1c3a2c" {...text} />
+    <sprite name="imgSeal" as="SpriteExtends" x={-153} y={30} w={152} h={152} />
+    <label name="lblGrade" x={-153} y={-66} w={150} color={ink.button} {...text} />
     <sprite frame={kit("frame_tip")} x={140} w={296} h={216}>
       <label name="lblSealType" y={68} w={240} h={58} font="title" size={46} color={ink.gold} align="center" />
       <label name="lblSealEff" y={16} w={270} color="#b6f09a" {...text} />
@@ -113,8 +113,7 @@ const Runes = () => (
     <row name="typeTabsNode">
       {CLASSES.map(([caption, name], i) => (
         <button name={`btnType${i + 1}`} w={150} h={64} zoom={1}>
-          <TabPlate w={150} />
-          <Underline />
+          <TabPlates w={150} />
           <label name="lblText" text={caption} size={26} />
           <RedDot name={`redRune${name}`} x={60} y={22} />
         </button>

@@ -3,37 +3,61 @@ import { atlas, images } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { roundButton } from "#content/art/kit";
 import { picture, vertical } from "#content/art/paint";
-import { haze } from "#content/art/scenery";
+import { range, sun } from "#content/art/scenery";
+import { EDGE, furnace, glow, hangingLantern, many, pillar, placed, tiledRoof } from "#activities/art/event_scenery";
 
 const box = (x: number, y: number, w: number, h: number, fill: string): string =>
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" fill="${fill}"/>`;
-const times = (count: number, draw: (i: number) => string): string => Array.from({ length: count }, (_, i) => draw(i)).join("");
 
-/** A hall with a round window on the evening, pillars, lanterns and pole arms along the wall. */
+const FLOOR = 690;
+
+/** Arms on the wall: spears, halberds and sabres by turns. */
+const armRack =
+  many(5, (i) => {
+    const head = ["M0 -190 l8 26 -8 12 -8 -12Z", "M-2 -192 q28 14 14 52 h-14Z", "M0 -192 l6 24 h16 l-16 11 -6 7 -6 -18Z"][i % 3];
+    return placed(
+      i * 26,
+      0,
+      1,
+      `<path d="M0 0 V-156" stroke="#6e4220" stroke-width="6"/><path d="${head}" fill="#dfe4ea" ${EDGE}/><path d="M-8 -134 l8 -16 8 16Z" fill="#d6402c"/>`,
+    );
+  }) + `<path d="M-22 -104 h148 v11 h-148Z M-22 -30 h148 v11 h-148Z" fill="#8a5a30" ${EDGE}/>`;
+
+/** An open smithy on the evening, its furnace lit; the smith himself moves and stands in the layout. */
 function smithy() {
-  const bricks = times(16, (row) =>
-    times(8, (i) => box(i * 110 - (row % 2) * 55, 130 + row * 42, 106, 38, row % 3 === i % 3 ? "#4a3026" : "#40291f")),
-  );
-  const ring = `cx="375" cy="540" r="190"`;
-  const view =
-    box(180, 345, 390, 390, vertical("#f0c98a", "#c9814f", "#7a3a26")) +
-    `<path d="M180 640 260 540 330 610 420 500 500 600 570 560V735H180Z" fill="#6a3524" opacity="0.7"/>`;
-  const side = (x: number, mirror: boolean): string =>
-    box(x - 22, 0, 44, 810, vertical("#5e140d", "#a8351f", "#4a100a")) +
-    box(x - 30, 780, 60, 34, "#8a7a68") +
-    icon("halberd", { x: x + (mirror ? -190 : 10), y: 620, size: 180, turn: mirror ? 30 : -30, mirror, color: "#1c120e", opacity: 0.8 }) +
-    haze(x + (mirror ? -80 : 80), 400, 70, 70, "#ffb050", 0.45) +
-    icon("asian-lantern", { x: x + (mirror ? -125 : 35), y: 345, size: 90, color: "#f0803c" });
   return picture(
     750,
     1624,
     box(0, 0, 750, 1624, "#24160f") +
-      bricks +
-      `<clipPath id="window"><circle ${ring}/></clipPath><g clip-path="url(#window)">${view}</g><circle ${ring} fill="none" stroke="#2a1710" stroke-width="18"/><circle ${ring} fill="none" stroke="#a8702a" stroke-width="4"/>` +
-      box(0, 800, 750, 824, vertical("#4a3020", "#1c120e")) +
-      box(0, 322, 750, 26, "#5e140d") +
-      side(30, false) +
-      side(720, true),
+      box(0, 250, 750, FLOOR - 240, vertical("#2c1838", ["#8a3c40", 0.45], ["#e89a5e", 0.85])) +
+      sun(352, 500, 46, "#ffdf9a") +
+      range(
+        [40, 250, 470, 700].map((x, i) => ({ x, height: 110 + (i % 2) * 60, reach: 210 })),
+        { width: 750, base: 640, bottom: FLOOR + 20, fill: vertical("#7a3a40", "#4a2430") },
+      ) +
+      box(0, FLOOR - 66, 750, 70, "#3a2218") +
+      box(0, FLOOR - 66, 750, 5, "#8a5a30") +
+      box(0, FLOOR, 750, 934, vertical("#7a4c30", ["#4a2c1c", 0.12], ["#2a1710", 0.3], "#1c120e")) +
+      many(
+        7,
+        (i) => `<path d="M${i * 150 - 240} ${FLOOR + 190}L${i * 116 + 24} ${FLOOR}" stroke="#24120c" stroke-width="2" opacity=".4"/>`,
+      ) +
+      box(0, 396, 750, 16, "#5e2a14") +
+      box(0, 396, 750, 3, "#b9702a") +
+      placed(64, FLOOR + 4, 1, armRack) +
+      placed(612, FLOOR + 8, 1.35, furnace()) +
+      glow(520, FLOOR + 10, 230, "#ff9a3a", 0.36) +
+      icon("barrel", { x: 8, y: FLOOR - 74, size: 92, color: "#a9733c" }) +
+      pillar(20, 330, FLOOR + 10, 30) +
+      pillar(730, 330, FLOOR + 10, 30) +
+      placed(96, 398, 1, hangingLantern()) +
+      placed(478, 398, 1, hangingLantern()) +
+      tiledRoof(-80, 396, 910, 100) +
+      many(
+        30,
+        (i) =>
+          `<circle cx="${380 + ((i * 97) % 320)}" cy="${430 + ((i * 53) % 230)}" r="${1.4 + (i % 3) * 0.8}" fill="#ffc060" opacity="${0.4 + (i % 4) * 0.15}"/>`,
+      ),
   );
 }
 
@@ -42,15 +66,8 @@ const rack = () =>
   picture(
     620,
     250,
-    times(2, (i) => box(20 + i * 556, 10, 24, 230, "#5e2a14") + box(i * 556, 232, 64, 18, "#3a1a0c")) +
-      times(2, (i) => box(0, 24 + i * 166, 620, 20, vertical("#b9702a", "#6a3414")) + box(0, 24 + i * 166, 620, 3, "#e3b355")),
-  );
-
-const anvil = () =>
-  picture(
-    260,
-    230,
-    haze(130, 115, 62, 54, "#ffb040", 0.7) + icon("anvil-impact", { x: 25, y: 14, size: 210, color: vertical("#3c2a22", "#140c08") }),
+    many(2, (i) => box(20 + i * 556, 10, 24, 230, "#5e2a14") + box(i * 556, 232, 64, 18, "#3a1a0c")) +
+      many(2, (i) => box(0, 24 + i * 166, 620, 20, vertical("#b9702a", "#6a3414")) + box(0, 24 + i * 166, 620, 3, "#e3b355")),
   );
 
 const PREFIXES = [
@@ -61,7 +78,7 @@ const PREFIXES = [
 ] as const;
 
 export default [
-  ...images("ui/magic", { bg_smithy: smithy(), img_rack: rack(), img_anvil: anvil() }),
+  ...images("ui/magic", { bg_smithy: smithy(), img_rack: rack() }),
   atlas(
     "ui/magic/atlas/magic",
     Object.fromEntries(PREFIXES.map(([sign, color], i) => [`icon_prefix_${i + 1}`, roundButton(76, sign, [color, "#1c120e"])])),

@@ -18,16 +18,16 @@ const Plate = ({ y, h, children }: { y: number; h: number; children?: Child }) =
 const weapons = prefab(
   "prefab/magic/magic_team_view",
   <node w={750} h={1000} script="MagicTeamView">
-    <sprite frame="ui/magic/img_rack" y={130} />
+    <sprite frame="ui/magic/img_rack" y={-30} />
     {["btnAck", "btnDef", "btnDec"].map((name, i) => (
-      <button name={name} x={(i - 1) * 180} y={140} w={136} h={136}>
+      <button name={name} x={(i - 1) * 180} y={-20} w={136} h={136}>
         <sprite frame={kit("frame_tip")} w={140} h={140} />
         <TeamSlot name="boxItem" size={136} />
       </button>
     ))}
-    <Plate y={-262} h={470}>
-      <SectionTitle text="神兵属性" y={184} />
-      <list name="attList" y={-26} w={630} h={350} columns={2} gapX={50} gapY={4} select="none">
+    <Plate y={-332} h={330}>
+      <SectionTitle text="神兵属性" y={114} />
+      <list name="attList" y={-26} w={630} h={210} columns={2} gapX={50} gapY={4} select="none">
         <DarkRow w={290} h={46} />
       </list>
     </Plate>
@@ -48,8 +48,7 @@ const Step = ({ name, label, rows, x, children }: { name: string; label: string;
 const refining = prefab(
   "prefab/magic/magic_up_view",
   <node w={750} h={1000} script="MagicUpView">
-    <sprite frame="ui/magic/img_anvil" y={256} />
-    <IconButton name="btnAchieve" icon="anvil" text="精炼成就" x={270} y={230} />
+    <IconButton name="btnAchieve" icon="star" text="精炼成就" x={274} y={350} />
     <Step name="nodeNow" label="lblNow" rows="nowRows" x={-180} />
     <Step name="nodeNext" label="lblNext" rows="nextRows" x={180}>
       <sprite frame={kit("arrow_right")} x={-180} w={48} h={48} color={ink.gold} />
@@ -88,7 +87,7 @@ const Roll = ({ name, text, x, color }: { name: string; text: string; x: number;
 const reforging = prefab(
   "prefab/magic/magic_succinct_view",
   <node w={750} h={1000} script="MagicSuccinctView">
-    <node name="prefixes" y={250} w={320} h={110} layout={{ type: "row", gapX: 20, resize: true }}>
+    <node name="prefixes" x={60} y={384} w={320} h={110} layout={{ type: "row", gapX: 20, resize: true }}>
       {[0, 1, 2].map((i) => (
         <node name={`prefix${i}`} w={96} h={110} script="MagicBuffItem">
           <button name="btnClick" w={96} h={96}>
@@ -100,7 +99,7 @@ const reforging = prefab(
         </node>
       ))}
     </node>
-    <IconButton name="btnInfo" icon="scroll" text="属性一览" x={270} y={250} />
+    <IconButton name="btnInfo" icon="scroll" text="属性一览" x={274} y={350} />
     <grid name="slots" y={12} columns={2} gapX={20} gapY={12}>
       {[1, 2, 3, 4, 5, 6].map((slot) => (
         <Slot name={`slot${slot}`} />
@@ -125,6 +124,7 @@ export default [
   prefab(
     "prefab/magic/magic_view",
     <Page script="MagicView" title="神兵" bg="ui/magic/bg_smithy">
+      <skeleton data="ui/weekly/figure/smith" animation="work" loop x={-130} y={104} scale={0.95} />
       <node name="pages" y={-36}>
         {pages.map((page) => (
           <nested of={page} name={page.root.name} hidden />

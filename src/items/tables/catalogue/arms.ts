@@ -8,48 +8,29 @@ export interface Weapon {
   fightType: 1 | 2 | 3 | 4;
   /** 1 weapon, 2 armour, 3 accessory. */
   kind: 1 | 2 | 3;
-  symbol: string;
 }
 
 const classes = ["盾", "剑", "弓", "扇"] as const;
-const sets: [name: string, symbol: string][][] = [
-  [
-    ["点钢枪", "spears"],
-    ["玄铁重铠", "breastplate"],
-    ["镇岳玉佩", "gem-pendant"],
-  ],
-  [
-    ["青锋剑", "broadsword"],
-    ["锁子甲", "chain-mail"],
-    ["虎头护腕", "bracers"],
-  ],
-  [
-    ["宝雕弓", "bow-arrow"],
-    ["软皮甲", "leather-armor"],
-    ["鹰羽扳指", "ring"],
-  ],
-  [
-    ["白羽扇", "handheld-fan"],
-    ["鹤氅", "robe"],
-    ["太极玉佩", "yin-yang"],
-  ],
+const sets = [
+  ["点钢枪", "玄铁重铠", "镇岳玉佩"],
+  ["青锋剑", "锁子甲", "虎头护腕"],
+  ["宝雕弓", "软皮甲", "鹰羽扳指"],
+  ["白羽扇", "鹤氅", "太极玉佩"],
 ];
 
+/** Their room draws them. */
 export const weapons: Weapon[] = sets.flatMap((set, c) =>
-  set.map(([name, symbol], k): Weapon => ({
+  set.map((name, k): Weapon => ({
     id: 241001 + c * 1000 + k,
     name,
-    symbol,
     fightType: (c + 1) as Weapon["fightType"],
     kind: (k + 1) as Weapon["kind"],
   })),
 );
 
-const weaponItems = weapons.map(({ id, name, symbol, fightType }): Entry => ({
+const weaponItems = weapons.map(({ id, name, fightType }): Entry => ({
   id,
   name,
-  symbol,
-  tint: ["#c89a4c", "#9ab0c0", "#6fae5a", "#7f9fe0"][fightType - 1],
   quality: 5,
   category: ItemCategory.shenbing,
   source: [23],

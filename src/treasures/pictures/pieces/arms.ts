@@ -30,17 +30,17 @@ import {
 const grip = (top: number): string =>
   made("black", "red", body(box(0, top, 7, 100 - top)), inlay(many(3, (i) => `M-3 ${top + 6 + i * 5}l6 3`)));
 /** Upright, from its blade's half width and the outlines of guard and pommel. */
-const sword = (width: number, guard: string, pommel: string, blade = etch("M0 -2v74")): string =>
+export const sword = (width: number, guard: string, pommel: string, blade = etch("M0 -2v74")): string =>
   body(`M0 -10l${width} 12v74h${-2 * width}v-74Z`) + blade + grip(78) + trim(guard) + trim(pommel);
 const sabre = (blade: string): string => body(blade) + grip(76) + trim(oval(0, 76, 11, 3)) + cord(oval(0, 104, 5), 2);
-const shaft = (...head: string[]): string => tilt(35, made("red", "red", rod("M0 10v94", 3.5)), ...head);
-const arrow = (head = "M0 -4l6 16l-6 -3l-6 3Z"): string =>
+export const shaft = (...head: string[]): string => tilt(35, made("red", "red", rod("M0 10v94", 3.5)), ...head);
+export const arrow = (head = "M0 -4l6 16l-6 -3l-6 3Z"): string =>
   made("wood", "white", rod("M0 8v92", 1.6), both(trim("M1 78l7 6v16l-7 -6Z"))) + made("steel", "red", body(head));
-const bow = (limb: string, ...more: string[]): string =>
+export const bow = (limb: string, ...more: string[]): string =>
   tilt(-40, made("white", "white", inlay("M-48 62h96")), both(rod(limb, 4.5)), cord("M-6 36h12", 6), ...more);
 const scales = (rows: number, top: number): string =>
   inlay(many(rows * 5, (i) => `M${(i % 5) * 8 - 20} ${top + Math.floor(i / 5) * 7}q4 7 8 0`));
-const armour = (main: Material, edge: Material, ...more: string[]): string =>
+export const armour = (main: Material, edge: Material, ...more: string[]): string =>
   made(
     main,
     edge,
