@@ -1,6 +1,7 @@
-/** The vector icon set. */
+/** The vector icon set, and our own symbols. */
 import { readFileSync } from "node:fs";
 import { createRequire } from "node:module";
+import { drawn } from "./drawn";
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -30,8 +31,9 @@ export interface IconPlace {
 export function icon(name: string, place: IconPlace = {}): string {
   const { color = "#ffe7b0", x = 0, y = 0, size = 64, turn = 0, mirror = false, opacity = 1 } = place;
   const { icons: known, aliases } = icons();
-  const body = (known[name] ?? known[aliases?.[name]?.parent ?? ""])?.body;
-  if (!body) throw new Error(`Icon "${name}" is not in the icon set: try ${near(name, Object.keys(known)).join(", ")}`);
+  const own = drawn[name] && `<path fill="currentColor" fill-rule="evenodd" d="${drawn[name]}"/>`;
+  const body = own ?? (known[name] ?? known[aliases?.[name]?.parent ?? ""])?.body;
+  if (!body) throw new Error(`Icon "${name}" is not in the icon set: try ${near(name, Object.keys({ ...known, ...drawn })).join(", ")}`);
   const flip = mirror ? "translate(512 0) scale(-1 1)" : "";
   const rotate = turn ? `rotate(${turn} 256 256)` : "";
   return `<g transform="translate(${x} ${y}) scale(${size / 512}) ${rotate} ${flip}" opacity="${opacity}">${body.replaceAll("currentColor", color)}</g>`;

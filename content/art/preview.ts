@@ -7,8 +7,9 @@ import { renderPng, withOwnIds } from "./render";
 
 const [out, file, path] = process.argv.slice(2);
 if (!out || !file) throw new Error("Name a picture to write and a recipe file to read");
-const { default: sources } = (await import(pathToFileURL(resolve(file)).href)) as { default: ArtSource[] };
-const frames = sources
+const { default: sources } = (await import(pathToFileURL(resolve(file)).href)) as { default: ArtSource | ArtSource[] };
+const frames = [sources]
+  .flat()
   .filter((source) => !path || source.path === path)
   .flatMap((source): [string, Picture][] =>
     source.kind === "atlas" ? Object.entries(source.frames) : source.kind === "image" ? [[source.path, source.picture]] : [],

@@ -130,7 +130,7 @@ const common: Record<string, Picture> = {
   frame_common_head06: headFrame(["#7fa6d8", "#2f5c94"], 4),
   frame_common_head07: headFrame(["#b48ae0", "#5c3490"], 6),
   frame_common_head08: headFrame(["#f0803a", "#a8351f"], 8),
-  icon_sign_ad: small("film-projector"),
+  icon_sign_ad: small("picture-scroll"),
   icon_sign_online: lamp(["#c8f59a", "#4d9a3c"]),
   icon_sign_offline: lamp(["#cfc6ba", "#7c7266"]),
   icon_sign_up02: picture(

@@ -22,6 +22,6 @@ export default [
       drawn.filter((entry) => entry.small),
       44,
     ),
-    mark_fragment: roundButton(32, "jigsaw-piece"),
+    mark_fragment: roundButton(32, "jade-shard"),
   }),
 ];

@@ -8,7 +8,7 @@ import { gold } from "#content/art/palette";
 const actions: Record<string, [symbol: string, text: string]> = {
   set: ["gears", "设置"],
   exchange: ["present", "礼包码"],
-  privacy: ["secret-book", "隐私政策"],
+  privacy: ["stitched-book", "隐私政策"],
   agreement: ["scroll-unfurled", "用户协议"],
   game: ["three-friends", "游戏圈"],
   MiniProgram: ["round-star", "添加小程序"],

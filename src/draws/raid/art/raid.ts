@@ -108,7 +108,6 @@ export default [
     raider,
     price_plate: panel("#120a06", gold[2], { radius: 20 }),
     icon_rank: symbol("vertical-banner"),
-    icon_feat: symbol("crossed-swords"),
     icon_spoils: symbol("open-treasure-chest"),
     icon_drum: symbol("drum"),
   }),

@@ -71,7 +71,7 @@ export default [
       <TimePlate x={-258} y={406} w={220} />
       <IconButton name="btnRank" icon={own("icon_rank")} text="排行" x={310} y={360} />
       <IconButton name="btnShowAward" icon="gift" text="排行奖励" x={310} y={232} />
-      <IconButton name="btnCj" icon={own("icon_feat")} text="成就" red="cjRed" x={310} y={104} />
+      <IconButton name="btnCj" icon="star" text="成就" red="cjRed" x={310} y={104} />
       <IconButton name="btnBossInfo" icon="scroll" text="首领详情" x={-310} y={104} />
       {[-244, 0, 244].map((x, i) => (
         <node name={`playerNode${i}`} x={x} y={-276} w={120} h={180} />

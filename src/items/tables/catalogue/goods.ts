@@ -10,7 +10,7 @@ const currencies: Entry[] = [
     id: 101000,
     name: "元宝",
     icon: "yuanbao",
-    symbol: "gold-bar",
+    symbol: "sycee",
     tint: "#f6b52e",
     quality: 5,
     category: ItemCategory.currency,
@@ -22,7 +22,7 @@ const currencies: Entry[] = [
     id: 101001,
     name: "金钱",
     icon: "jinbi",
-    symbol: "two-coins",
+    symbol: "cash-coins",
     tint: "#d99a3c",
     quality: 3,
     category: ItemCategory.currency,
@@ -34,7 +34,7 @@ const currencies: Entry[] = [
     id: 101003,
     name: "点券",
     icon: "dianquan",
-    symbol: "ticket",
+    symbol: "paper-note",
     tint: "#e8724a",
     quality: 5,
     category: ItemCategory.currency,
@@ -44,7 +44,7 @@ const currencies: Entry[] = [
   {
     id: 101005,
     name: "夺宝券",
-    symbol: "ticket",
+    symbol: "paper-note",
     tint: "#e06a96",
     quality: 5,
     category: ItemCategory.currency,
@@ -55,7 +55,7 @@ const currencies: Entry[] = [
     id: 102000,
     name: "战功",
     icon: "zhangong",
-    symbol: "medal",
+    symbol: "jue-cup",
     tint: "#b070e0",
     quality: 4,
     category: ItemCategory.exp,
@@ -213,7 +213,7 @@ const materials: Entry[] = [
   {
     id: 103006,
     name: "战法残页",
-    symbol: "papers",
+    symbol: "bamboo-slips",
     tint: "#b9a070",
     quality: 4,
     category: ItemCategory.general_item,
@@ -237,7 +237,7 @@ const materials: Entry[] = [
   {
     id: 103011,
     name: "万能碎片",
-    symbol: "jigsaw-piece",
+    symbol: "jade-pieces",
     tint: "#e0503a",
     quality: 8,
     category: ItemCategory.general_item,
@@ -318,7 +318,7 @@ const materials: Entry[] = [
   {
     id: 103019,
     name: "凝魂丹",
-    symbol: "magic-potion",
+    symbol: "gourd",
     tint: "#9a5fd0",
     quality: 5,
     category: ItemCategory.zuoqi_item,
@@ -850,25 +850,14 @@ const dungeon: Entry[] = [
   },
 ];
 
+/** Their pictures are drawn with their screen. */
 const seals = ["玄武", "", "", "白虎", "", "", "青龙", "", "", "朱雀", "宣威", "麒麟", "腾蛇"];
-const sealLooks: Record<string, [string, string]> = {
-  玄武: ["turtle", "#5f6fa0"],
-  白虎: ["tiger-head", "#b9c0c8"],
-  青龙: ["spiked-dragon-head", "#4c9f8a"],
-  朱雀: ["eagle-emblem", "#d6503a"],
-  宣威: ["stamper", "#c89a3c"],
-  麒麟: ["unicorn", "#e0a034"],
-  腾蛇: ["sea-serpent", "#9a5fd0"],
-};
-
 const generalSeals = seals.flatMap((name, i): Entry[] =>
   name
     ? [
         {
           id: 210101 + i,
           name: `${name}印`,
-          symbol: sealLooks[name]![0],
-          tint: sealLooks[name]![1],
           quality: name === "宣威" ? 4 : 8,
           category: ItemCategory.jiangyin,
           source: [22],

@@ -27,7 +27,7 @@ const Yard = () => (
     </sprite>
     <SignButton sign="help" name="btnTips" x={-252} y={262} />
     <IconButton name="btnRank" icon="ranking" text="排行" x={246} y={240} />
-    <IconButton name="btnAchieve" icon="scroll" text="成就" red="achieveRed" x={246} y={118} />
+    <IconButton name="btnAchieve" icon="star" text="成就" red="achieveRed" x={246} y={118} />
     <sprite name="getAction" frame="ui/legion/img_boss_box_glow" x={246} y={10} hidden />
     <IconButton name="btnBox" icon="gift" text="宝箱" red="boxRed" x={246} y={-4} />
     <Bar name="pro" label="proLabel" color="red" x={40} y={-266} w={470} />

@@ -15,9 +15,9 @@ const column: Record<string, [symbol: string, text: string]> = {
   btn_recharge30: ["party-flags", "活动"],
   btn_recharge29: ["hourglass", "限时挑战"],
   btn_recharge17: ["podium", "本服冲榜"],
-  btn_recharge24_01: ["ticket", "送2024抽"],
+  btn_recharge24_01: ["paper-note", "送2024抽"],
   btn_recharge25_01: ["calendar", "日程"],
-  btn_recharge04_01: ["castle", "诸侯之始"],
+  btn_recharge04_01: ["gate-tower", "诸侯之始"],
   btn_recharge26_01: ["wood-axe", "披荆斩棘"],
   btn_recharge27_01: ["camping-tent", "八荒会盟"],
   btn_array_day01: ["sunrise", "每日福利"],
@@ -39,7 +39,7 @@ const ways: Record<number, string> = {
   2: "siege-tower",
   3: "podium",
   4: "minions",
-  5: "warlord-helmet",
+  5: "general-helmet",
   6: "gems",
   7: "coins-pile",
   8: "shop",
@@ -54,18 +54,18 @@ const ways: Record<number, string> = {
   17: "imperial-crown",
   18: "lasso",
   19: "wheat",
-  20: "rule-book",
+  20: "stitched-book",
   21: "horse-head",
-  22: "wax-seal",
+  22: "bronze-seal",
   23: "drum",
   24: "beams-aura",
   25: "present",
-  26: "magnifying-glass",
-  27: "secret-book",
-  28: "love-letter",
+  26: "bronze-tripod",
+  27: "bamboo-slips",
+  28: "envelope",
   29: "temple-gate",
   30: "crossed-swords",
-  31: "trophy-cup",
+  31: "bronze-tripod",
   32: "tribal-mask",
   33: "scroll-unfurled",
   34: "crossed-axes",
@@ -78,9 +78,9 @@ const ways: Record<number, string> = {
 /** An event in the calendar: its bar is 88 high and at least 128 wide. */
 function event(symbol: string, name: string): Picture {
   const svg =
-    `<circle cx="60" cy="28" r="22" fill="${radial(["#fff6dc", 0, 0.55], ["#fff6dc", 1, 0])}"/>` +
-    icon(symbol, { x: 41, y: 9, size: 38, color: cream }) +
-    lettering(name, { x: 60, y: 69, size: 21, fill: "#fff3d6", title: false, edge: "#3a1a10", line: 4 });
+    `<circle cx="60" cy="40" r="39" fill="${radial(["#fff6dc", 0, 0.35], ["#fff6dc", 1, 0])}"/>` +
+    icon(symbol, { x: 22, y: 2, size: 76, color: cream, opacity: 0.42 }) +
+    lettering(name, { x: 60, y: 50, size: name.length > 3 ? 29 : 34, fill: "#fff3d6", edge: "#3a1a10", line: 5 });
   return picture(120, 80, svg);
 }
 
@@ -105,11 +105,11 @@ export default [
   atlas("common/atlas/array", {
     ...Object.fromEntries(Object.entries(ways).map(([id, symbol]) => [`icon_jump_${id}`, roundButton(64, symbol)])),
     ...Object.fromEntries(events.map(([id, , name, symbol]) => [`icon_event_${id}`, event(symbol, name)])),
-    frame_array_01: empty("warlord-helmet", 116, 156),
+    frame_array_01: empty("general-helmet", 116, 156),
     frame_array_02: empty("broadsword", 110),
     frame_array_03: empty("breastplate", 110),
     frame_array_05: empty("horse-head", 110),
     frame_array_06: empty("gem-pendant", 110),
-    frame_array_08: empty("warlord-helmet", 110),
+    frame_array_08: empty("general-helmet", 110),
   }),
 ];

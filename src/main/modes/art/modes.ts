@@ -57,11 +57,11 @@ export function scroll({ title, symbol, who, color }: Mode, h = height): Picture
 
 const modes: Record<string, Mode> = {
   btn_copy_practicing: { title: "沙场演武", symbol: "crossed-swords", who: ["zhaoyun", "machao"], color: "#3f6fb6" },
-  btn_copy_mj: { title: "名将试炼", symbol: "trophy-cup", who: ["lvbu"], color: "#b03a26" },
+  btn_copy_mj: { title: "名将试炼", symbol: "bronze-tripod", who: ["lvbu"], color: "#b03a26" },
   btn_copy_crusade: { title: "蛮族入侵", symbol: "tribal-mask", who: ["menghuo", "wutugu"], color: "#6f8a3c" },
   btn_copy_swjg: { title: "守卫剑阁", symbol: "temple-gate", who: ["zhugeliang", "huangyueying"], color: "#3d8250" },
   btn_copy_qxzb: { title: "群雄争霸", symbol: "podium", who: ["caocao", "liubei"], color: "#c89a3c" },
-  btn_copy_jy: { title: "将印", symbol: "wax-seal", who: ["simayi"], color: "#9a3a2c" },
+  btn_copy_jy: { title: "将印", symbol: "bronze-seal", who: ["simayi"], color: "#9a3a2c" },
   btn_copy_js: { title: "军事", symbol: "minions", who: ["xiahoudun", "caoren"], color: "#3d63a6" },
   btn_copy_tf: { title: "天赋", symbol: "beams-aura", who: ["guojia"], color: "#775591" },
   btn_copy_bw: { title: "宝物", symbol: "gems", who: ["daqiao"], color: "#c8742c" },

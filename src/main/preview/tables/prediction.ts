@@ -19,7 +19,7 @@ declare module "#core/data/table_manager" {
 }
 
 export const events: [id: number, priority: number, name: string, symbol: string][] = [
-  [1001, 1, "名士寻访", "love-letter"],
+  [1001, 1, "名士寻访", "envelope"],
   [1002, 1, "洛阳探宝", "spade"],
   [1003, 1, "沙盘演武", "meeple-army"],
   [1004, 1, "百炼成兵", "anvil-impact"],
@@ -27,9 +27,9 @@ export const events: [id: number, priority: number, name: string, symbol: string
   [1006, 3, "厉兵秣马", "horseshoe"],
   [1007, 4, "点将达标", "scroll-unfurled"],
   [1008, 4, "套索达标", "lasso"],
-  [1009, 4, "研究达标", "secret-book"],
-  [1010, 4, "鉴宝达标", "magnifying-glass"],
-  [1011, 5, "夺宝奇兵", "ticket"],
+  [1009, 4, "研究达标", "bamboo-slips"],
+  [1010, 4, "鉴宝达标", "bronze-tripod"],
+  [1011, 5, "夺宝奇兵", "paper-note"],
   [1012, 6, "披荆斩棘", "wood-axe"],
   [1013, 7, "八荒会盟", "shaking-hands"],
   [1014, 8, "点券翻倍", "coins-pile"],

@@ -8,7 +8,7 @@ import { entrance } from "../../hub/art/entrance";
 const FUNDS: { name: string; line: string; symbol: string; colors: Tones }[] = [
   { name: "等级基金", line: "加官进爵 级级有赏", symbol: "pagoda", colors: tones.jade },
   { name: "锻造基金", line: "炉火愈旺 回报愈丰", symbol: "anvil-impact", colors: tones.dusk },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", symbol: "castle", colors: tones.night },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", symbol: "gate-tower", colors: tones.night },
   { name: "天下基金", line: "攻城略地 关关犒军", symbol: "flying-flag", colors: tones.crimson },
 ];
 

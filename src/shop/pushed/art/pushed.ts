@@ -9,6 +9,6 @@ export default images("ui/activity", {
   bg_gift_rec_treasure: gift(tones.violet, "open-treasure-chest", "珍宝礼包", "奇珍异宝助霸业"),
   bg_gift_rec_horse: gift(tones.jade, "horse-head", "良驹礼包", "宝马还须配英雄"),
   bg_gift_rec_power: gift(tones.night, "crossed-swords", "战力礼包", "厉兵秣马再出征"),
-  bg_gift_rec_general: gift(tones.crimson, "warlord-helmet", "名将礼包", "千军易得将难求"),
+  bg_gift_rec_general: gift(tones.crimson, "general-helmet", "名将礼包", "千军易得将难求"),
   bg_gift_rec_level: gift(tones.dusk, "pagoda", "等级礼包", "百尺竿头再进步"),
 });

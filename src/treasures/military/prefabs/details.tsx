@@ -90,7 +90,7 @@ const view = (
         <MainButton small name="btnActive" text="出 战" x={-222} y={478} hidden />
         <Stat text="移动速度" label="lblSpeed" x={RIGHT} y={ROWS[1]} {...stat} />
       </node>
-      <IconButton name="btnArchive" icon="medal" text="成 就" red="archiveRed" x={244} y={456} />
+      <IconButton name="btnArchive" icon="star" text="成 就" red="archiveRed" x={244} y={456} />
       <Arrow name="btnPre" x={-254} />
       <Arrow name="btnNext" x={254} />
       <SectionTitle text="效果" y={-28} />

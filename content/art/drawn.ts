@@ -1,0 +1,89 @@
+/** Symbols of the period that the vector icon set lacks: one outline each, holes cut out, in a square of 512. */
+
+type Point = readonly [x: number, y: number];
+
+const at = ([cx, cy]: Point, r: number, angle: number): string =>
+  `${(cx + r * Math.cos(angle)).toFixed(1)} ${(cy + r * Math.sin(angle)).toFixed(1)}`;
+const circle = ([cx, cy]: Point, r: number): string => `M${cx - r} ${cy}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0 ${-2 * r} 0Z`;
+const square = ([cx, cy]: Point, half: number): string => `M${cx - half} ${cy - half}h${2 * half}v${2 * half}h${-2 * half}Z`;
+
+/** A piece of a jade ring between two angles, its ends broken. */
+function shard(middle: Point, from: number, to: number, [inner, outer]: Point): string {
+  const [turn, step] = [(outer - inner) / 3, 0.13];
+  const grains = [0.3, 0.5, 0.7].map((part) =>
+    circle(
+      at(middle, (inner + outer) / 2, from + (to - from) * part)
+        .split(" ")
+        .map(Number) as unknown as Point,
+      (outer - inner) * 0.12,
+    ),
+  );
+  return (
+    `M${at(middle, outer, from)}A${outer} ${outer} 0 0 1 ${at(middle, outer, to)}` +
+    `L${at(middle, outer - turn, to - step)}L${at(middle, outer - 2 * turn, to + step / 2)}L${at(middle, inner, to - step)}` +
+    `A${inner} ${inner} 0 0 0 ${at(middle, inner, from - step)}` +
+    `L${at(middle, outer - 2 * turn, from + step / 2)}L${at(middle, outer - turn, from - step)}Z${grains.join("")}`
+  );
+}
+
+/** The first of two round coins gives way to the one before it. */
+function coins(back: Point, front: Point, r: number, gap: number): string {
+  const [dx, dy] = [front[0] - back[0], front[1] - back[1]];
+  const distance = Math.hypot(dx, dy);
+  const cut = r + gap;
+  const [toFront, half] = [Math.atan2(dy, dx), Math.acos((r * r + distance * distance - cut * cut) / (2 * r * distance))];
+  const moon = `M${at(back, r, toFront + half)}A${r} ${r} 0 1 1 ${at(back, r, toFront - half)}A${cut} ${cut} 0 0 0 ${at(back, r, toFront + half)}Z`;
+  return moon + square(back, r * 0.25) + circle(front, r) + square(front, r * 0.27);
+}
+
+const THIRD = (2 * Math.PI) / 3;
+
+export const drawn: Record<string, string> = {
+  "jade-pieces": [0, 1, 2]
+    .map((i) => {
+      const [from, apart] = [i * THIRD - 1.2, 22];
+      const middle: Point = [256 + apart * Math.cos(from + THIRD / 2), 256 + apart * Math.sin(from + THIRD / 2)];
+      return shard(middle, from + 0.08, from + THIRD - 0.08, [84, 216]);
+    })
+    .join(""),
+  "jade-shard": shard([256, 430], -2.62, -0.52, [104, 290]),
+  sycee:
+    "M22 150C70 238 150 262 256 262C362 262 442 238 490 150C512 300 430 412 256 412C82 412 0 300 22 150Z" +
+    "M146 228C148 140 196 92 256 92C316 92 364 140 366 228C334 240 296 243 256 243C216 243 178 240 146 228Z",
+  "cash-coins": coins([172, 180], [344, 336], 152, 18),
+  "bronze-tripod":
+    "M100 24H196V128H164V58H132V128H100ZM316 24H412V128H380V58H348V128H316ZM48 140H464V190H48Z" +
+    "M78 206H434C434 300 408 352 372 372H140C104 352 78 300 78 206ZM136 236V268H204V236ZM222 236V268H290V236ZM308 236V268H376V236Z" +
+    "M120 386H190L176 496H132ZM226 386H286L280 496H232ZM322 386H392L380 496H336Z",
+  "bronze-seal":
+    "M100 178C100 92 160 52 256 52S412 92 412 178H312V166Q312 124 256 124Q200 124 200 166V178ZM116 194H396V242H116ZM60 258H452V486H60Z" +
+    "M176 290V320H240V356H188V386H240V424H172V454H340V424H272V386H324V356H272V320H336V290Z",
+  "gate-tower":
+    "M176 36H336C354 88 402 116 458 124L446 152H66L54 124C110 116 158 88 176 36ZM122 168H390V226H122ZM164 182V212H206V182ZM235 182V212H277V182ZM306 182V212H348V182Z" +
+    "M110 240H402C426 284 464 302 506 310L494 340H18L6 310C48 302 86 284 110 240ZM70 356H442V486H70ZM206 486H306V432A50 50 0 0 0 206 432Z",
+  "command-plaque":
+    "M256 10C326 34 388 62 408 100V462Q256 540 104 462V100C124 62 186 34 256 10ZM256 96L390 212L360 246L256 156L152 246L122 212Z" +
+    "M204 232H308V268H204ZM156 292H352V330L290 416L258 390L298 330H156ZM180 352L218 340L246 420L208 434Z",
+  "general-helmet":
+    "M256 6C312 40 308 92 276 126H236C204 92 200 40 256 6ZM228 138H284C366 156 412 216 416 296H96C100 216 146 156 228 138ZM256 186L296 232L256 278L216 232Z" +
+    "M66 310H446V352H66ZM72 366H178V486C118 478 76 436 72 366ZM334 366H440C436 436 394 478 334 486Z",
+  bundle:
+    "M242 148C190 132 138 100 112 34C188 22 236 62 256 112C276 62 324 22 400 34C374 100 322 132 270 148Z" +
+    "M256 166C384 166 474 276 474 384C474 466 400 490 256 490C112 490 38 466 38 384C38 276 128 166 256 166Z" +
+    "M226 194C186 250 158 320 152 424L180 428C188 330 212 262 248 206ZM286 194L264 206C300 262 324 330 332 428L360 424C354 320 326 250 286 194Z",
+  "bamboo-slips":
+    "M40 40H104V132H40ZM116 28H180V132H116ZM192 36H256V132H192ZM268 28H332V132H268ZM344 36H408V132H344ZM420 44H476V132H420Z" +
+    "M40 166H104V346H40ZM116 166H180V346H116ZM192 166H256V346H192ZM268 166H332V346H268ZM344 166H408V346H344ZM420 166H476V346H420Z" +
+    "M40 380H104V470H40ZM116 380H180V484H116ZM192 380H256V476H192ZM268 380H332V484H268ZM344 380H408V476H344ZM420 380H476V468H420Z" +
+    "M26 140H490V158H26ZM26 354H490V372H26Z",
+  "stitched-book":
+    "M64 30H142V110H104V132H142V226H104V248H142V340H104V362H142V482H64ZM160 30H448V482H160ZM224 78V300H308V78ZM244 98H288V280H244Z",
+  "jue-cup":
+    "M14 92L146 150H338L498 62C478 176 414 226 380 250V296Q380 350 260 350T140 296V240C86 204 44 152 14 92ZM172 252V278H348V252Z" +
+    "M186 40H240V70H224V136H202V70H186ZM276 40H330V70H314V136H292V70H276ZM152 342L104 492H146L204 360ZM240 366H282L274 492H248ZM318 360L376 492H418L370 342Z",
+  "paper-note":
+    "M112 14H400V498H112ZM142 44V468H370V44ZM164 66H348V102H164ZM164 412H348V446H164ZM256 144A74 74 0 1 1 255.900 144ZM230 192V244H282V192ZM176 320H336V342H176ZM176 362H336V384H176Z",
+  gourd:
+    "M226 14H286V66H226ZM232 80H280C338 100 354 170 308 216C410 244 432 336 396 418C362 494 150 494 116 418C80 336 102 244 204 216C158 170 174 100 232 80ZM190 234V254H322V234Z",
+  "picture-scroll": "M24 60H92V452H24ZM420 60H488V452H420ZM110 104H402V408H110ZM204 172V340L338 256Z",
+};
