@@ -112,6 +112,6 @@ test("the last stage opens the eighth slot and ends the awakening", async () => 
 test("the list of a skill's levels marks only the value that grows", async () => {
   await game.open(ViewConfig.HORSE_ACTIVE_SKILL_DETAILS, horse("h8"));
   const second = game.cell("list", 1);
-  expect(second.find("lblDesc")!.getComponent(RichText)!.text).toContain("<color=#019419>1.4%</color>，持续3秒");
+  expect(second.find("lblDesc")!.getComponent(RichText)!.text).toContain("<color=#90ff5f>1.4%</color>，持续3秒");
   expect(game.text(second)).toContain("坐骑20级生效");
 });

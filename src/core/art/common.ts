@@ -95,7 +95,7 @@ function strip(color: string, opacity: number, line: string): Picture {
 const defaultHead = picture(
   100,
   100,
-  `<rect width="100" height="100" fill="${vertical(...lacquer)}"/>${icon("samurai-helmet", { x: 16, y: 16, size: 68, color: cream })}`,
+  `<rect width="100" height="100" fill="${vertical(...lacquer)}"/>${icon("general-helmet", { x: 16, y: 16, size: 68, color: cream })}`,
 );
 
 const parts: Record<string, Picture> = {
@@ -141,9 +141,11 @@ const parts: Record<string, Picture> = {
   bar_bottom: edgeBar(false),
   bar_bg: barGroove(),
   bar_fill: bar(["#ffe08a", "#f0a83a", "#c06f20"]),
-  bar_fill_green: bar(["#b9e08a", "#6fae5a", "#3c7a34"]),
-  bar_fill_red: bar(["#ff9a78", "#d6402c", "#8c1c10"]),
-  bar_fill_blue: bar(["#a8d4f6", "#4c8fd0", "#28598e"]),
+  // White figures lie on these.
+  bar_fill_gold: bar(["#d99a3c", "#a4661c", "#7c4512"]),
+  bar_fill_green: bar(["#74b052", "#3f7f34", "#2a5f28"]),
+  bar_fill_red: bar(["#e8674c", "#b0301f", "#7c180e"]),
+  bar_fill_blue: bar(["#6aa8de", "#2f6aa6", "#1f4b7c"]),
   res_bg: picture(64, 38, rect({ x: 0, y: 0, w: 64, h: 38, r: 19 }, `fill="#1a0f0a" fill-opacity="0.66"`), {
     left: 20,
     right: 20,

@@ -20,7 +20,7 @@ export const Bar = ({ name, w = 300, label, color = "gold", ...place }: BarProps
     w={w}
     h={label ? 30 : 26}
     frame={kit("bar_bg")}
-    bar={kit(color === "gold" ? "bar_fill" : `bar_fill_${color}`)}
+    bar={kit(color === "gold" && !label ? "bar_fill" : `bar_fill_${color}`)}
     inset={4}
     {...place}
   >
@@ -31,7 +31,7 @@ export const Bar = ({ name, w = 300, label, color = "gold", ...place }: BarProps
         size={20}
         color="#ffffff"
         outlineColor={ink.outline}
-        outlineWidth={2}
+        outlineWidth={4}
         w={w - 20}
         h={28}
         align="center"

@@ -7,6 +7,7 @@ import type { TextAlign } from "#engine/text/text_paint";
 import { playClick } from "../audio/click_sound";
 import { BaseView } from "../views/base_view";
 import { BindView } from "../views/bind_view";
+import { paperText } from "./paper_text";
 import { CommonPopupBg1 } from "../menus/common_popup_bg1";
 import { showWithAtlas } from "../resources/rich_atlas";
 import { ViewConfig, type ViewEntry } from "../catalogues/view_config";
@@ -99,7 +100,7 @@ export class SureTipView extends BaseView {
     this.showTick(info.showTickKey);
     this.showButtons(info);
     this.bgMask.active = !!info.showMask;
-    showWithAtlas(this.desc, info.text ?? "", info.imageAtlasStr);
+    showWithAtlas(this.desc, paperText(info.text ?? ""), info.imageAtlasStr);
   }
 
   /** For callers that wait for the opening and then leave the player no choice. */

@@ -41,7 +41,7 @@ export class HorseAwakenSide extends BaseComponent {
     this.lblSkill.node.active = type === AwakenType.SKILLADD;
     this.nodeAttrs.active = type === AwakenType.QUA;
     this.lblBonus.text = `${bonusName(stage)} +${percentText(bonusUpTo(stage))}`;
-    this.lblSkill.text = `<outline color=#000000 width=2><color=#ffffff>${skillTextAt(horse, stage, "#19980B")}</color></outline>`;
+    this.lblSkill.text = `<outline color=#000000 width=2><color=#ffffff>${skillTextAt(horse, stage, "#90ff5f")}</color></outline>`;
     showEffects(
       this.listSlot,
       stagesOf(AwakenType.SLOT).map((_, i) => (i < awakenRow(stage)!.buffSlotAdd ? OPEN_SLOT : undefined)),

@@ -22,6 +22,6 @@ export class HorseCatchPreView extends BaseView {
     this.horseItem.updateData(offer, false, false);
     this.lblName.text = HorsePto.getHorseTmp(offer.tmpId)?.name ?? "";
     this.lblName.color = Tools.getColorByQuality(offer.qua);
-    this.lblDesc.text = colored(ownSkillText(offer, "#019419"), "#ffffff");
+    this.lblDesc.text = colored(ownSkillText(offer, "#90ff5f"), "#ffffff");
   }
 }

@@ -61,7 +61,7 @@ function skillLevels(tmpId: number): SkillLevelEntry[] {
     .map(Number)
     .map((lv) => {
       const values: SkillValues = ({ lvPropMapArr }) => lvPropMapArr[0]?.[lv];
-      const changed: ValueColor = (value, i, { lvPropMapArr }) => (value === beside(lvPropMapArr[0], lv)?.[i] ? undefined : "#019419");
+      const changed: ValueColor = (value, i, { lvPropMapArr }) => (value === beside(lvPropMapArr[0], lv)?.[i] ? undefined : "#90ff5f");
       return { lv, str: colored(skillText(tmpId, values, changed), "#ffffff"), tempStr: skillText(tmpId, values) };
     });
 }

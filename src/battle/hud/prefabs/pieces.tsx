@@ -49,9 +49,9 @@ export const ThinBar = ({ fill, w = 100, ...place }: Common & { fill: string }) 
 );
 
 const kinds = [
-  { kind: "Export", title: "输 出", color: "#e0452c" },
-  { kind: "Hurt", title: "承 伤", color: "#4c8fd0" },
-  { kind: "Cure", title: "治 疗", color: "#5fae4a" },
+  { kind: "Export", title: "输 出", color: "#b8301c" },
+  { kind: "Hurt", title: "承 伤", color: "#2f6aa6" },
+  { kind: "Cure", title: "治 疗", color: "#3f7f34" },
 ];
 const BAR = 150;
 const columnX = (i: number): number => -104 + i * 172;
@@ -84,10 +84,20 @@ export const FigureTable = ({ side, rowHeight, who, y }: TableProps) => (
               h={28}
               comps={[{ type: "MultiProgressBar", bar: ref("whole"), topBar: ref("share", "Sprite"), totalLength: BAR }]}
             >
-              <sprite name="whole" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} color="#d4d8dc" />
+              <sprite name="whole" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} color="#68625c" />
               <sprite name="share" frame={ui("figure_fill")} x={-BAR / 2} ax={0} w={0} h={28} color={color} />
             </node>
-            <label name={`lbl${side}${kind}${fightType}`} text="0" size={22} color="#ffffff" w={BAR} h={30} align="center" {...outlined} />
+            <label
+              name={`lbl${side}${kind}${fightType}`}
+              text="0"
+              size={22}
+              color="#ffffff"
+              w={BAR}
+              h={30}
+              align="center"
+              {...outlined}
+              outlineWidth={4}
+            />
           </node>
         ))}
       </node>
