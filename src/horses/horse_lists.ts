@@ -11,10 +11,11 @@ export function showRows(list: List, count: number, empty: Node): void {
   EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, list.node);
 }
 
-/** Makes a list as high as its rows. */
-export function fitRows(list: List): void {
+/** Makes a list as high as its rows; beyond `most` it scrolls, and half a row more shows that it does. */
+export function fitRows(list: List, most = Infinity): void {
   const rows = Math.max(1, Math.ceil(list.count / list.columns));
-  list.node.height = rows * (list.cellHeight + list.gapY) - list.gapY;
+  const shown = rows > most ? most + 0.5 : rows;
+  list.node.height = list.padTop + shown * (list.cellHeight + list.gapY) - list.gapY + list.padBottom;
 }
 
 /** Gives a list its cells; those of a single row stand in its middle. */

@@ -5,6 +5,7 @@ import type { NodeData } from "#engine/scene/prefab";
 import popupFrame from "../menus/prefabs/common_popup_bg1";
 import windowFrame from "../menus/prefabs/window_common_bg";
 import { ink, kit } from "./art";
+import { CloseHint } from "./marks";
 import { SignButton } from "./buttons";
 
 /** With title plate and close button this still fits the lowest screen. */
@@ -96,7 +97,7 @@ export const ResultWindow = ({ script, props, frame = "bgCommon", h, gap = 20, c
   return (
     <node w={750} h={1340} script={script} props={props}>
       {panel}
-      <label name="lblHint" text="点击空白处关闭" size={24} color={ink.quiet} y={-panel.h! / 2 - 50} />
+      <CloseHint name="lblHint" y={-panel.h! / 2 - 50} />
     </node>
   );
 };

@@ -23,6 +23,13 @@ export const EmptyHint = ({ name = "nodeEmpty", text, hidden = true, ...place }:
   </node>
 );
 
+/** Says below a window how to leave it, on whatever lies behind. */
+export const CloseHint = ({ text = "点击空白处关闭", ...place }: Place & { text?: string }) => (
+  <sprite frame={kit("toast_bg")} w={520} h={52} {...place}>
+    <label text={text} size={24} color={ink.quiet} />
+  </sprite>
+);
+
 /** A heading between two fading lines. */
 export const SectionTitle = ({ text, name = "lblSection", w = 560, ...place }: Place & { text: string; w?: number }) => (
   <node name="section" w={w} h={44} {...place}>

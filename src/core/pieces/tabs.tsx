@@ -5,7 +5,7 @@ import { ink, kit } from "./art";
 import { CountBadge, RedDot } from "./marks";
 
 const H = 64;
-const corner = { top: 1, right: 6 };
+const corner = { top: 0, right: 1 };
 
 /** Name in a box, with lock and red dot. */
 const box = (w: number) => (
@@ -27,18 +27,22 @@ const box = (w: number) => (
   </button>
 );
 
-/** The stroke below a chosen name, whose colour alone is too faint a sign; its cell takes `underlined` as its props. */
-export const Underline = () => <sprite name="underline" frame={kit("white")} y={-21} w={52} h={4} color={ink.chosen} hidden />;
-export const underlined = { selectedMode: 1, selectedFlag: ref("underline") };
-
-/** What makes a bare name look pressable; it follows its cell's width. */
-export const TabPlate = ({ w }: { w: number }) => <sprite frame={kit("tab_plain")} w={w - 10} h={62} widget={{ left: 5, right: 5 }} />;
+/** What makes a bare name look pressable, and another plate when it is chosen; both follow their cell's width, which takes `plated` as its props. */
+export const TabPlates = ({ w }: { w: number }) => {
+  const place = { w: w - 10, h: 62, widget: { left: 5, right: 5 } };
+  return (
+    <>
+      <sprite frame={kit("tab_plain")} {...place} />
+      <sprite name="chosen" frame={kit("tab_on")} {...place} hidden />
+    </>
+  );
+};
+export const plated = { selectedMode: 1, selectedFlag: ref("chosen") };
 
 /** Plain name with a line to the next one. */
 const text = (script: "CommonGameTap" | "GeneralBagTap") => (w: number) => (
-  <button name="tab" w={w} h={H} zoom={1} script={script} props={underlined}>
-    <TabPlate w={w} />
-    <Underline />
+  <button name="tab" w={w} h={H} zoom={1} script={script} props={plated}>
+    <TabPlates w={w} />
     <label name="titleName" size={26} color={ink.plain} w={w - 12} h={36} align="center" widget={{ left: 6, right: 6 }} />
     <sprite name="line" frame={kit("line_v")} h={36} widget={{ right: -1 }} />
     <RedDot widget={corner} />
@@ -47,7 +51,8 @@ const text = (script: "CommonGameTap" | "GeneralBagTap") => (w: number) => (
 
 /** Picture or name on dark, with a dot or a count. */
 const image = (w: number) => (
-  <button name="tab" w={w} h={H} zoom={1} script="FightTypeTapItem">
+  <button name="tab" w={w} h={H} zoom={1} script="FightTypeTapItem" props={plated}>
+    <sprite name="chosen" frame={kit("plate_name")} w={w - 8} h={H - 8} widget={{ left: 4, right: 4 }} hidden />
     <sprite name="typeImg" as="SpriteExtends" w={52} h={52} />
     <label name="titleName" size={26} color={ink.quiet} w={w - 12} h={36} align="center" widget={{ left: 6, right: 6 }} hidden />
     <RedDot widget={{ top: 6, right: 22 }} />

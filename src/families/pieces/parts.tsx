@@ -4,7 +4,7 @@
  */
 import type { Child, Common } from "#content/jsx/types";
 import { ref } from "#content/prefab";
-import { ink } from "#core/pieces/art";
+import { ink, kit } from "#core/pieces/art";
 import { RedDot } from "#core/pieces/marks";
 import type { ComponentData } from "#engine/scene/prefab";
 
@@ -32,6 +32,13 @@ export function face(type: string, parts: Record<string, string | [node: string,
 export const Seal = ({ text, hidden = true, ...place }: Place & { text: string }) => (
   <sprite frame={art("seal")} angle={9} hidden={hidden} {...place}>
     <label text={text} font="title" size={34} color={ink.bad} w={116} h={46} align="center" />
+  </sprite>
+);
+
+/** Takes the place of "领取" while a task is unmet: a button that can't be pressed. */
+export const Unmet = ({ text = "未达成", small = false, ...place }: Place & { text?: string; small?: boolean }) => (
+  <sprite frame={kit(small ? "btn_main_small" : "btn_main")} w={small ? 140 : 168} h={small ? 64 : 80} gray {...place}>
+    <label text={text} size={small ? 24 : 28} color="#3a342e" />
   </sprite>
 );
 

@@ -2,7 +2,7 @@ import { ink } from "#core/pieces/art";
 import { MainButton, SecondButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { RewardRow } from "#core/pieces/items";
-import { art, face, type FamilyProps, ROW, Seal } from "./parts";
+import { art, face, type FamilyProps, ROW, Seal, Unmet } from "./parts";
 
 const usual = {
   title: "lblName",
@@ -45,7 +45,7 @@ export const TaskRow = ({ names, w = ROW, children, ...root }: FamilyProps<typeo
       <RewardRow name={n.rewards} x={left - 2 + (w - 216) / 2} y={-24} w={w - 216} size={82} gap={10} />
       <SecondButton name={n.go} text="前 往" w={168} h={80} {...action} hidden />
       <MainButton name={n.claim} text="领 取" red={n.red} w={168} h={80} {...action} hidden />
-      <label name={n.unmet} text="未达成" size={26} color={ink.body} {...action} hidden />
+      <Unmet name={n.unmet} {...action} hidden />
       <Seal name={n.claimed} text="已领取" {...action} />
       {children}
     </node>

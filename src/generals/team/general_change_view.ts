@@ -14,6 +14,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { closeOnYes } from "#families/close_on_yes";
+import { fitList } from "#items/fit_list";
 import { GeneralPto } from "../general_pto";
 import type { GeneralRecord } from "../schema";
 import { GeneralChangeItem } from "./general_change_item";
@@ -60,7 +61,8 @@ export class GeneralChangeView extends BaseView {
     this.bgCommon.setTitle(switches ? "武将切换" : "武将选择");
     if (switches) RedDotManager.Instance.setRedPointCnt(GeneralPto.getGeneralChangeKey(params.type), 0);
     this.candidates = inOrder(switches ? reserves(params.type) : convertTargets(params));
-    this.genBagList.count = this.candidates.length;
+    this.genBagList.node.active = this.candidates.length > 0;
+    fitList(this.genBagList, this.candidates.length, 3);
     this.genBagList.selectSilently(-1);
     this.nothing.active = !this.candidates.length;
     this.btnSure.node.active = false;

@@ -8,7 +8,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { HorseBagItem } from "../bag/horse_bag_item";
 import { HorseDialog } from "../horse_dialog";
-import { showRows } from "../horse_lists";
+import { fitRows, showRows } from "../horse_lists";
 import { HorsePto } from "../horse_pto";
 import { canAwaken } from "../horse_rules";
 import type { HorseRecord } from "../schema";
@@ -24,6 +24,7 @@ export class HorseAwakenChangeView extends HorseDialog {
 
   override initView(viewInfo: ViewEntry, shownHid: string): void {
     super.initView(viewInfo, shownHid);
+    this.bg.setTitle("坐 骑");
     const horses = HorsePto.getHorseList().filter((horse) => canAwaken(horse) && horse.hid !== shownHid);
     this.list.onRender = (cell, i) => {
       const card = cell.getComponent(HorseBagItem)!;
@@ -35,6 +36,7 @@ export class HorseAwakenChangeView extends HorseDialog {
       this.pick(horses[i]);
     };
     showRows(this.list, horses.length, this.nodeEmpty);
+    fitRows(this.list, 3);
     this.pick(undefined);
   }
 

@@ -10,6 +10,7 @@ import type { Node } from "#engine/scene/node";
 import { awaitAnswer } from "#net/await_answer";
 import { HorseBagItem } from "../bag/horse_bag_item";
 import { HorseDialog } from "../horse_dialog";
+import { fitRows, showRows } from "../horse_lists";
 import { HorsePto } from "../horse_pto";
 import type { HorseRecord } from "../schema";
 import { matchedTimes } from "./patrol_rules";
@@ -45,15 +46,15 @@ export class HorseOnhookAddView extends HorseDialog {
 
   override initView(viewInfo: ViewEntry, quality: number): void {
     super.initView(viewInfo, quality);
+    this.bg.setTitle("坐 骑");
     this.quality = quality;
     this.entries = HorsePto.getHorseList()
       .filter(({ hid }) => !HorsePto.hookIds.includes(hid))
       .sort((a, b) => Number(b.qua === quality) - Number(a.qua === quality) || a.qua - b.qua)
       .map((horse) => ({ horse, two: horse.qua === quality ? matchedTimes(quality) : 0, isNoTag: true }));
     this.list.selectSilently(-1);
-    this.list.count = this.entries.length;
-    EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.list.node);
-    this.nodeEmpty.active = !this.entries.length;
+    showRows(this.list, this.entries.length, this.nodeEmpty);
+    fitRows(this.list, 3);
     this.btnSure.node.active = false;
   }
 

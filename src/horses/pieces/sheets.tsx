@@ -4,6 +4,7 @@ import { nested } from "#content/jsx/elements";
 import { ref } from "#content/prefab";
 import windowFrame from "#core/menus/prefabs/window_common_bg";
 import { ink, kit } from "#core/pieces/art";
+import { CloseHint } from "#core/pieces/marks";
 import { SignButton } from "#core/pieces/buttons";
 import { EffectList, HorseIcon, HorseStars, namedEffect, type Place } from "./widgets";
 
@@ -99,9 +100,7 @@ export const GrowthWindow = ({ script, over, children }: WindowProps) => (
   <node w={750} h={1340} script={script}>
     <node name="frame" w={750} h={600} comps={[{ type: "FollowHeight", target: ref("nodeContent") }]}>
       {nested(windowFrame, { name: "bg", w: 750, h: 600, widget: { top: 0, bottom: 0, left: 0, right: 0 } })}
-      <sprite frame={kit("toast_bg")} w={520} h={52} widget={{ bottom: -70, centerX: 0 }}>
-        <label text="点击空白区域退出" size={24} color={ink.quiet} />
-      </sprite>
+      <CloseHint text="点击空白区域退出" widget={{ bottom: -70, centerX: 0 }} />
       {over}
     </node>
     <node name="nodeContent" w={750} h={600} layout={{ type: "column", gapY: 14, padTop: 64, padBottom: 54, resize: true }}>

@@ -4,6 +4,7 @@ import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { MainButton } from "#core/pieces/buttons";
 import { EmptyHint, RedDot } from "#core/pieces/marks";
+import { ListDialog } from "#items/prefabs/pieces";
 
 export type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free">;
 
@@ -142,12 +143,12 @@ export const HorseGrid = ({ h, ...props }: Omit<ListProps, "children" | "cell">)
 );
 
 /** Cards to choose one from, above the place that is kept for the button which confirms. */
-export const HorsePicker = ({ empty, confirm }: { empty: string; confirm: string }) => (
-  <node w={630} h={696}>
-    <sprite frame={kit("frame_inner")} y={48} w={630} h={600}>
-      <HorseGrid h={588} />
-      <EmptyHint text={empty} />
-    </sprite>
-    <MainButton name="btnSure" text={confirm} y={-309} />
-  </node>
+export const HorsePicker = ({ script, empty, confirm }: { script: string; empty: string; confirm: string }) => (
+  <ListDialog script={script}>
+    <HorseGrid h={588} />
+    <EmptyHint text={empty} />
+    <node w={212} h={78}>
+      <MainButton name="btnSure" text={confirm} />
+    </node>
+  </ListDialog>
 );

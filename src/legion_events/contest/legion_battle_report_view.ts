@@ -96,7 +96,7 @@ export class LegionBattleReportView extends RoundDialog {
       [this.btnTypeDefence, this.lblTypeDefence, kind !== ReportKind.ATTACK],
     ] as const) {
       label.color = chosen ? "#985a3c" : "#70594d";
-      node.find("underline")!.active = chosen;
+      node.find("chosen")!.active = chosen;
     }
     showBoard(LegionBattlePto.getFightReports(this._selectTurn, kind) ?? [], {
       list: this.list,

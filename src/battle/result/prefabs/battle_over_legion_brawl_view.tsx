@@ -1,5 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink } from "#core/pieces/art";
+import { CloseHint } from "#core/pieces/marks";
 import { PlayerHead, screen } from "../../hud/prefabs/pieces";
 import { Backdrop, Banner, Rule, StatisticsButton, Title, TOP } from "./pieces";
 
@@ -23,7 +24,7 @@ export default prefab(
       </Rule>
       <rich name="lblTotalScore" y={-160} size={28} color={ink.light} align="center" />
       <StatisticsButton y={-166} />
-      <label text="点击空白区域退出" y={-TOP - 60} size={24} color={ink.quiet} />
+      <CloseHint text="点击空白区域退出" y={-TOP - 60} />
     </node>
   </node>,
 );

@@ -3,7 +3,7 @@ import { prefab } from "#content/prefab";
 import { heading, ink, kit } from "../../pieces/art";
 import { Frame } from "../../pieces/frames";
 import { RedDot } from "../../pieces/marks";
-import { TabPlate, Underline, underlined } from "../../pieces/tabs";
+import { plated, TabPlates } from "../../pieces/tabs";
 
 const W = 700;
 const H = 1120;
@@ -27,9 +27,8 @@ export default [
       <Frame close={false} w={W} h={H} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} />
       <sprite name="iconTitle" comps={heading} as="SpriteExtends" w={290} h={60} widget={{ top: -16, centerX: 0 }} />
       <list name="itemTap" w={616} h={64} direction="horizontal" elastic={false} widget={{ top: 76, centerX: 0 }}>
-        <button name="tap" w={160} h={64} zoom={1} script="CommonMenuTap" props={underlined}>
-          <TabPlate w={160} />
-          <Underline />
+        <button name="tap" w={160} h={64} zoom={1} script="CommonMenuTap" props={plated}>
+          <TabPlates w={160} />
           {nested(gameTap, { name: "gameTap" })}
         </button>
       </list>

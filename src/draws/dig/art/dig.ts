@@ -1,5 +1,5 @@
 /** A plot in the wilds, overgrown with three kinds of thorns. */
-import { EDGE, glow, many, placed } from "#activities/art/event_scenery";
+import { EDGE, many, placed } from "#activities/art/event_scenery";
 import { backdrop, digger } from "#activities/weekly/art/props";
 import { pine, rock } from "#battle/objects/art/kit/props";
 import { atlas, images, type Picture } from "#content/art/api";
@@ -62,19 +62,29 @@ const plot = picture(
     many(4, (i) => `<circle cx="${i % 2 ? 642 : 18}" cy="${i > 1 ? 642 : 18}" r="15" fill="${vertical("#c8985a", "#6a4428")}" ${EDGE}/>`),
 );
 
-/** Steps that lead down to the next layer, and the one who has laid them bare. */
+/** A lit shaft with a ladder to the next layer, its kerb of stones, and the one who has laid it bare. */
 const cleared = picture(
   520,
   380,
-  glow(280, 250, 130, "#ffe9a8", 0.7) +
-    `<path d="M190 150 H370 L420 350 H140Z" fill="#24140a" ${EDGE}/>` +
+  `<ellipse cx="320" cy="262" rx="168" ry="92" fill="${radial(["#ffe9a8", 0.4, 0.75], ["#ffe9a8", 1, 0])}"/>` +
+    `<ellipse cx="320" cy="268" rx="140" ry="74" fill="${vertical("#7a5a38", "#4a3220")}" ${EDGE}/>` +
+    many(
+      18,
+      (i) =>
+        `<ellipse cx="${(320 + 130 * Math.cos(i * 0.349)).toFixed(1)}" cy="${(266 + 66 * Math.sin(i * 0.349)).toFixed(1)}" rx="${20 + (i % 3) * 3}" ry="${13 + (i % 2) * 3}" fill="${["#c8bca4", "#a89a82", "#b8ac92"][i % 3]}" ${EDGE}/>`,
+    ) +
+    `<clipPath id="shaft"><path d="M208 0H432V266A112 54 0 0 1 208 266Z"/></clipPath>` +
+    `<ellipse cx="320" cy="264" rx="112" ry="54" fill="${vertical("#1a0d06", ["#5a3414", 0.5], "#f0b450")}" ${EDGE}/>` +
+    `<g clip-path="url(#shaft)">` +
     many(
       5,
       (i) =>
-        `<path d="M${144 + 9 * i} ${346 - 36 * i} h${272 - 18 * i} l-7 -27 h${18 * i - 258}Z" fill="${mix("#c8bca4", "#3a2a1e", i / 5)}" ${EDGE}/>`,
+        `<path d="M${286 - i * 3} ${172 + i * 32}h${66 + i * 6}" stroke="#5a3416" stroke-width="12"/><path d="M${288 - i * 3} ${171 + i * 32}h${62 + i * 6}" stroke="#c8925a" stroke-width="6"/>`,
     ) +
+    `<path d="M290 140L266 330M348 140L374 330" stroke="#3a2010" stroke-width="15"/><path d="M290 140L266 330M348 140L374 330" stroke="#a9733c" stroke-width="9"/>` +
+    `</g>` +
     placed(74, 350, 1.05, digger()) +
-    rock(466, 346, 1.4) +
+    rock(480, 350, 1.3) +
     slogan("荆棘已除", 260, 84, 84),
 );
 

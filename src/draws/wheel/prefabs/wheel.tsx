@@ -8,7 +8,7 @@ import { Cost } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
 import { TimePlate } from "#families/pieces/countdown";
 import { GiftPack } from "#families/pieces/gift_pack";
-import { Seal } from "#families/pieces/parts";
+import { Seal, Unmet } from "#families/pieces/parts";
 import { TaskRow } from "#families/pieces/task_row";
 import { CzTap } from "#shop/tabs/prefabs/pieces";
 
@@ -109,9 +109,7 @@ export default [
         <label name="lblDone" y={214} w={560} h={36} size={26} color={ink.button} align="center" />
         <list name="list" y={-166} w={606} h={700} gap={8} select="none">
           <TaskRow name="cell" script="ActDrawBuyItem">
-            <sprite name="nodeShort" frame={kit("btn_main")} x={199} y={-26} w={168} h={80} gray hidden>
-              <label text="未完成" size={28} color="#3a342e" />
-            </sprite>
+            <Unmet name="nodeShort" text="未完成" x={199} y={-26} hidden />
           </TaskRow>
         </list>
       </Board>

@@ -2,7 +2,7 @@ import { asset, prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
 import { RedDot } from "#core/pieces/marks";
-import { TabPlate, Underline, underlined } from "#core/pieces/tabs";
+import { plated, TabPlates } from "#core/pieces/tabs";
 import { art, ROW } from "#families/pieces/parts";
 
 const [TAB, PAGE] = [ROW / 3, 328];
@@ -36,9 +36,8 @@ export default prefab(
   <node w={750} h={1340} script="DungeonIntelligenceView" props={{ itemBase: asset("prefab", "common/prefab/item_base") }}>
     <Board title="地宫情报" w={686} h={1140}>
       <list name="tapList" y={456} w={ROW} h={64} direction="horizontal" elastic={false}>
-        <button w={TAB} h={64} zoom={1} script="DungeonIntelligenceTap" props={underlined}>
-          <TabPlate w={TAB} />
-          <Underline />
+        <button w={TAB} h={64} zoom={1} script="DungeonIntelligenceTap" props={plated}>
+          <TabPlates w={TAB} />
           <label name="titleName" w={TAB - 20} h={36} size={26} color={ink.plain} align="center" />
           <sprite name="line" frame={kit("line_v")} x={TAB / 2} h={36} />
           <RedDot x={TAB / 2 - 16} y={20} />

@@ -2,8 +2,8 @@ import { prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
 import { MainButton } from "#core/pieces/buttons";
-import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
+import { ListDialog } from "#items/prefabs/pieces";
 import { CampMarks, SmallCard } from "../../pieces/general";
 
 export default [
@@ -37,22 +37,20 @@ export default [
   ),
   prefab(
     "prefab/general/general_change_view",
-    <Popup script="GeneralChangeView" title="武将切换">
-      <node w={616} h={600}>
-        <list name="genBagList" w={616} h={600} columns={4} gap={12} padTop={8} padBottom={8} select="single">
-          <SmallCard script="GeneralChangeItem" props={{ selectedMode: 1, selectedFlag: ref("chosen") }}>
-            <sprite name="frameImg" as="SpriteExtends" w={140} h={184} mode="sliced" />
-            <sprite name="chosen" frame={kit("frame_select")} w={152} h={196} hidden>
-              <sprite frame={kit("tick_box")} x={46} y={68} />
-              <sprite frame={kit("tick")} x={48} y={72} />
-            </sprite>
-          </SmallCard>
-        </list>
-        <EmptyHint name="nothing" text="暂无可切换的武将" />
-      </node>
+    <ListDialog script="GeneralChangeView" frame="bgCommon">
+      <list name="genBagList" w={616} h={600} columns={4} gap={12} padTop={8} padBottom={8} select="single">
+        <SmallCard script="GeneralChangeItem" props={{ selectedMode: 1, selectedFlag: ref("chosen") }}>
+          <sprite name="frameImg" as="SpriteExtends" w={140} h={184} mode="sliced" />
+          <sprite name="chosen" frame={kit("frame_select")} w={152} h={196} hidden>
+            <sprite frame={kit("tick_box")} x={46} y={68} />
+            <sprite frame={kit("tick")} x={48} y={72} />
+          </sprite>
+        </SmallCard>
+      </list>
+      <EmptyHint name="nothing" text="暂无可切换的武将" />
       <node w={212} h={78}>
         <MainButton name="btnSure" text="确 定" />
       </node>
-    </Popup>,
+    </ListDialog>,
   ),
 ];

@@ -113,11 +113,7 @@ const result = (
   </GrowthWindow>
 );
 
-const picker = (
-  <Popup script="HorseAwakenChangeView" title="坐 骑" frame="bg">
-    <HorsePicker empty="没有其他可觉醒的坐骑" confirm="切 换" />
-  </Popup>
-);
+const picker = <HorsePicker script="HorseAwakenChangeView" empty="没有其他可觉醒的坐骑" confirm="切 换" />;
 
 export default [
   prefab("prefab/horse/horse_awaken_view", awaken),

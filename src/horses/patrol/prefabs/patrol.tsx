@@ -97,8 +97,6 @@ export default [
   ),
   prefab(
     "prefab/horse/horse_onhook_add_view",
-    <Popup script="HorseOnhookAddView" frame="bg" title="坐 骑">
-      <HorsePicker empty="没有空闲的坐骑，去驯马场看看吧" confirm="巡 视" />
-    </Popup>,
+    <HorsePicker script="HorseOnhookAddView" empty="没有空闲的坐骑，去驯马场看看吧" confirm="巡 视" />,
   ),
 ];

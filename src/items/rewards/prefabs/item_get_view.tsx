@@ -1,5 +1,6 @@
 import { prefab } from "#content/prefab";
-import { ink, kit } from "#core/pieces/art";
+import { ink } from "#core/pieces/art";
+import { CloseHint } from "#core/pieces/marks";
 import { ItemCell } from "#core/pieces/items";
 import windowFrame from "#core/menus/prefabs/window_common_bg";
 
@@ -33,9 +34,7 @@ export default prefab(
         </list>
       </node>
       <label name="lblTime" w={300} h={36} size={24} color={ink.quiet} align="center" widget={{ bottom: 18, centerX: 0 }} />
-      <sprite frame={kit("toast_bg")} w={420} h={52} widget={{ bottom: -70, centerX: 0 }}>
-        <label text="点击空白处关闭" size={24} color={ink.quiet} />
-      </sprite>
+      <CloseHint widget={{ bottom: -70, centerX: 0 }} />
     </node>
   </node>,
 );

@@ -4,7 +4,7 @@ import { ink, kit } from "#core/pieces/art";
 import { SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { RewardRow } from "#core/pieces/items";
-import { SectionTitle } from "#core/pieces/marks";
+import { CloseHint, SectionTitle } from "#core/pieces/marks";
 import { personal } from "#player/prefabs/pieces";
 
 const picture = (name: string): string => `ui/legion/${name}`;
@@ -51,9 +51,7 @@ export default [
     "prefab/legion/legion_redpacket_open_view",
     <node w={750} h={1340} script="LegionRedPacketOpenView">
       <SealedPacket />
-      <sprite frame={kit("frame_tip")} y={-360} w={240} h={46}>
-        <label text="点击空白处关闭" size={24} color={ink.quiet} />
-      </sprite>
+      <CloseHint y={-360} />
     </node>,
   ),
   prefab(

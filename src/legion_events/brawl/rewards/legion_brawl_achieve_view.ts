@@ -40,7 +40,7 @@ export class LegionBrawlAchieveItem extends ListItem {
     const count = Math.min(matchesOf(scope, lbu), matchCnt);
     const text = `${scope === BrawlScope.PERSON ? "累计出战" : "军团总出战"}${matchCnt}次`;
     this.getComponent(TaskFace)!.show({ text, rewards: reward, status: canJoin ? LOOKS[status] : RewardStatus.UNMET, canGo: canJoin });
-    this.lblNo.text = "不满足领取条件";
+    this.lblNo.text = canJoin ? "" : "不满足领取条件";
     this.lblLimit.node.active = canJoin && status !== AchievementStatus.CLAIMED;
     this.lblLimit.text = `${count}/${matchCnt}`;
     this.lblLimit.color = count === matchCnt ? "#584c45" : "#c0635c";

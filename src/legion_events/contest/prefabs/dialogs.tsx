@@ -4,7 +4,7 @@ import { MainButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell, RewardRow } from "#core/pieces/items";
 import { EmptyHint, RedDot, SectionTitle } from "#core/pieces/marks";
-import { TabPlate, Underline } from "#core/pieces/tabs";
+import { TabPlates } from "#core/pieces/tabs";
 import { art, ROW, Seal } from "#families/pieces/parts";
 import { RowPlate } from "#families/pieces/rank_board";
 import { BannerLine, NameAndForce, own, PortraitButton, Stat } from "./pieces";
@@ -30,8 +30,7 @@ const RoundTabs = () => (
 
 const KindTab = ({ kind, text }: { kind: string; text: string }) => (
   <button name={`btnType${kind}`} w={200} h={64} zoom={1}>
-    <TabPlate w={200} />
-    <Underline />
+    <TabPlates w={200} />
     <label name={`lblType${kind}`} text={text} size={26} color={ink.body} />
   </button>
 );

@@ -5,7 +5,7 @@ import { Bar } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
-import { TabPlate, Underline, underlined } from "#core/pieces/tabs";
+import { plated, TabPlates } from "#core/pieces/tabs";
 import { art, Seal } from "#families/pieces/parts";
 import { Man, ore, outlined } from "../../prefabs/pieces";
 
@@ -14,9 +14,8 @@ export default [
     "prefab/mine/mine_reward_view",
     <Popup script="MineRewardView" frame="bg" title="聚宝盆" gap={16}>
       <list name="itemTap" w={606} h={64} direction="horizontal" elastic={false} select="single">
-        <button w={202} h={64} zoom={1} script="MineRewardTap" props={underlined}>
-          <TabPlate w={202} />
-          <Underline />
+        <button w={202} h={64} zoom={1} script="MineRewardTap" props={plated}>
+          <TabPlates w={202} />
           <label name="titleName" size={28} />
           <sprite name="line" frame={kit("line_v")} x={101} h={36} />
           <RedDot x={82} y={18} />

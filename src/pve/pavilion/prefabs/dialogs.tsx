@@ -6,7 +6,7 @@ import { Popup } from "#core/pieces/frames";
 import { RewardRow } from "#core/pieces/items";
 import { SectionTitle } from "#core/pieces/marks";
 import { RowPlate } from "#families/pieces/rank_board";
-import { Seal } from "#families/pieces/parts";
+import { Seal, Unmet } from "#families/pieces/parts";
 import { additionCell, Slots } from "../pieces/slots";
 
 const Buttons = () => (
@@ -58,7 +58,7 @@ const fastRewards = (
         <label text="速战可以获得:" x={-281} y={-24} ax={0} size={24} color={ink.body} />
         <RewardRow name="listItem" x={26} w={220} size={92} />
         <Seal name="nodeReached" text="已达成" x={218} />
-        <label name="lblAhead" text="未达成" x={218} size={26} color={ink.plain} />
+        <Unmet small name="lblAhead" x={218} />
       </node>
     </list>
   </Popup>

@@ -4,17 +4,11 @@ import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Check } from "#core/pieces/controls";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell, RewardRow } from "#core/pieces/items";
-import { EmptyHint, SectionTitle } from "#core/pieces/marks";
+import { CloseHint, EmptyHint, SectionTitle } from "#core/pieces/marks";
 import { Board } from "#core/pieces/board";
 import { CountSlider, Divider } from "#items/prefabs/pieces";
 import { Landscape } from "../../campaign/pieces";
 import { MAP, PROVINCES } from "../provinces";
-
-const CloseHint = ({ y }: { y: number }) => (
-  <sprite name="lblHint" frame={kit("frame_tip")} y={y} w={280} h={48}>
-    <label text="点击空白处关闭界面" size={24} color={ink.light} />
-  </sprite>
-);
 
 const map = (
   <Popup script="AdventureView" title="游历" padding={[76, 40, 40, 40]}>
@@ -85,7 +79,7 @@ const found = (
         <ItemCell />
       </list>
     </sprite>
-    <CloseHint y={-256} />
+    <CloseHint name="lblHint" text="点击空白处关闭界面" y={-256} />
   </node>
 );
 
@@ -100,7 +94,7 @@ const meeting = (
       <label name="lblContent" y={58} w={600} h={42} size={28} color={ink.title} align="center" />
       <ItemCell name="itemReward" y={-44} />
     </sprite>
-    <CloseHint y={-412} />
+    <CloseHint name="lblHint" text="点击空白处关闭界面" y={-412} />
   </node>
 );
 

@@ -4,7 +4,7 @@ import { ink, kit } from "#core/pieces/art";
 import { IconButton } from "#core/pieces/buttons";
 import { Page, Popup } from "#core/pieces/frames";
 import { EmptyHint, RedDot, SectionTitle } from "#core/pieces/marks";
-import { TabPlate, Underline, underlined } from "#core/pieces/tabs";
+import { plated, TabPlates } from "#core/pieces/tabs";
 import { art, filling, outlined, PowerStrip, StageTag } from "../pieces/marks";
 
 const NICHE = "prefab/treasure/treasure_common_item";
@@ -17,9 +17,8 @@ const menu = (
     </node>
     <sprite frame={kit("bar_bottom")} w={750} h={220} widget={{ bottom: -110, centerX: 0 }} />
     <list name="itemTap" w={520} h={64} direction="horizontal" elastic={false} widget={{ bottom: 20, centerX: 0 }}>
-      <button name="tap" w={260} h={64} zoom={1} script="CommonMenuTap" props={underlined}>
-        <TabPlate w={260} />
-        <Underline />
+      <button name="tap" w={260} h={64} zoom={1} script="CommonMenuTap" props={plated}>
+        <TabPlates w={260} />
         <nested of={gameTap} name="gameTap" />
       </button>
     </list>

@@ -102,7 +102,7 @@ const result = (
         <sprite name="imgArrow" frame={art("arrow")} x={56} />
       </node>
     </node>
-    <button name="lblTips" text="点击空白区域退出" textSize={24} textColor={ink.quiet} y={-510} w={320} h={80} />
+    <button name="lblTips" frame={kit("toast_bg")} text="点击空白区域退出" textSize={24} textColor={ink.quiet} y={-510} w={520} h={64} />
   </node>
 );
 

@@ -5,7 +5,7 @@ import { Popup } from "#core/pieces/frames";
 import { RewardRow } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
 import { LogRow } from "#families/pieces/log_row";
-import { Seal } from "#families/pieces/parts";
+import { Seal, Unmet } from "#families/pieces/parts";
 import { OwnLine, RankBoard, RankRow, RowPlate } from "#families/pieces/rank_board";
 import { VALUE } from "#families/pieces/rank_board";
 import { RankRewardRow, RankRewards } from "#families/pieces/rank_rewards";
@@ -40,7 +40,7 @@ export default [
           <RewardRow name="itemList" x={8} w={270} size={92} />
           <MainButton small name="btnGet" text="领取" x={216} />
           <Seal name="nodeComplete" text="已领取" x={216} />
-          <label name="nodeNot" text="未达成" x={216} size={26} color={ink.plain} />
+          <Unmet small name="nodeNot" x={216} />
         </node>
       </RankRewards>
     </Popup>,
