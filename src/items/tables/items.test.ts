@@ -6,6 +6,8 @@ import movingArt from "#generals/art/moving";
 import generalTables from "#generals/tables/generals";
 import { passiveRows } from "#generals/tables/skills";
 import skillTable from "#generals/tables/skills";
+import sealArt from "#growth/seals/art/beasts";
+import weaponArt from "#growth/weapons/art/magicals";
 import horseArt from "#horses/figures/art/horses";
 import jumpTables from "#main/jumps/tables/jump";
 import avatars from "#player/tables/player_avatar";
@@ -26,7 +28,7 @@ const frames = (sources: readonly ArtSource[], path: string) =>
   new Set(sources.flatMap((source) => (source.kind === "atlas" && source.path === path ? Object.keys(source.frames) : [])));
 
 test("items name pictures, ways and other items that exist", () => {
-  const pictures = paths([...art, ...horseArt, ...treasureArt]);
+  const pictures = paths([...art, ...horseArt, ...treasureArt, ...sealArt, ...weaponArt]);
   const ways = new Map(rows<{ desc?: string }>(jumps));
   const small = frames(art, "common/atlas/item");
   const missing: string[] = [];
