@@ -39,6 +39,9 @@ const FRAME = 1 / 60;
 /** A Monday noon in UTC+8. */
 const START = Date.UTC(2026, 0, 5, 4);
 
+/** Frames after which what PixiJS would draw next is looked through. */
+const TIDY_EVERY = 1000;
+
 /** The longest frame that the engine takes whole. */
 const LONG_FRAME = 0.25;
 const ACCOUNT = "liubei";
@@ -112,6 +115,7 @@ export class Game {
     this.server?.step();
     this.flush();
     app.step(seconds);
+    if (app.frame % TIDY_EVERY === 0) forgetDestroyed();
   }
 
   /** Runs frames until nothing is loading any more. They are so short that it hardly matters how long the disk takes. */
@@ -433,6 +437,16 @@ function persistent(name: string): Node {
   const node = new Node(name);
   node.persistent = true;
   return app.root.addChild(node);
+}
+
+/** A renderer would clear its groups' lists of changes with each frame; without one they hold every closed screen. */
+function forgetDestroyed(): void {
+  app.root.walk((node) => {
+    for (const changes of Object.values(node.view.renderGroup?.childrenToUpdate ?? {})) {
+      changes.list = changes.list.slice(0, changes.index).filter((child) => !child.destroyed);
+      changes.index = changes.list.length;
+    }
+  });
 }
 
 function textOf(node: Node): string {

@@ -60,7 +60,7 @@ test.each([
       });
     }
     expect(census.growing).toEqual([]);
-    expect(monkey.views.size).toBeGreaterThan(3);
+    expect(monkey.prefabs.size).toBeGreaterThan(20);
   },
   1_800_000,
 );

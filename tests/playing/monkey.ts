@@ -24,8 +24,8 @@ export const pathOf = (node: Node): string =>
 export class Monkey {
   /** What it did, for the failure. */
   readonly trail: string[] = [];
-  /** The views that it has seen. */
-  readonly views = new Set<string>();
+  /** What it has seen, embedded pages too. */
+  readonly prefabs = new Set<string>();
   private readonly random: () => number;
   /** How often each path was touched, of all that it has seen. */
   private readonly touched = new Map<string, number>();
@@ -99,9 +99,10 @@ export class Monkey {
     }
     await game.play(wait);
 
-    const faults = [...game.errors.splice(0), ...unfinishedOn(describeScreen(app.root, []))];
+    const screen = describeScreen(app.root, []);
+    const faults = [...game.errors.splice(0), ...unfinishedOn(screen)];
     if (faults.length) throw new Error(faults.join("\n"));
-    for (const name of this.openViews()) this.views.add(name);
+    for (const name of screen.prefabs) this.prefabs.add(name);
     const before = new Set(choices.map((choice) => choice.path));
     const opened = this.receivers().flatMap((choice) => (before.has(choice.path) ? [] : choice.path));
     if (opened.length && !WAY_OUT.test(path)) this.leadsTo.set(path, opened);

@@ -1,3 +1,4 @@
+import { app } from "#engine/scene/app";
 import type { PrefabAsset } from "#engine/assets/assets";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
@@ -12,6 +13,8 @@ export class ViewNodes {
   private readonly viewPrefabs = new Map<string, PrefabAsset>();
   /** The node that each view had last, by view name; it lasts to the end of the frame in which it was destroyed. */
   private readonly destroyed = new Map<string, Node>();
+  /** The frame in which the newest of them was destroyed. */
+  private lastFrame = 0;
 
   /** Is the view's node there, or the prefab to make it from? */
   has(entry: ViewEntry): boolean {
@@ -27,6 +30,9 @@ export class ViewNodes {
 
   destroy(entry: ViewEntry, node: Node): void {
     node.destroy();
+    // Their hooks have run, and they hold whole screens.
+    if (app.frame > this.lastFrame + 1) this.destroyed.clear();
+    this.lastFrame = app.frame;
     this.destroyed.set(entry.viewName, node);
     this.viewCache.delete(entry.viewName);
     // Another entry's view may have been made from the same prefab and show its pictures.

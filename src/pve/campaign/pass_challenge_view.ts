@@ -79,7 +79,6 @@ export class PassChallengeView extends BaseView {
     this._enemyInfos = gis.filter(({ gTmpId }) => gTmpId);
     this._arrtInfos = pis.filter((_, i) => gis[i]?.gTmpId);
     centre(this.enemyList, this._enemyInfos.length);
-    this.enemyList.count = this._enemyInfos.length;
   }
 
   private showEnemy(index: number): void {

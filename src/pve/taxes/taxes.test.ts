@@ -3,6 +3,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
+import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { expect, test, vi } from "vitest";
@@ -48,6 +49,11 @@ test("full taxes light their dot and open by themselves; they are claimed once",
   game.tap("pass_onhook_view/btnAward");
   expect([ItemPto.getItemCounts(101001) - coins, claims.length, game.toasts.at(-1)]).toEqual([9600, 1, "没有奖励可领取"]);
   expect(isLit(RedDotConfig.RES_HOOK)).toBe(false);
+  // The window, still open, fills again.
+  await game.jump({ hours: 1 });
+  PvePto.rpc_server_pve_hook_info();
+  await game.play(0.5);
+  expect(game.get("pass_onhook_view/itemList").getComponent(List)!.count).toBeGreaterThan(0);
 });
 
 test("a quick claim costs ingots and counts; a refused one doesn't; the next day has all of them again", async () => {
