@@ -20,6 +20,15 @@ const WAY_HOME = 400;
 export const pathOf = (node: Node): string =>
   node.parent && node.parent.name !== "Canvas" ? `${pathOf(node.parent)}/${node.name}` : node.name;
 
+/** Cells that lead to different places: tabs, and the lists of entries. */
+const ENTRY = /(\/\w*([Tt]ap|[Tt]ab)\w*|\/rightList|_(list|activity|entrance)_view\/.*list)\/view\/\w+\/\w+$/;
+
+/** The same, but for entries, of which each is worth a try. */
+function placeNameOf(node: Node): string {
+  const path = pathOf(node);
+  return ENTRY.test(path) ? `${path}${node.siblingIndex}` : path;
+}
+
 /** Taps what a finger can reach, and prefers what it has not tried yet: so it finds every room's screens by itself. */
 export class Monkey {
   /** What it did, for the failure. */
@@ -70,7 +79,7 @@ export class Monkey {
   private receivers(): { node: Node; path: string }[] {
     const hole = ViewManager.Instance.guideNode.find("guideMask");
     const nodes = hole?.activeInHierarchy ? [hole] : [...touchReceivers].filter((node) => node.isValid && node.activeInHierarchy);
-    return nodes.map((node) => ({ node, path: pathOf(node) }));
+    return nodes.map((node) => ({ node, path: placeNameOf(node) }));
   }
 
   /** Where a finger meets it: at its middle, or in a corner, as the plane behind a dialog. */

@@ -4,6 +4,7 @@ import { type BoxGradeInfo, type BoxOpenResult, type BoxSettingInfo, magicBoxCal
 import type { MagicalBonusSkill, MagicalRecord } from "#growth/schema";
 import { magicalCalls } from "#growth/weapons/schema";
 import { listed } from "#missions/mission_rules";
+import { onDeed } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
@@ -213,6 +214,8 @@ const forge = feature({
   },
 });
 export default forge;
+
+onDeed((owner, { tracker }) => tracker === "GeneralAddTemplate" && sendObtained(owner));
 
 /** The weapons that a class carries. */
 export function weaponsOf(owner: Player, fightType: number): MagicalRecord[] {
