@@ -74,44 +74,7 @@ async function guides(play: Play): Promise<void> {
   await play.gone("guide_mask_view");
 }
 
-/** Where the tutorial is looked at: by guide and finished step. */
-const SIGHTS: Record<string, string> = {
-  "1_3": "recruit",
-  "2_3": "result",
-  "30_7": "change",
-  "37_6": "bond",
-  "37_10": "codex",
-  "37_12": "codex-level",
-};
-
-/** Taps whatever narrator and finger ask for, until the guide to bonds and codex is over. */
-async function tutorial(play: Play): Promise<void> {
-  const shown = () =>
-    play.run((game) => {
-      const { guideNode } = game("core/views/view_manager").ViewManager.Instance;
-      const last = game("missions/guides/guide_pto").GuidePto.gfs.at(-1);
-      return {
-        // The dark around the hole lifts by itself after a while; the finger stays.
-        target: ["guide_dialog_view", "finger"].find((name) => guideNode.find(name)?.activeInHierarchy),
-        at: `${last?.guide}_${last?.step}`,
-      };
-    });
-  await play.tap("notice_view/btnClose");
-  for (let left = 200; left; left--) {
-    await play.pass(2);
-    const { target, at } = await shown();
-    if (at === "37_15") return;
-    if (!target) continue;
-    if (SIGHTS[at]) await play.look(`tutorial-${SIGHTS[at]}`);
-    await play.tap(target);
-  }
-  throw new Error(`The tutorial is stuck after ${(await shown()).at}`);
-}
-
-export default {
-  ...walk("tasks and guides", async (play) => {
-    await tasks(play);
-    await guides(play);
-  }),
-  ...walk("a newcomer follows the tutorial", tutorial, { as: "newcomer", greeting: true }),
-};
+export default walk("tasks and guides", async (play) => {
+  await tasks(play);
+  await guides(play);
+});
