@@ -11,6 +11,7 @@ import { BindView } from "../views/bind_view";
 import { CommonPopupBg1 } from "../menus/common_popup_bg1";
 import { showWithAtlas } from "../resources/rich_atlas";
 import type { ViewEntry } from "../catalogues/view_config";
+import { TipsManager } from "./tips_manager";
 import "../widgets/follow_height";
 import "../widgets/scroll_text";
 
@@ -57,7 +58,8 @@ export class NoticeView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    if (button === this.btnGo && this.params?.params) host().openAddress(this.params.params);
+    const address = button === this.btnGo && this.params?.params;
+    if (address && !host().openAddress(address)) TipsManager.Instance.showTips("链接无法打开");
     playClick();
   }
 
