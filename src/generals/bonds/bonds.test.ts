@@ -1,11 +1,17 @@
 import { expect, test } from "vitest";
-import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { getInt64 } from "#core/text/number_text";
+import { ViewManager } from "#core/views/view_manager";
+import { List } from "#engine/lists/list";
+import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
+import { HorsePto } from "#horses/horse_pto";
 import { useGame } from "#tests/game";
+import { TreasureMainPto } from "#treasures/treasure_main_pto";
 import { GeneralPto } from "../general_pto";
 import { BondPto, CollectType } from "./bond_pto";
+import { CollectItem } from "./collect_item";
 import { canRaise } from "./bond_rules";
 import { bondCalls } from "./schema";
 
@@ -50,4 +56,29 @@ test("an activated bond of horses has no level and no buttons", async () => {
   game.net.push(bondCalls, "rpc_client_bond_list", CollectType.Horse, [{ bondId: 201, lv: 1 }]);
   await game.play(0.2);
   expect([game.text(view).includes("级"), game.find("btnLock"), game.find("btnInfo")]).toEqual([false, null, null]);
+});
+
+test.each<[string, CollectType, ViewEntry, (id: number) => string | undefined]>([
+  ["horses", CollectType.Horse, ViewConfig.HORSE_DESC, (id) => HorsePto.getHorseTmp(id)?.name],
+  ["treasures", CollectType.Treasure, ViewConfig.ITEM_COMMON_TIPS, (id) => TreasureMainPto.getTable(id)?.name],
+  ["tactics", CollectType.War, ViewConfig.ITEM_COMMON_TIPS, (id) => ZhanfaPto.getZhanfaTable(id)?.name],
+])("bonds of %s open what belongs to them, collected or not, and add to the power", async (_, kind, details, nameOf) => {
+  await game.open(ViewConfig.COLLECT, kind);
+  const shown = game.get("list").getComponent(List)!.count;
+  expect(shown).toBe(BondPto.getBondInfos(kind)!.length);
+  for (const row of [0, shown - 1]) {
+    const member = game.cell("list", row).getComponentsInChildren(CollectItem)[0]!;
+    game.tap(member.btnClick.node);
+    await game.play(0.7);
+    const view = ViewManager.Instance.getView(details.viewName)!;
+    expect([game.text(view.node), game.text(member.node)]).toEqual([
+      expect.stringContaining(nameOf(member["memberId"])!),
+      row ? "未获得" : expect.not.stringContaining("未获得"),
+    ]);
+    ViewManager.Instance.closeView(details);
+    await game.play(0.5);
+  }
+  const before = power();
+  game.tap(game.cell("list", 0).childByName("btnLock")!);
+  await game.until(() => power() > before);
 });
