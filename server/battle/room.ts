@@ -36,6 +36,9 @@ export class Room {
   readonly id: number;
   readonly password = randomUUID();
 
+  /** The player has lost the line, and is shown no result unless the fight was decided. */
+  isCut = false;
+
   private readonly openedAt: number;
   private line?: BattleLine;
   private isStarted = false;
@@ -104,6 +107,7 @@ export class Room {
   }
 
   onBattleLineLost(): void {
+    this.isCut = true;
     this.end(this.isStarted ? RETREAT : LEFT_BEFORE_START);
   }
 

@@ -76,7 +76,7 @@ export function startFight(player: Player, order: FightOrder): void {
     return finish(player, order, { ...atOnce, reason: BattleFightEndReason.END_FIGHT_REASON_NORMAL, skipped: true });
 
   const room = new Room(player, fight, setup, (reason, quietly) =>
-    finish(player, order, { ...fight.score(), reason, skipped: false }, quietly),
+    finish(player, order, { ...fight.score(), reason, skipped: false }, quietly, room.isCut),
   );
   player.push(gameCalls, "rpc_client_sfight_loading", 0);
   player.push(gameCalls, "rpc_client_send_fight_info", type, room.id, room.password, sideInfo(attack), sideInfo(defence), {
@@ -86,7 +86,7 @@ export function startFight(player: Player, order: FightOrder): void {
 }
 
 /** Has the mode settle, hands out its rewards, and sends the result, which comes even if the mode fails. */
-function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = false): void {
+function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = false, isCut = false): void {
   let settlement: Settlement | void;
   player.server.guard("settling a fight", () => (settlement = order.settle(outcome)));
   const { rewards = {}, ext = {} } = settlement! ?? {};
@@ -94,7 +94,7 @@ function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = f
   if (gains.length) give(player, FIGHT_SOURCE, Object.fromEntries(gains));
   if (outcome.stars >= starsToWinSkipped(order.type)) for (const one of player.server.features) one.onVictory?.(player, order.type);
   if (quietly) return;
-  if (countsForMissions(order.type, outcome)) advance(player, "FightCountsTemplate", 1, order.type);
+  if (countsForMissions(order.type, outcome, isCut)) advance(player, "FightCountsTemplate", 1, order.type);
 
   const result: BattleResult = { battleType: order.type, star: outcome.stars, percent: outcome.percent, starInfoList: outcome.flags };
   player.push(gameCalls, "rpc_client_sfight_fight_reward", listOf(rewards), "");
@@ -103,9 +103,9 @@ function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = f
 }
 
 /** As the client counts: a played fight whose result it shows, and a skipped win. */
-function countsForMissions(type: BattleType, { reason, stars, skipped }: Outcome): boolean {
+function countsForMissions(type: BattleType, { reason, stars, skipped }: Outcome, isCut: boolean): boolean {
   if (skipped) return type !== BattleType.LegionBrawl && stars >= starsToWinSkipped(type);
-  if (reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT) return !LEFT_BY_RETREAT.includes(type);
+  if (reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT) return !isCut && !LEFT_BY_RETREAT.includes(type);
   return reason === BattleFightEndReason.END_FIGHT_REASON_NORMAL;
 }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ShopType, ViewConfig } from "#core/catalogues/view_config";
 import { ClientConfig } from "#core/settings/client_config";
+import { GameConst } from "#core/settings/game_const";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { REFRESH_AD } from "#horses/horse_const";
@@ -17,6 +18,7 @@ import { give } from "#server/features/items/items";
 import missions, { addMissions, sendMissions } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { MarketPto } from "#shop/market/market_pto";
+import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { MissionPto } from "../mission_pto";
 import type { MissionExtraData, MissionRow } from "../tables/mission";
@@ -79,6 +81,18 @@ const advert = (id: number) => async (): Promise<void> => {
   RewardAdHandler.vipPlayAd(id);
   await game.play(0.5);
 };
+/** Begins a fight, ends it that way, and leaves its result or the error's dialog. */
+async function fight(end: () => unknown): Promise<void> {
+  await game.command("$fight 3");
+  await arriveInBattle(game);
+  await press(game, "btnDropAll");
+  await end();
+  await game.until(() => game.find("rowButtons") ?? game.text().includes("战斗出错"));
+  await game.play(2.5);
+  game.tap(game.find("btnNext") ?? "确定");
+  await game.until(() => !GameConst.IS_IN_BATTLE);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !error.includes("battle socket onClose")));
+}
 function buy(): void {
   const { ver, mps } = MarketPto.getMarketInfo(ShopType.SECRET_ID)!;
   MarketPto.sendBuy(ShopType.SECRET_ID, mps[0]!.pid, 1, ver);
@@ -133,6 +147,18 @@ const deeds: [what: string, adds: Counts, run: () => unknown][] = [
   ["a simulation", { WarSimulateCntTemplate: 1 }, request("war_simulate_simul", 2)],
   ["many simulations", { WarSimulateCntTemplate: 10 }, request("war_simulate_simul", 1)],
   ["a fight won at once", { FightCountsTemplate: 1 }, command("$fight 3 skip win")],
+  ["a fight that is left", { FightCountsTemplate: 1 }, () => fight(() => press(game, "head/btnClose", "退出"))],
+  [
+    "a fight whose line is cut",
+    {},
+    () =>
+      fight(() =>
+        game.server
+          .linesOf()
+          .find(({ network }) => network === "battle")!
+          .close(),
+      ),
+  ],
   ["the boards", { RankSeeTemplate: 1 }, () => game.open(ViewConfig.RANK)],
   ["the legion", { LegionOpenTemplate: 1 }, () => JumpViewUtils.gotoLegion()],
   ["pills", { ItemCollectTemplate: 3 }, command(`$give ${PILL} 3`)],
