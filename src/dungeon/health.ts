@@ -1,10 +1,10 @@
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { WHOLE } from "./dungeon_const";
 import type { HealthMap } from "./schema";
 
 /** What a side has left, from 0 to 1; nothing of a side without fighters. */
 export function healthOf(health: HealthMap | string | undefined): number {
-  const parts = Object.values((typeof health === "string" ? parseObject<HealthMap>(health) : health) ?? {});
+  const parts = Object.values((typeof health === "string" ? parseNumbers(health) : health) ?? {});
   return parts.length ? parts.reduce((sum, part) => sum + part, 0) / (WHOLE * parts.length) : 0;
 }
 

@@ -4,7 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { GeneralFightType, GeneralQuality } from "#core/data/tool_const";
+import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
@@ -188,7 +188,7 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_single_formation_info(fightType: number, general: GeneralLookRecord): void {
-    if (!(fightType in GeneralFightType)) return;
+    if (!this.teamGenerals[fightType - 1]) return;
     this.teamGenerals[fightType - 1] = general;
     this.setTeamRed(general);
     EventManager.Instance.emit(EventConfig.GENERAL_UPDATE);

@@ -7,3 +7,9 @@ export function parseObject<T extends object>(text: string | null | undefined): 
     return undefined;
   }
 }
+
+/** The same for a text that gives numbers names; what is no finite number is left out. */
+export function parseNumbers(text: string | null | undefined): Record<string, number> {
+  const entries = Object.entries(parseObject<Record<string, unknown>>(text) ?? {});
+  return Object.fromEntries(entries.filter((entry): entry is [string, number] => Number.isFinite(entry[1])));
+}

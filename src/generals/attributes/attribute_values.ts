@@ -1,4 +1,4 @@
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { Tools } from "#core/data/tools";
 import { AttItem } from "#core/widgets/att_item";
 import type { Node } from "#engine/scene/node";
@@ -8,8 +8,7 @@ import type { BuffAttRow } from "./tables/att_buff";
 /** By the server's names of the attributes. */
 export type AttributeValues = Partial<Record<string, number>>;
 
-export const valuesOf = (property: GeneralPropertyRecord | undefined): AttributeValues =>
-  parseObject<AttributeValues>(property?.extra) ?? {};
+export const valuesOf = (property: GeneralPropertyRecord | undefined): AttributeValues => parseNumbers(property?.extra);
 
 /** Cut, not rounded; the hair that is added keeps 1.15 from becoming 1.14. */
 export const twoDecimals = (value: number): number => Math.floor(value * 100 + 1e-7) / 100;

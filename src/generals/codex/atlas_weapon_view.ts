@@ -1,5 +1,5 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { Tools } from "#core/data/tools";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { BaseView } from "#core/views/base_view";
@@ -48,7 +48,7 @@ export class AtlasWeaponView extends BaseView {
     const weapon = params.general ?? MagicalPto.getMagicalById(params.id);
     const row = weapon && MagicalPto.getMagicalTabel(weapon.sbTmpId);
     if (!row) return;
-    const values = typeof weapon.extra === "string" ? (parseObject<AttributeValues>(weapon.extra) ?? {}) : weapon.extra;
+    const values = typeof weapon.extra === "string" ? parseNumbers(weapon.extra) : weapon.extra;
     this.bgCommon.setTitle(`${Tools.getFightName(row.fightType)}类神兵`);
     this.nName.text = row.name;
     this.nName.color = Tools.getQualityColor(weapon.qua);

@@ -2,7 +2,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { provideFacts } from "#core/data/facts";
-import { parseObject } from "#core/data/json";
+import { parseNumbers, parseObject } from "#core/data/json";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { GeneralQuality } from "#core/data/tool_const";
@@ -281,7 +281,7 @@ export class TalentPto {
 
   @s2c<Calls>()
   static rpc_client_talent_prop(fightType: number, totals: string): void {
-    this.totals.set(fightType, parseObject<Record<string, number>>(totals) ?? {});
+    this.totals.set(fightType, parseNumbers(totals));
     emit(EventConfig.TALENT_PROP_UPDATE, fightType);
   }
 

@@ -1,5 +1,5 @@
 /** What the classes carry, and what it is worth. */
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { Tools } from "#core/data/tools";
 import type { MagicalRecord } from "../schema";
 import { MagicalPto } from "./magical_pto";
@@ -13,7 +13,7 @@ export const carriedBy = (fightType: number): (MagicalRecord | null)[] =>
   [1, 2, 3].map((kind) => MagicalPto.getMagicalById(carriedId(fightType, kind)));
 
 export function baseOf({ extra }: MagicalRecord): { attack: number; hp: number } {
-  const { attack = 0, hp = 0 } = parseObject<{ attack?: number; hp?: number }>(extra) ?? {};
+  const { attack = 0, hp = 0 } = parseNumbers(extra);
   return { attack, hp };
 }
 

@@ -116,6 +116,10 @@ export class LoginHandler {
   get userNetworkConnect(): boolean {
     return this.networkConnect;
   }
+  /** The player is in the game, and its server can't be asked anything until the line is back. */
+  get isCutOff(): boolean {
+    return this.entered && (!this.networkConnect || this.isReconnect);
+  }
   get networkReady(): boolean {
     return host().online;
   }
@@ -287,6 +291,8 @@ export class LoginHandler {
   private onRpcServerVersion(): void {
     LoginLog(" rpc server version back");
     this.watch.heard();
+    // Said twice, it must not lead to a second login.
+    if (this.networkConnect) return;
     this.networkConnect = true;
     this.tryConnectting = false;
     this.serverCutoff = false;
@@ -527,8 +533,9 @@ export class LoginHandler {
 function reasonText(reason: string): string {
   try {
     const parts: unknown = JSON.parse(reason);
-    const [format = "", ...values] = Array.isArray(parts) ? (parts as unknown[]) : [reason];
-    return StringUtils.format(String(format), ...values) ?? String(format);
+    const [format, ...values] = Array.isArray(parts) ? (parts as unknown[]) : [reason];
+    const text = String(format ?? "");
+    return StringUtils.format(text, ...values) ?? text;
   } catch {
     return reason;
   }

@@ -106,10 +106,11 @@ export class TarnGame extends Component {
   /** The server clock's tick. */
   private updataTime(): void {
     ServerClock.serverTime++;
-    const { hadLogin, userNetworkConnect } = LoginHandler.ins;
+    const { hadLogin, userNetworkConnect, isCutOff } = LoginHandler.ins;
     if (hadLogin && userNetworkConnect && ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE)
       this.sendHeartbeat();
-    GlobalSchedule.Instance.update();
+    // Most of what is due then is a question to the server: it waits for the line, and isn't lost.
+    if (!isCutOff) GlobalSchedule.Instance.update();
     if (!host().native || ++this.checkUpdateSec < UPDATE_TICKS) return;
     this.checkUpdateSec = 0;
     void ClientUpdateUtil.checkUpdate();

@@ -8,10 +8,11 @@ export const QUICK_CLAIM_AD = 10;
 
 /** The price of a quick claim after so many paid ones today. */
 export const quickClaimCost = ({ quick_cost }: PassMiscRow, used: number): RewardMap =>
-  quick_cost.findLast(({ bt }) => bt <= used + 1)!.cost;
+  quick_cost.findLast(({ bt }) => bt <= Math.max(0, used) + 1)!.cost;
 
 /** The product that raises the cap after so many purchases. */
-export const capOffer = ({ inc_max_hook_time_cost }: PassMiscRow, bought: number) => getFloorValue(bought + 1, inc_max_hook_time_cost)!;
+export const capOffer = ({ inc_max_hook_time_cost }: PassMiscRow, bought: number) =>
+  getFloorValue(Math.max(0, bought) + 1, inc_max_hook_time_cost)!;
 
 /** What so many minutes bring of the chapter's items: its list for each full hour, and the stage's rate. */
 export function incomeOf(minutes: number, stage: PassRow, chapter: ChapterRow): RewardEntry[] {

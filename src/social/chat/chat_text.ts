@@ -51,7 +51,8 @@ export function noticeText(notice: string): string {
   const entries = notice.slice(1, -1);
   const piece = /"[^"].+?",/s.exec(entries)?.[0];
   if (!piece) return entries.slice(1, -1);
-  const [format, values] = [piece.slice(1, -2), entries.replace(piece, "").split(",")];
+  // The values may be names that players chose.
+  const [format, values] = [piece.slice(1, -2), entries.replace(piece, "").split(",").map(escapeRichText)];
   return StringUtils.format(format, ...values) ?? fill(format, values);
 }
 

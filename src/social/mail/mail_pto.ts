@@ -1,6 +1,6 @@
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { rewardsToArray } from "#core/data/map_tools";
-import type { RewardEntry, RewardMap } from "#core/data/records";
+import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -26,7 +26,7 @@ export enum MailFromType {
 }
 
 export const isUnclaimed = ({ reward, isPicked }: MailRecord): boolean => !!reward && !isPicked;
-export const attachmentOf = ({ reward }: MailRecord): RewardEntry[] => rewardsToArray(parseObject<RewardMap>(reward));
+export const attachmentOf = ({ reward }: MailRecord): RewardEntry[] => rewardsToArray(parseNumbers(reward));
 
 /** The three mailboxes as the server has described them, each with its red dot. */
 export class MailPto {

@@ -1,6 +1,6 @@
 import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { parseObject } from "#core/data/json";
+import { parseNumbers } from "#core/data/json";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -27,7 +27,7 @@ export class LegionBrawlAttrItem extends ListItem {
 
   updateData({ id, extra }: LegionBrawlAttrEntry): void {
     const row = GeneralPto.getGenTable(id);
-    const { hp = 0, attack = 0 } = parseObject<{ hp?: number; attack?: number }>(extra) ?? {};
+    const { hp = 0, attack = 0 } = parseNumbers(extra);
     this.imgClass.loadSpriteFrame(row ? Tools.getTapFightByType(row.fightType) : "", UrlConfig.GENERAL_ATLAS);
     this.lblGeneral.text = row?.name ?? "";
     this.lblAttack.text = Tools.getNumberSimplify(attack);
