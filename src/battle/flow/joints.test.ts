@@ -21,7 +21,7 @@ const game = useGame({ player: "veteran" });
 
 const emit = (event: string, ...values: unknown[]) => EventManager.Instance.emit(event, ...values);
 const stands = () => game.until(() => BattleManager.Instance.state === BattleState.BATTLE_VIEW_INIT).then(() => game.play(1.5));
-const showsFinger = () => !!ViewManager.Instance.guideNode.getComponentInChildren(GuideFingerView)?.finger.node.opacity;
+const showsFinger = () => !!ViewManager.Instance.guideNode.getComponentInChildren(GuideFingerView)?.node.opacity;
 
 test.each<[string, "fought" | "given up" | "skipped", number]>([
   ["1 lose", "fought", 1],
