@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
@@ -157,9 +158,12 @@ test("whoever is promoted gets the buttons, and whoever is expelled keeps no scr
   other.send(legionCalls, "rpc_server_legion_edit", { icon: "img_juntuanqz1", name: "明日点卯", joinAuth: 0, joinForce: [0, 0] });
   expect([game.text("lblNotice"), !!game.find("noticeRed")]).toEqual(["公告: 明日点卯", true]);
 
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BRAWL_ACHIEVE_PERSON, 1);
   operate(Legion_Op.KickOut);
   await game.play(1);
   expect(ViewManager.Instance.getTopView()!.viewInfo).toBe(ViewConfig.MAIN);
+  // Below 0 it would hide the next one.
+  expect(RedDotManager.Instance.getRedPointCnt(RedDotConfig.LEGION_BRAWL)).toBe(0);
   expect([GameConst.LEGION_ID, ChatPto.getChatInfos(ChatType.LEGION)?.length ?? 0, isLit(RedDotConfig.LEGION)]).toEqual(["", 0, false]);
   await game.jump({ days: 1 });
   expect(isLit(RedDotConfig.LEGION)).toBe(false);

@@ -48,8 +48,10 @@ export function enterHub(): void {
 
 export const closeLegionViews = (): void => close(...MEMBERS_ONLY.map((key) => ViewConfig[key]));
 
+/** The catalogue has parents before their children, whose counts they hold: so it is gone through backwards. */
 export function clearLegionDots(): void {
-  for (const [key, path] of Object.entries(RedDotConfig)) if (key.startsWith("LEGION")) RedDotManager.Instance.setRedPointCnt(path, 0);
+  for (const [key, path] of Object.entries(RedDotConfig).reverse())
+    if (key.startsWith("LEGION")) RedDotManager.Instance.setRedPointCnt(path, 0);
 }
 
 /** A dialog that sends changes of the legion's settings. */
