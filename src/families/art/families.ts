@@ -31,12 +31,14 @@ export const ribbon = (cloth: readonly string[] = ["#b53c22", lacquer[1]]): Pict
     { left: 12, right: 26, top: 22, bottom: 22 },
   );
 
+/** A lucky cloud in one line: 180 x 72. */
+export const luckyCloud =
+  "M8 62 H150 M30 62 C6 60 8 32 32 36 C28 10 68 2 74 28 C92 14 118 28 108 46 C126 40 140 52 132 62 M74 28 C78 46 54 52 50 38 C48 30 60 26 62 35 M108 46 C102 56 88 52 91 44 M32 36 C42 38 42 50 33 50 M48 72 H172";
+
 /** Lucky clouds, as a watermark. */
 function clouds(): Picture {
-  const cloud =
-    "M8 62 H150 M30 62 C6 60 8 32 32 36 C28 10 68 2 74 28 C92 14 118 28 108 46 C126 40 140 52 132 62 M74 28 C78 46 54 52 50 38 C48 30 60 26 62 35 M108 46 C102 56 88 52 91 44 M32 36 C42 38 42 50 33 50 M48 72 H172";
   const one = (place: string) =>
-    `<path d="${cloud}" transform="${place}" fill="none" stroke="#c8964a" stroke-opacity="0.3" stroke-width="3" stroke-linecap="round"/>`;
+    `<path d="${luckyCloud}" transform="${place}" fill="none" stroke="#c8964a" stroke-opacity="0.3" stroke-width="3" stroke-linecap="round"/>`;
   return picture(240, 110, one("translate(62 0)") + one("translate(0 56) scale(0.66)"));
 }
 

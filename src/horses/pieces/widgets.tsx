@@ -54,8 +54,8 @@ const SlotParts = () => (
       <sprite frame={kit("lock")} w={36} h={36} alpha={190} />
     </sprite>
     <sprite name="bgImg" as="SpriteExtends" w={94} h={94} />
-    <sprite name="skillImg" as="SpriteExtends" y={4} w={66} h={66} />
-    <label name="lblLv" y={-30} size={26} w={84} h={38} {...outlined} outlineWidth={3} />
+    <sprite name="skillImg" as="SpriteExtends" y={10} w={58} h={58} />
+    <label name="lblLv" y={-33} size={26} w={84} h={38} {...outlined} outlineWidth={3} />
   </>
 );
 

@@ -4,6 +4,7 @@ import { icon } from "#content/art/icons";
 import { goldEdge, lettering, rect } from "#content/art/kit";
 import { between, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
+import { luckyCloud } from "#families/art/families";
 import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
 
 export type Tones = readonly [light: string, middle: string, dark: string];
@@ -33,6 +34,21 @@ export function emblem(symbol: string, x: number, y: number, size: number): stri
 export const slogan = (text: string, x: number, y: number, size: number): string =>
   lettering(text, { x, y, size, fill: vertical("#fffbe6", "#ffd873"), edge: "#3a1408", line: size / 7 });
 
+/** Clouds in gold line on the dark ground below a landscape, and a glow at its foot. */
+function ground(width: number, height: number, horizon: number): string {
+  if (height < horizon * 1.3) return "";
+  const rows = Math.floor((height - horizon * 1.15) / 130);
+  const clouds = Array.from({ length: rows * 3 }, (_, i) => {
+    const [row, column] = [Math.floor(i / 3), i % 3];
+    const [x, y] = [(column - 0.25 + (row % 2) * 0.5) * (width / 2.6), horizon * 1.12 + row * 130];
+    return `<path d="${luckyCloud}" transform="translate(${x.toFixed(0)} ${y.toFixed(0)}) scale(${0.9 + (i % 2) * 0.3})"/>`;
+  });
+  return (
+    `<ellipse cx="${width / 2}" cy="${height}" rx="${width * 0.7}" ry="${(height - horizon) * 0.6}" fill="${radial(["#ffb870", 0, 0.3], ["#ffb870", 1, 0])}"/>` +
+    `<g fill="none" stroke="${gold[1]}" stroke-opacity="0.16" stroke-width="3" stroke-linecap="round">${clouds.join("")}</g>`
+  );
+}
+
 /** The landscape is `horizon` high; `front` is drawn upon it. */
 export function poster(width: number, height: number, horizon: number, [light, middle, dark]: Tones, front = ""): Picture {
   const box = { x: 0, y: 0, w: width, h: height, r: 14 };
@@ -50,7 +66,8 @@ export function poster(width: number, height: number, horizon: number, [light, m
     mist(width, horizon * 0.6, horizon * 0.3, light, 0.35) +
     pagoda(width * 0.08, horizon * 0.86, horizon * 0.24, 3, mix(middle, dark, 0.6)) +
     hills(1.05, 0.6, 2, [0.2, 0.8]) +
-    rect(box, `fill="${between(horizon * 0.75, horizon * 1.1, [dark, 0, 0], [dark, 1, 1])}"`);
+    rect(box, `fill="${between(horizon * 0.75, horizon * 1.1, [dark, 0, 0], [dark, 1, 1])}"`) +
+    ground(width, height, horizon);
   const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}</g>${goldEdge(box, 2)}`;
   return picture(width, height, svg);
 }

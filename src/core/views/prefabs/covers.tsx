@@ -19,7 +19,7 @@ export default [
     "common/prefab/loading_view",
     <node w={750} h={1340} widget={screen} script="LoadingView">
       <block w={750} h={1340} widget={screen} />
-      <sprite frame="main_scene/ui/bg_dark" w={750} h={1624} />
+      <sprite frame="main_scene/ui/bg_login" w={750} h={1624} />
       <node name="foot" w={600} h={120} widget={{ bottom: 150, centerX: 0 }}>
         <progress name="barLoading" w={560} h={26} frame={kit("bar_bg")} bar={kit("bar_fill")} inset={4} y={10} />
         <label name="lblLoading" text="正在加载..." size={24} color={ink.light} outlineColor={ink.outline} outlineWidth={3} y={-30} />

@@ -80,6 +80,22 @@ export default [
       tones.crimson,
       tent(90, 420, 1.3, "#8c2f24") + palisade(0, 606, 490) + slogan("狼烟四起", 150, 126, 62) + slogan("共讨异族", 150, 206, 62),
     ),
+    bg_muster: poster(
+      606,
+      340,
+      320,
+      tones.crimson,
+      many(
+        26,
+        (i) =>
+          `<path d="M${14 + i * 23} 300 V${196 - ((i * 37) % 26)}" stroke="#2a1210" stroke-width="3"/><path d="M${14 + i * 23} ${174 - ((i * 37) % 26)} l5 22 h-10Z" fill="#d8dce0" ${EDGE}/>`,
+      ) +
+        tent(96, 318, 1.7, "#8c2f24") +
+        tent(510, 318, 1.7, "#8c2f24") +
+        `<path d="M0 306 Q303 292 606 306 V340 H0Z" fill="#3a1a10"/>` +
+        placed(196, 326, 1.7, brazier(0, 0)) +
+        placed(410, 326, 1.7, brazier(0, 0)),
+    ),
     bg_drums: poster(
       606,
       200,

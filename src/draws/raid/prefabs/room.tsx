@@ -37,7 +37,8 @@ const CampNotice = () => (
   <node name="nodeCamp" w={750} h={1624} comps={[{ type: "BlockInput" }]} hidden>
     <sprite frame={kit("white")} w={750} h={1800} color="#120a06" alpha={225} />
     <sprite frame={kit("frame_tip")} w={620} h={620} />
-    <sprite name="imgCamp" as="SpriteExtends" y={130} w={220} h={280} />
+    <sprite frame="ui/yizhu/bg_muster" y={133} />
+    <sprite name="imgCamp" as="SpriteExtends" y={138} w={220} h={280} />
     <rich name="lblCamp" y={-84} w={560} size={28} lineHeight={44} color={ink.light} align="center" />
     <MainButton name="btnSure" text="确 定" y={-220} />
   </node>

@@ -6,6 +6,7 @@ import { ROW } from "#families/pieces/parts";
 export default prefab(
   "prefab/dungeon/server_preview_view",
   <Popup script="ServerPreviewView" title="参与区服">
+    <sprite frame="ui/dungeon/bg_hosts" />
     <list name="list" w={ROW} h={290} columns={2} gap={10} select="none">
       <sprite frame={kit("frame_inner")} w={298} h={72}>
         <sprite frame={symbol("city")} x={-110} w={38} h={38} color={ink.title} />

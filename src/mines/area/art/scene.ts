@@ -175,8 +175,30 @@ const flicker = (seconds: number, rest: number, size: number): [number, number][
 
 const warm = (opacity: number): string => radial(["#ffb84a", 0, opacity], ["#ffb84a", 1, 0]);
 
+/** A gallery under ground with props and ore, for what happens beside the mine: 606 x 180. */
+function gallery(): Picture {
+  const prop = (x: number): string => `<path d="M${x - 9} 180V26h18V180Z" fill="${horizontal("#a9733c", "#6e4220")}" ${EDGE}/>`;
+  return picture(
+    606,
+    180,
+    `<clipPath id="gallery"><rect x="2" y="2" width="602" height="176" rx="12"/></clipPath><g clip-path="url(#gallery)">` +
+      `<rect width="606" height="180" fill="${vertical("#4a3024", "#24140e")}"/>` +
+      many(26, (i) =>
+        at(24 + ((i * 97) % 580), 60 + ((i * 61) % 110), 0.9 + scatter(i, 1) * 0.9, `<g opacity=".26">${boulder("#5c4030")}</g>`),
+      ) +
+      `<ellipse cx="83" cy="90" rx="190" ry="130" fill="${radial(["#ffb04a", 0, 0.55], ["#ffb04a", 1, 0])}"/>` +
+      `<rect y="158" width="606" height="22" fill="#3a2418"/>` +
+      prop(14) +
+      prop(440) +
+      prop(590) +
+      `<path d="M-10 12H616V32H-10Z" fill="${vertical("#a9733c", "#6e4220")}" ${EDGE}/>` +
+      GEMS.map((gem, i) => at([474, 516, 556, 412][i]!, 164, 0.8 + (i % 2) * 0.3, crystals(gem))).join("") +
+      `</g><rect x="1.500" y="1.500" width="603" height="177" rx="12" fill="none" stroke="#c8964a" stroke-width="3"/>`,
+  );
+}
+
 export default [
-  ...images("ui/mine", { bg_home: quarry(HOME), bg_abroad: quarry(ABROAD) }),
+  ...images("ui/mine", { bg_home: quarry(HOME), bg_abroad: quarry(ABROAD), bg_gallery: gallery() }),
   atlas("ui/mine/atlas/mine", {
     img_ore_07: picture(
       18,

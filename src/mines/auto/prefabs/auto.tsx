@@ -9,8 +9,7 @@ import { Man, ore } from "../../prefabs/pieces";
 
 /** The overseer beside a heading; the children say how things stand. */
 const Overseer = ({ children }: { children?: Child }) => (
-  <sprite frame={kit("frame_tip")} w={606} h={180}>
-    <sprite frame={ore("firelight")} x={-220} y={6} w={160} h={168} />
+  <sprite frame="ui/mine/bg_gallery">
     <Man who="overseer_idle" x={-220} y={-76} scale={1.38} />
     <label text="矿政监工" x={-140} y={48} ax={0} font="title" size={42} color={ink.gold} />
     {children}

@@ -1,5 +1,5 @@
 import { prefab } from "#content/prefab";
-import { ink, kit, symbol } from "#core/pieces/art";
+import { ink, kit } from "#core/pieces/art";
 import { IconButton, MainButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { Frame, Popup } from "#core/pieces/frames";
@@ -75,9 +75,10 @@ const view = (
     <sprite name="bgImg" frame="ui/trial/bg_trial">
       {level}
       <node name="nodeEmpty" y={-40} hidden>
-        <sprite frame={symbol("scroll")} y={110} w={140} h={140} color={ink.quiet} />
-        <label text="兵法大成" font="title" size={56} color={ink.gold} />
-        <label text="主公已通过全部试炼" y={-64} size={26} color={ink.light} />
+        <sprite frame={kit("glow")} y={50} w={620} h={420} alpha={110} />
+        <sprite frame="char/general/body_zhugeliang" y={56} w={214} h={300} />
+        <label text="兵法大成" y={-140} font="title" size={64} color={ink.gold} />
+        <label text="主公已通过全部试炼" y={-204} size={26} color={ink.light} />
       </node>
       <IconButton name="btnTips" icon="scroll" text="玩法说明" x={-290} y={490} />
       <IconButton name="btnRank" icon="ranking" text="排行榜" x={290} y={490} />
