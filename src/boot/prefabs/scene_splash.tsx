@@ -21,7 +21,9 @@ export default scene(
       lblVersion: ref("lblVersion", "Label"),
     }}
   >
-    <sprite name="bg" frame="main_scene/ui/bg_login" w={750} h={1624} />
+    <sprite name="bg" frame="main_scene/ui/bg_login" w={750} h={1624}>
+      <sprite frame="main_scene/ui/img_title" y={477} />
+    </sprite>
     <label name="lblStatus" text="" size={26} {...outlined} w={680} align="center" wrap widget={{ bottom: 104, centerX: 0 }} />
     <progress
       name="loadingBar"

@@ -1,5 +1,5 @@
 /** The first picture of the game, 1624 high: three sworn brothers before their army and the city. */
-import { image } from "#content/art/api";
+import { images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { lettering } from "#content/art/kit";
 import { picture, shadow, vertical } from "#content/art/paint";
@@ -84,7 +84,6 @@ function login(): Picture {
       { who: "guanyu", x: 375, foot: 1160, scale: 0.84 },
     ].map(hero),
     haze(375, 305, 290, 70, "#fff3cf", 0.55),
-    title("群雄逐鹿", 362, 350, 150),
   ];
   return picture(width, height, svg.join(""));
 }
@@ -102,4 +101,8 @@ function title(text: string, x: number, y: number, size: number): string {
   );
 }
 
-export default image("main_scene/ui/bg_login", login());
+export default images("main_scene/ui", {
+  bg_login: login(),
+  // Apart, since lettering is kept finer than landscapes.
+  img_title: picture(750, 290, title("群雄逐鹿", 362, 160, 150)),
+});
