@@ -33,14 +33,15 @@ export default [
   prefab(
     "prefab/common/func_open_tips_view",
     <node w={750} h={1340} widget={{ top: 0, bottom: 0, left: 0, right: 0 }} script="FuncOpenTipsView">
-      <sprite frame={kit("frame_dark")} y={60} w={600} h={440} />
-      <sprite frame={kit("glow")} y={112} w={330} h={300} alpha={190} />
-      <sprite frame={kit("plate_title")} y={270} w={420} h={84} />
-      <label text="新功能开启" font="title" size={46} color={ink.gold} y={272} />
-      <sprite name="iconFunc" as="SpriteExtends" y={116} w={140} h={140} />
-      <sprite frame={kit("line_gold")} y={-4} w={460} />
-      <label name="lblDesc" y={-56} w={520} h={84} size={28} lineHeight={40} color={ink.light} align="center" wrap />
-      <label text="点击任意处继续" y={-118} size={22} color={ink.quiet} />
+      {/* Below the band that tells of a risen power. */}
+      <sprite frame={kit("frame_dark")} y={-16} w={600} h={440} />
+      <sprite frame={kit("glow")} y={36} w={330} h={300} alpha={190} />
+      <sprite frame={kit("plate_title")} y={194} w={420} h={84} />
+      <label text="新功能开启" font="title" size={46} color={ink.gold} y={196} />
+      <sprite name="iconFunc" as="SpriteExtends" y={40} w={140} h={140} />
+      <sprite frame={kit("line_gold")} y={-80} w={460} />
+      <label name="lblDesc" y={-132} w={520} h={84} size={28} lineHeight={40} color={ink.light} align="center" wrap />
+      <label text="点击任意处继续" y={-194} size={22} color={ink.quiet} />
       <block name="tempMask" w={750} h={1624} />
     </node>,
   ),
