@@ -192,7 +192,9 @@ function gallery(): Picture {
       prop(440) +
       prop(590) +
       `<path d="M-10 12H616V32H-10Z" fill="${vertical("#a9733c", "#6e4220")}" ${EDGE}/>` +
-      GEMS.map((gem, i) => at([474, 516, 556, 412][i]!, 164, 0.8 + (i % 2) * 0.3, crystals(gem))).join("") +
+      GEMS.slice(0, 3)
+        .map((gem, i) => at([474, 516, 556][i]!, 164, 0.8 + (i % 2) * 0.3, crystals(gem)))
+        .join("") +
       `</g><rect x="1.500" y="1.500" width="603" height="177" rx="12" fill="none" stroke="#c8964a" stroke-width="3"/>`,
   );
 }
