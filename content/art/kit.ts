@@ -261,3 +261,13 @@ export function lettering(
     `<text ${attributes} fill="${fill}">${text}</text>`
   );
 }
+
+/** The outcome of a fight, as a rubbed stamp. */
+export function verdict(won: boolean): Picture {
+  const [text, color] = won ? ["胜", "#c0301c"] : ["败", "#5d6a78"];
+  const svg =
+    `<g transform="rotate(-10 38 38)" opacity="0.92">` +
+    `<circle cx="38" cy="38" r="31" fill="none" stroke="${color}" stroke-width="4"/>` +
+    `<circle cx="38" cy="38" r="26" fill="none" stroke="${color}" stroke-width="1.5"/>${lettering(text, { x: 38, y: 53, size: 42, fill: color })}</g>`;
+  return picture(76, 76, svg);
+}

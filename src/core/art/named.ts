@@ -15,6 +15,7 @@ import {
   secondButton,
   star,
   tab,
+  verdict,
 } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { cream, gold, ivory, lacquer, qualityColor } from "#content/art/palette";
@@ -71,15 +72,6 @@ function medal(place: string, tones: readonly string[]): Picture {
     `<circle cx="36" cy="35" r="16.5" fill="none" stroke="#fff" stroke-opacity="0.5" stroke-width="1.5"/>` +
     lettering(place, { x: 36, y: 45, size: 29, fill: "#4a2410", title: false });
   return picture(72, 72, svg);
-}
-
-/** A rubbed stamp: the outcome of a fight. */
-function stamp(text: string, color: string): Picture {
-  const svg =
-    `<g transform="rotate(-10 38 38)" opacity="0.92">` +
-    `<circle cx="38" cy="38" r="31" fill="none" stroke="${color}" stroke-width="4"/>` +
-    `<circle cx="38" cy="38" r="26" fill="none" stroke="${color}" stroke-width="1.5"/>${lettering(text, { x: 38, y: 53, size: 42, fill: color })}</g>`;
-  return picture(76, 76, svg);
 }
 
 /** A ring around a player's round head, with more ornament on higher ones. */
@@ -153,8 +145,8 @@ const common: Record<string, Picture> = {
   img_commom_wjlb: tabSymbol("anvil"),
   img_commom_wjtj: tabSymbol("flame"),
   img_commom_wjzr: tabSymbol("crossed-swords"),
-  img_log_win01: stamp("胜", "#c0301c"),
-  img_log_lose02: stamp("败", "#5d6a78"),
+  img_log_win01: verdict(true),
+  img_log_lose02: verdict(false),
 };
 
 /** A wash of the quality's colour behind the head of a tip. */

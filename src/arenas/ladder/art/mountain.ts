@@ -1,6 +1,6 @@
 /** The ladder's mountain: a palace at the top, and terraces among clouds all the way down. */
 import { atlas, image, images, type Picture } from "#content/art/api";
-import { lettering, roundButton } from "#content/art/kit";
+import { lettering, roundButton, verdict } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold, ink, lacquer } from "#content/art/palette";
 import { banner, birds, cloud, gate, mist, pagoda, range, sun } from "#content/art/scenery";
@@ -99,11 +99,6 @@ const ownFlag = picture(
 /** White, for the tab to tint. */
 const tabText = (text: string): Picture => picture(200, 52, lettering(text, { x: 100, y: 39, size: 38, fill: "#ffffff" }));
 
-const verdict = (text: string, tones: readonly string[]): Picture => {
-  const { width, height, svg } = roundButton(72, "", tones);
-  return { width, height, svg: svg + lettering(text, { x: 42, y: 57, size: 46, fill: "#fff0b8" }) };
-};
-
 const pennant = (cloth: readonly string[], metal: string): Picture =>
   picture(
     190,
@@ -123,8 +118,8 @@ export default [
     txt_fuben_txt07: tabText("防守记录"),
     txt_fuben_txt08: tabText("每日奖励"),
     txt_fuben_txt09: tabText("赛季奖励"),
-    bg_fuben_win: verdict("胜", lacquer),
-    bg_fuben_lost: verdict("败", ["#6f7478", "#3a3e42"]),
+    bg_fuben_win: verdict(true),
+    bg_fuben_lost: verdict(false),
     g_qxzb_rank01: pennant(lacquer, gold[1]),
     g_qxzb_rank02: pennant(["#34506e", "#1a2a40"], "#c6ccd4"),
     g_qxzb_rank03: pennant(["#35583f", "#1a3022"], "#d08a50"),
