@@ -36,7 +36,7 @@ const symbols = {
   defence: "checked-shield",
   dice: "rolling-dice-cup",
   door: "exit-door",
-  dragon: "dragon-head",
+  dragon: "sea-dragon",
   drum: "drum",
   event: "party-flags",
   eye: "semi-closed-eye",

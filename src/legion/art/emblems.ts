@@ -4,5 +4,5 @@ import { roundButton } from "#content/art/kit";
 
 export default images("ui/legion/icon", {
   img_juntuanqz1: roundButton(110, "tiger-head", ["#a8351f", "#5e140d"]),
-  img_juntuanqz2: roundButton(110, "dragon-head", ["#3f7a9c", "#173a52"]),
+  img_juntuanqz2: roundButton(110, "sea-dragon", ["#3f7a9c", "#173a52"]),
 });

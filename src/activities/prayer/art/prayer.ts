@@ -12,7 +12,7 @@ import { EDGE, framed, glow, many, placed } from "../../art/event_scenery";
 const [W, H, TERRACE] = [660, 1080, 610];
 
 const GUARDIANS = {
-  1001: ["spiked-dragon-head", "#0c2230", "#2c7a72"],
+  1001: ["sea-dragon", "#0c2230", "#2c7a72"],
   1002: ["tiger-head", "#161c34", "#6478a8"],
   1003: ["eagle-emblem", "#2a0e1c", "#b04a38"],
   1004: ["turtle", "#140e30", "#5c4a9c"],

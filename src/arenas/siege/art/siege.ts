@@ -18,7 +18,7 @@ const truce = { width: 116, height: 62, svg: board.svg + lettering("免战", { x
 
 const flag = (color: string): Picture => picture(52, 52, icon("flying-flag", { x: 2, y: 2, size: 48, color }));
 
-const SIGNS = ["round-shield", "broadsword", "spears", "bow-arrow", "drum", "flying-flag", "gong", "tiger-head", "dragon-head"];
+const SIGNS = ["round-shield", "broadsword", "spears", "bow-arrow", "drum", "flying-flag", "gong", "tiger-head", "sea-dragon"];
 
 const posts = POSTS.flatMap(([name], i) => {
   const color = qualityColor(Math.max(1, i));

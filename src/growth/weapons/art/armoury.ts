@@ -71,7 +71,7 @@ const rack = () =>
   );
 
 const PREFIXES = [
-  ["spiked-dragon-head", "#3f8f7a"],
+  ["sea-dragon", "#3f8f7a"],
   ["tiger-head", "#8a8478"],
   ["eagle-emblem", "#c0402a"],
   ["turtle", "#3a5a8a"],

@@ -13,7 +13,7 @@ const ATLAS = "ui/horse/atlas/horse";
 /** By `AwakenType` minus 1. */
 const EMBLEMS = [
   ["flame", ["#d08a2c", "#7a3c10"]],
-  ["dragon-head", ["#d6402c", "#6e140a"]],
+  ["sea-dragon", ["#d6402c", "#6e140a"]],
   ["lotus", ["#4f9a7a", "#1f4a3a"]],
   ["horseshoe", ["#5f7fc8", "#26366c"]],
 ] as const;

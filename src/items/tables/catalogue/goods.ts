@@ -599,7 +599,7 @@ const events: Entry[] = [
   {
     id: 112013,
     name: "青龙祈福符",
-    symbol: "spiked-dragon-head",
+    symbol: "sea-dragon",
     tint: "#4c9f8a",
     quality: 5,
     category: ItemCategory.specialItem,
