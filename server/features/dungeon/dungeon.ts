@@ -1,6 +1,7 @@
 import { dungeonCalls } from "#dungeon/schema";
 import { feature, type Player } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
 import { misc, sendInfo } from "./store";
 
@@ -9,6 +10,8 @@ function sendWindow(player: Player): void {
   player.push(dungeonCalls, "rpc_client_dungeon_simple_info", { actStartTime: startTs, actEndTime: endTs });
   player.push(dungeonCalls, "rpc_client_dungeon_open_time", { startTs, endTs });
 }
+
+onOpening("DGTB", sendWindow);
 
 /** Scores, gems, boxes and keys don't outlast their edition. */
 function clearItems(player: Player): void {

@@ -18,11 +18,14 @@ const openings = feature({
   state: () => ({ open: new Set<string>() }),
   handlers: {},
   onEnter: ({ player, state }) => void (state.open = openFor(player)),
-  onStanding(player): void {
-    const state = player.of(openings);
-    const before = state.open;
-    state.open = openFor(player);
-    for (const code of state.open) if (!before.has(code)) for (const tell of listeners.get(code)!) tell(player);
-  },
+  onStanding: announce,
+  onDay: ({ player }) => announce(player),
 });
 export default openings;
+
+function announce(player: Player): void {
+  const state = player.of(openings);
+  const before = state.open;
+  state.open = openFor(player);
+  for (const code of state.open) if (!before.has(code)) for (const tell of listeners.get(code)!) tell(player);
+}

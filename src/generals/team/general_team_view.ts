@@ -63,7 +63,12 @@ export class GeneralTeamView extends OwnGeneralView {
       cell.getComponent(TypeTapItem)!.updateDate(Tools.getTapFightByType(i + 1)!, UrlConfig.GENERAL_ATLAS, 80, isRed(classPath(i + 1)));
     this.itemTap.onSelect = (_, index, previous, byTouch) => this.onClass(index, previous, byTouch);
     const key = "GeneralTeamView";
-    for (const fightType of CLASSES) this.setRedCb(classPath(fightType), key, this.showClassMarks);
+    for (const fightType of CLASSES) {
+      for (const path of [classPath(fightType), GeneralPto.getGeneralStyleKey(fightType), GeneralPto.getGeneralChangeKey(fightType)]) {
+        RedDotManager.Instance.insertNode(path);
+        this.setRedCb(path, key, this.showClassMarks);
+      }
+    }
     for (const [path, mark] of [
       [RedDotConfig.GENERAL_BAG, this.bagRed],
       [RedDotConfig.GENERAL_COLLECT, this.collectRed],
@@ -135,7 +140,7 @@ export class GeneralTeamView extends OwnGeneralView {
     this.btnStyle.node.active = !Tools.openLock(UnLockConfig.ZS);
   }
 
-  /** The marks for frames and for a better general lie below their class's path, which tells of their changes too. */
+  /** Those of the tabs, and for the frames and a better general of the chosen class. */
   private showClassMarks(): void {
     this.itemTap.refresh();
     this.styleRed.active = isRed(GeneralPto.getGeneralStyleKey(this.fightType));

@@ -19,6 +19,12 @@ export class MainPlayListView extends ModeListView {
     return this._tapInfos;
   }
 
+  override onLoad(): void {
+    super.onLoad();
+    // The entry only follows the mines.
+    this.setRedCb(RedDotConfig.MAIN_PLAY_ADVENTURE, "MainPlayListView", () => this.updateItem(UnLockConfig.YL));
+  }
+
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.FUNC_OPEN, this.onFuncOpen, this);
     EventManager.Instance.on(EventConfig.MINE_INFO_UPDATE, () => this.updateItem(UnLockConfig.KQ), this);
