@@ -196,7 +196,7 @@ async function shownAt(name: Name, isThere = false): Promise<string[]> {
   const { home, again } = modes[name];
   if (!isThere && again) await again();
   else if (!isThere && home) await game.open(home.at(-1)!, name === "LegionBattle" ? { selectedId: 1 } : undefined);
-  ViewManager.Instance.closeView(ViewConfig.ITEM_GET_VIEW);
+  if (game.find("item_get_view")) ViewManager.Instance.closeView(ViewConfig.ITEM_GET_VIEW);
   await game.play(0.5);
   const moving = /\d:\d\d|\d秒|^恭喜|报名进行中|^\[/;
   return game
