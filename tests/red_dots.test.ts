@@ -1,0 +1,116 @@
+import { expect, test, vi } from "vitest";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { EVENT_NAMES, EVENTS } from "#server/world/events";
+import { useGame } from "./game";
+import { DotFollower, innermostDots, litDots } from "./playing/dots";
+
+const game = useGame({ player: "veteran" });
+
+/** Never lit: nothing in the game is behind them. */
+const UNUSED =
+  /\|(GuyHunt|WarSim|TreaHunt)\|(Hunt\|)?(Exchange|Rank)$|Lianbing\|Do$|Acivity\|100000|Main\|Recruit\|1$|res\|(horse|onhook)|Shop\|4/;
+/** Set when something happens, not at the login. */
+const NEWS = /Chat\||Talent\|red|\|Log$|Mine\|Refresh|mine\|refresh|Legion\|Info|yz\|cj|Dungeon\|(Explore|Reward)|AvatarFrame|Shop\|3/;
+
+/** What has no mark on the main screen, or one mark less than the path is deep. */
+const UNSEEN: Record<string, RegExp> = {
+  "no button leads to the friends, the seal's event and the discounts": /\|(Friend|Inv|fengjin|discount)\b/,
+  "rows of tasks lead to the tasks": /Main\|Task/,
+  "what shows resources follows other paths": /Main\|res\|/,
+  "the horses of the main screen don't speak of their bonds": /horse\|Collect/,
+  "the draw buttons have a tree of their own": /^T?RecruitOnly/,
+  "teams and raids talk on their own screens": /Channel\|[3-6]$/,
+  "these screens mark what they know themselves": /Atals|LegionBattle|giftFrist\|get/,
+  "only the mini game invites, and the pass sells no gifts yet": /Invite|Tkt\|Gift/,
+};
+
+test("every red dot is set by its room, and marks the way to it from the main screen on", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  await game.command("$phase brawl settle");
+  const set = new Set<string>();
+  const dots = RedDotManager.Instance;
+  const setCount = dots.setRedPointCnt;
+  vi.spyOn(dots, "setRedPointCnt").mockImplementation((path, count) => {
+    set.add(path);
+    setCount.call(dots, path, count);
+  });
+  await game.restart();
+  await game.play(1);
+  expect(innermostDots().filter((path) => !set.has(path) && !UNUSED.test(path) && !NEWS.test(path))).toEqual([]);
+
+  // One general, day or slot stands for all.
+  const kinds = new Map(innermostDots().map((path) => [path.replace(/\|g?\d+(?=\||$)/g, "|N"), path]));
+  const follower = new DotFollower(game);
+  const routes = await follower.explore([...kinds.values()]);
+  const isSeen = (path: string): boolean => {
+    const taps = routes.get(path)!.length;
+    return taps > 0 && taps >= path.split("|").length - 2;
+  };
+  const unseen = [...routes.keys()].filter((path) => !isSeen(path) && !Object.values(UNSEEN).some((paths) => paths.test(path)));
+  expect({ unseen, stuck: [...follower.stuck] }).toEqual({ unseen: [], stuck: [] });
+}, 300_000);
+
+/** These follow what the player has seen in this login. */
+const BY_LOGIN = /\|Mine\|Refresh|\|mine\|refresh/;
+
+async function expectThoseOfANewLogin(): Promise<void> {
+  const lit = async (): Promise<string[]> => {
+    await game.play(2);
+    return [...litDots()]
+      .filter(([path]) => !BY_LOGIN.test(path))
+      .map(([path, count]) => (count > 0 ? path : `${path} below 0`))
+      .sort();
+  };
+  await game.toMain();
+  const before = await lit();
+  await game.restart();
+  expect(before).toEqual(await lit());
+}
+
+test("when events end and begin, and on the next day, the red dots are those of a new login", async () => {
+  const setAll = async (wanted: string): Promise<void> => {
+    for (const name of EVENT_NAMES) if (wanted in EVENTS[name].phases) await game.command(`$phase ${name} ${wanted}`);
+  };
+  await setAll("over");
+  await expectThoseOfANewLogin();
+  await setAll("open");
+  await expectThoseOfANewLogin();
+  await game.jump({ days: 1 });
+  await expectThoseOfANewLogin();
+});
+
+test("what opens for a newcomer gets its red dots at once", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 30");
+  await expectThoseOfANewLogin();
+  await game.command("$open");
+  await expectThoseOfANewLogin();
+});
+
+test("a player who follows red dots puts them out, and they stay out", async () => {
+  const follower = new DotFollower(game);
+  const ways: Record<string, string[]> = {
+    "Main|gameDesc": [],
+    "Main|Bag|Gift": [],
+    "Main|general|bag|recm": [],
+    "Main|general|team|1|style": [],
+    "Main|Acivity|act|Month|tip": [],
+    "Main|Copy|TrialMJ|Swap": [],
+    "Main|list|Treasure|Main|1|220201": [],
+    "Main|Sign": ["sign2/btnSign"],
+    "Main|box|BoxLv": ["btnSure"],
+    "Main|Legion|boss|reward": ["btnFight"],
+  };
+  for (const [path, more] of Object.entries(ways)) {
+    expect(litDots().has(path), path).toBe(true);
+    const taps = await follower.follow(path);
+    for (const button of more) {
+      game.tap(button);
+      await game.play(0.6);
+    }
+    expect(litDots().has(path), `${path} after ${taps.join()}`).toBe(false);
+  }
+  await game.toMain();
+  await game.play(3);
+  expect([...litDots().keys()].filter((path) => path in ways)).toEqual([]);
+});
