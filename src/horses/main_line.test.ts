@@ -23,13 +23,13 @@ async function doTask(place: number, ...taps: string[]): Promise<void> {
 
 test("the main line leads to taming, riding, refreshing, a level, the patrol, its feed and a fusion", async () => {
   for (const line of ["$open", "$give 106001 60", "$give 106000 10"]) await game.command(line);
-  await doTask(163, "item1/btnCatch");
+  await doTask(163);
   await doTask(164);
-  await doTask(169, "btnCommon");
+  await doTask(169);
   await doTask(171);
   await doTask(175);
   await game.jump({ minutes: 6 });
   await doTask(193);
   await game.command("$horse 250203");
-  await doTask(247, "btnFusion", "horse_fusion_view/btnFusion");
+  await doTask(247);
 }, 60_000);

@@ -29,18 +29,23 @@ const SHOWN = [2, 5];
 
 const [ORANGE, RED] = [5, 8];
 const [SUMMONS, FEED, LASSO] = [103010, 106000, 106001];
+/** The generals whom the line asks to field, so that nobody depends on luck; and the horse that is tamed first, for a fusion. */
+const [CAO_REN, LI_DIAN, XUN_YU, GUAN_YU] = [201003, 203003, 204003, 202012];
+const FIRST_HORSE = 230203;
 /** The last place before horses open: it pays for the first one and its first levels. */
 const BEFORE_HORSES = 159;
 
 type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro" | "feature"> & MissionExtraData;
 
 const recruit: Task = { description: "点将%d次", amount: 1, template: "RecruitCntTemplate", guideIds: [1, 2] };
-const lineUp = (amount: number, type: number): Task => ({
+/** The guides to the general of each class. */
+const CLASSES = { shield: 87, sword: 10601, bow: 10602, fan: 10603 };
+const lineUp = (amount: number, type: number, fighter: keyof typeof CLASSES): Task => ({
   description: `上阵%d名${type === RED ? "无双" : "传说及以上"}武将`,
   amount,
   type,
   template: "GeneralInBattleTemplate",
-  guideIds: [87, 6],
+  guideIds: [CLASSES[fighter], 6],
 });
 
 const stage = (amount: number): Task => ({
@@ -115,7 +120,12 @@ const PROVISIONS: Record<number, Record<number, number>> = {
   92: { 103003: 80 },
   99: { 103001: 15, 103005: 20 },
   102: { 103003: 6 },
+  114: { [CAO_REN]: 1 },
   122: { 108003: 9 },
+  234: { [GUAN_YU]: 1 },
+  246: { [FIRST_HORSE]: 2 },
+  354: { [LI_DIAN]: 1 },
+  594: { [XUN_YU]: 1 },
 };
 
 /** The ways to the military screen, and from there on. */
@@ -143,7 +153,7 @@ const MILESTONES: Record<number, Task> = {
   123: forgeLevel(5),
   147: carry(4, 3),
   273: { description: "累计研究%d次战法", amount: 1, template: "ZhanfaDrawTotalTemplate", guideIds: [33, 38, 84, 85] },
-  7: lineUp(1, ORANGE),
+  7: lineUp(1, ORANGE, "sword"),
   9: stage(2),
   21: stage(5),
   39: stage(10),
@@ -158,20 +168,20 @@ const MILESTONES: Record<number, Task> = {
   93: building("中军大营", 1001, 11, 11401),
   99: stage(30),
   103: building("弓箭塔", 1002, 2, 11402, 49),
-  111: { description: "保存%d次城防布阵", amount: 1, template: "DefenseUpdateTemplate", guideIds: military(11403, 11406, 11404) },
-  115: lineUp(2, ORANGE),
+  111: { description: "保存%d次城防布阵", amount: 1, template: "DefenseUpdateTemplate", guideIds: military(11403, 11406, 11404, 115) },
+  115: lineUp(2, ORANGE, "shield"),
   135: waves(3),
-  163: { description: "累计驯服%d匹坐骑", amount: 1, template: "HorseAccquireTotalTemplate", guideIds: TAMING },
+  163: { description: "累计驯服%d匹坐骑", amount: 1, template: "HorseAccquireTotalTemplate", guideIds: [...TAMING, 60, 61] },
   165: waves(10),
   164: { description: "为盾将装备%d匹坐骑", amount: 1, types: "1", template: "HorseApplyTemplate", guideIds: [58, 63, 64, 65] },
-  169: { description: "累计刷新%d次驯马场", amount: 1, template: "HorseRefreshTotalTemplate", guideIds: TAMING },
+  169: { description: "累计刷新%d次驯马场", amount: 1, template: "HorseRefreshTotalTemplate", guideIds: [...TAMING, 10801] },
   171: { description: "升级%d次坐骑", amount: 1, template: "HorseUpgradeTemplate", guideIds: [58, 66] },
   175: { description: "派遣%d匹坐骑巡视", amount: 1, template: "HorseOnhookTemplate", guideIds: [...PATROL, 97, 98, 99] },
   193: { description: "领取%d份巡视收益", amount: 2, itemId: FEED, template: "HorseHookRewardTemplate", guideIds: [...PATROL, 118] },
   207: stage(60),
   231: { description: "名将试炼通过%d关", amount: 1, template: "TrialMJLevelTemplate", guideIds: [34, 54, 93] },
-  235: lineUp(1, RED),
-  247: { description: "累计融合%d次坐骑", amount: 1, template: "HorseFusionTotalTemplate", guideIds: [58] },
+  235: lineUp(1, RED, "sword"),
+  247: { description: "累计融合%d次坐骑", amount: 1, template: "HorseFusionTotalTemplate", guideIds: [58, 10802, 10803] },
   261: {
     description: "挑战蛮族入侵%d次",
     amount: 1,
@@ -191,11 +201,17 @@ const MILESTONES: Record<number, Task> = {
     guideIds: [34, 53, 91, 92],
   },
   321: { description: "派刀斧手出战", amount: 1, sid: 107, template: "SoldierSelectTemplate", guideIds: military(45, 11405, 11407) },
-  355: lineUp(3, ORANGE),
-  403: { description: "群雄争霸排名达到第%d名", amount: 999, template: "PvpMatchTotalRankTemplate", isChangePro: 1, guideIds: [34, 57] },
+  355: lineUp(3, ORANGE, "bow"),
+  403: {
+    description: "群雄争霸排名达到第%d名",
+    amount: 999,
+    template: "PvpMatchTotalRankTemplate",
+    isChangePro: 1,
+    guideIds: [34, 57],
+  },
   405: { description: "累计鉴宝%d次", amount: 2, template: "TreasureRecruitTotalTemplate", guideIds: [33, 39, 128, 71] },
-  409: { description: "合成%d件宝物", amount: 1, template: "TreasureComposeTemplate", guideIds: [33, 39, 11001] },
-  595: lineUp(4, ORANGE),
+  409: { description: "合成%d件宝物", amount: 1, template: "TreasureComposeTemplate", guideIds: [33, 39, 11001, 11002] },
+  595: lineUp(4, ORANGE, "fan"),
 };
 
 const levelAt = (index: number): number => Math.max(2, Math.ceil(index / 5));

@@ -127,16 +127,13 @@ test("the guide leads through two free appraisals to a treasure that can be comp
 test("the main line leads to the appraisal and to composing", async () => {
   await game.beginAs("newcomer");
   await give("$open", "$give 105101 30");
-  for (const [place, last] of [
-    [405, "treasure_recruit_result_view/btnCommon"],
-    [409, "treasure_info_view/btnUp"],
-  ] as const) {
+  for (const [place, last] of [[405, "treasure_recruit_result_view/btnCommon"], [409]] as const) {
     await give(`$mission ${place}`);
     await game.toMain();
     await tap("missionBg");
     await followGuide(game);
     await game.play(1.5);
-    await tap(last);
+    if (last) await tap(last);
     MissionPto.sendMissionComplete([MissionPto.getMainTask()!]);
     await game.until(() => MissionPto.mainId === place + 1);
   }

@@ -1,5 +1,5 @@
 import { table } from "#content/table";
-import { closes, opens } from "#missions/guides/guide_rows";
+import { closes, opens, presses } from "#missions/guides/guide_rows";
 import type { GuideRow } from "#missions/guides/tables/guide";
 
 /** The first horse. */
@@ -8,4 +8,5 @@ export default table<GuideRow>("guide", {
   60: opens("驯服坐骑", "horse_catch_view", "btnCatch", "horse_get_view"),
   61: closes("关闭获得坐骑", "horse_get_view", "lblTips"),
   62: closes("关闭驯马场", "horse_catch_view"),
+  10801: presses("刷新驯马场", "horse_catch_view", "btnCommon"),
 });

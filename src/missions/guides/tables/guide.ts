@@ -52,6 +52,12 @@ export default table<GuideRow>("guide", {
   25: opens("一统天下入口", MAIN, "btnPass", "pass_view"),
   32: opens("军团入口", MAIN, "btnLegion", "legion_create_menu_view"),
   87: opens("点击上阵武将", MAIN, cellOf("generalList", 1, "btnClick"), "general_team_view"),
+  ...Object.fromEntries(
+    ["二", "三", "四"].map((place, i) => [
+      10601 + i,
+      opens(`点击第${place}位上阵武将`, MAIN, cellOf("generalList", i + 2, "btnClick"), "general_team_view"),
+    ]),
+  ),
   116: presses("点击主界面主线任务", MAIN, "missionBg"),
   123: presses("查看当前任务", MAIN, "missionBg"),
   124: presses("查看任务奖励", MAIN, "btnWitem"),

@@ -14,5 +14,6 @@ export default table<GuideRow>("guide", {
   // The guide to the ladder follows, and begins on the main screen.
   74: closes("关闭藏宝阁", MENU, "btnClose1"),
   11001: opens("查看第一件宝物", `${MENU}/treasure_view`, cellOf("list", 1, "item_0"), "treasure_info_view"),
+  11002: presses("合成宝物", "treasure_info_view", "btnUp"),
   119: presses("前往鉴宝", APPRAISAL, "btnCommon"),
 });
