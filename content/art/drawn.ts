@@ -36,6 +36,15 @@ function coins(back: Point, front: Point, r: number, gap: number): string {
   return moon + square(back, r * 0.25) + circle(front, r) + square(front, r * 0.27);
 }
 
+/** A wheel of eight spokes. */
+function wheel(middle: Point, r: number): string {
+  const spokes = Array.from({ length: 8 }, (_, i) => {
+    const angle = (i * Math.PI) / 4;
+    return `M${at(middle, r * 0.26, angle - 0.22)}L${at(middle, r * 0.78, angle - 0.075)}L${at(middle, r * 0.78, angle + 0.075)}L${at(middle, r * 0.26, angle + 0.22)}Z`;
+  });
+  return circle(middle, r) + circle(middle, r * 0.8) + circle(middle, r * 0.24) + spokes.join("");
+}
+
 const THIRD = (2 * Math.PI) / 3;
 
 export const drawn: Record<string, string> = {
@@ -83,6 +92,9 @@ export const drawn: Record<string, string> = {
     "M186 40H240V70H224V136H202V70H186ZM276 40H330V70H314V136H292V70H276ZM152 342L104 492H146L204 360ZM240 366H282L274 492H248ZM318 360L376 492H418L370 342Z",
   "paper-note":
     "M112 14H400V498H112ZM142 44V468H370V44ZM164 66H348V102H164ZM164 412H348V446H164ZM256 144A74 74 0 1 1 255.900 144ZM230 192V244H282V192ZM176 320H336V342H176ZM176 362H336V384H176Z",
+  "canopy-cart":
+    "M84 128Q98 18 236 14T388 128ZM228 128H244V190H228ZM70 190H402V252H70ZM402 206H506V230H402ZM92 204V238H152V204ZM172 204V238H232V204ZM252 204V238H312V204ZM332 204V238H382V204Z" +
+    wheel([236, 382], 118),
   gourd:
     "M226 14H286V66H226ZM232 80H280C338 100 354 170 308 216C410 244 432 336 396 418C362 494 150 494 116 418C80 336 102 244 204 216C158 170 174 100 232 80ZM190 234V254H322V234Z",
   "picture-scroll": "M24 60H92V452H24ZM420 60H488V452H420ZM110 104H402V408H110ZM204 172V340L338 256Z",

@@ -22,7 +22,7 @@ const symbols = {
   brush: "quill-ink",
   calendar: "calendar",
   cards: "card-pickup",
-  cart: "old-wagon",
+  cart: "canopy-cart",
   castle: "gate-tower",
   chat: "chat-bubble",
   chest: "locked-chest",

@@ -7,7 +7,7 @@ const symbols = {
   yttx: "treasure-map",
   gcld: "siege-tower",
   rcrw: "scroll-quill",
-  gj: "old-wagon",
+  gj: "canopy-cart",
   kq: "mining",
   jy: "bronze-seal",
   js: "minions",

@@ -171,7 +171,7 @@ export default [
         <rich name="magicDesc" x={-108} y={4} ax={0} ay={1} w={370} size={24} lineHeight={32} color={ink.light} align="left" />
       </sprite>
       <SectionTitle text="基础属性" />
-      <list name="list" w={560} h={124} columns={2} gapX={30} select="none">
+      <list name="list" w={560} h={62} columns={2} gapX={30} select="none">
         <AttributeRow />
       </list>
       <SectionTitle text="附加效果" />
