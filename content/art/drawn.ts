@@ -45,6 +45,13 @@ function wheel(middle: Point, r: number): string {
   return circle(middle, r) + circle(middle, r * 0.8) + circle(middle, r * 0.24) + spokes.join("");
 }
 
+/** An outline of absolute points, turned clockwise around (0, 0) and moved. */
+const turned = (outline: string, degrees: number, [x, y]: Point): string =>
+  outline.replace(/(-?\d+) (-?\d+)/g, (_, px: string, py: string) => {
+    const [r, angle] = [Math.hypot(+px, +py), Math.atan2(+py, +px) + (degrees * Math.PI) / 180];
+    return at([x, y], r, angle);
+  });
+
 const THIRD = (2 * Math.PI) / 3;
 
 export const drawn: Record<string, string> = {
@@ -95,6 +102,11 @@ export const drawn: Record<string, string> = {
   "canopy-cart":
     "M84 128Q98 18 236 14T388 128ZM228 128H244V190H228ZM70 190H402V252H70ZM402 206H506V230H402ZM92 204V238H152V204ZM172 204V238H232V204ZM252 204V238H312V204ZM332 204V238H382V204Z" +
     wheel([236, 382], 118),
+  "ink-brush":
+    turned("M-20 -240L20 -240L27 38L-27 38ZM-35 54L35 54L39 82L-39 82ZM-38 98L38 98Q62 154 0 226Q-62 154 -38 98Z", 38, [324, 212]) +
+    "M30 416H330Q352 416 346 440L332 492H54L26 440Q18 416 30 416ZM84 438V456H286V438Z",
+  "hanging-scroll":
+    "M44 24H468V72H44ZM44 440H468V488H44ZM92 88H420V424H92ZM334 124V300H366V124ZM274 124V388H306V124ZM214 124V340H246V124ZM146 124V232H178V124ZM138 300V384H190V300Z",
   gourd:
     "M226 14H286V66H226ZM232 80H280C338 100 354 170 308 216C410 244 432 336 396 418C362 494 150 494 116 418C80 336 102 244 204 216C158 170 174 100 232 80ZM190 234V254H322V234Z",
   "picture-scroll": "M24 60H92V452H24ZM420 60H488V452H420ZM110 104H402V408H110ZM204 172V340L338 256Z",

@@ -6,7 +6,7 @@ const symbols = {
   wj: "general-helmet",
   yttx: "treasure-map",
   gcld: "siege-tower",
-  rcrw: "scroll-quill",
+  rcrw: "hanging-scroll",
   gj: "canopy-cart",
   kq: "mining",
   jy: "bronze-seal",

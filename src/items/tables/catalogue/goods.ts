@@ -485,7 +485,7 @@ const materials: Entry[] = [
   {
     id: 108006,
     name: "试炼令",
-    symbol: "scroll-quill",
+    symbol: "hanging-scroll",
     tint: "#6fae5a",
     quality: 4,
     category: ItemCategory.specialItem,

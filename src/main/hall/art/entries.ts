@@ -47,7 +47,7 @@ const ways: Record<number, string> = {
   10: "calendar",
   11: "mining",
   12: "anvil",
-  13: "scroll-quill",
+  13: "hanging-scroll",
   14: "present",
   15: "present",
   16: "laurel-crown",

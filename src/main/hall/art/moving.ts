@@ -13,7 +13,7 @@ import { SIDE, sideName } from "../../art/labelled";
 const buttons = {
   ui_recommend01: ["open-treasure-chest", "限时礼包"],
   ui_recommend02: ["crown-coin", "首充"],
-  ui_recommend03: ["quill-ink", "签到"],
+  ui_recommend03: ["ink-brush", "签到"],
 } as const;
 
 /** Rays of light that turn behind the button. */
