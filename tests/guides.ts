@@ -20,7 +20,8 @@ const shown = (name: string) =>
  */
 export async function followStep(game: Game): Promise<void> {
   const isDue = () => {
-    if (game.find("chapter_tip_view")) game.tap("chapter_tip_view/btnClose");
+    // What opens by itself is closed first.
+    for (const view of ["chapter_tip_view", "mine_record_view"]) if (game.find(view)) game.tap(`${view}/btnClose`);
     return shown("guide_dialog_view") || shown("guide_finger_view") || !GuideManager.ins.guiding;
   };
   await game.until(isDue, "The guide is stuck");

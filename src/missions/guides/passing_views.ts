@@ -4,11 +4,14 @@ import { nodeNameOf } from "./view_paths";
 
 /** Views, by the names of their nodes, whose coming and going a step takes in its own way. */
 
-const always = ["main_top_view", "notice_view", "reconnect_cover_view", "chapter_tip_view", "watting_cover_view", "buff_tip_view"];
+const always = [
+  ...["main_top_view", "notice_view", "reconnect_cover_view", "chapter_tip_view", "watting_cover_view", "buff_tip_view"],
+  "mine_record_view",
+];
 const legion = ["legion_view", "legion_list_view", "legion_info_view"];
 
-/** A guide gives way to these for as long as one shows. */
-const COVERS = [ViewConfig.NOTICE, ViewConfig.RECONNECT_VIEW, ViewConfig.CHAPTER_TIP];
+/** These open by themselves. A guide gives way to them, and goes on when they have gone. */
+const COVERS = [ViewConfig.NOTICE, ViewConfig.RECONNECT_VIEW, ViewConfig.CHAPTER_TIP, ViewConfig.MINE_RECORD];
 export const isCover = (nodeName: string): boolean => COVERS.some((entry) => nodeNameOf(entry) === nodeName);
 export const isCovered = (): boolean => COVERS.some(({ viewName }) => ViewManager.Instance.isOpen(viewName));
 

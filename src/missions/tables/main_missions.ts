@@ -161,7 +161,7 @@ const MILESTONES: Record<number, Task> = {
   63: stage(17),
   67: { description: "雇佣%d名矿工", amount: 1, template: "MineBuyCntTemplate", guideIds: [...MINES, 113, 114, 115, 117] },
   73: { description: "在矿区完成%d次采集", amount: 2, template: "MineColletCntTemplate", guideIds: [...MINES, 40, 41] },
-  75: { description: "藤甲兵训练至%d级", amount: 3, sid: 101, template: "SoldierLvTemplate", guideIds: military(45, 46, 49) },
+  75: { description: "藤甲兵训练至%d级", amount: 3, sid: 101, template: "SoldierLvTemplate", guideIds: military(45, 46, 11408) },
   79: { description: "前往军团%d次", amount: 1, template: "LegionOpenTemplate", guideIds: [32] },
   81: building("中军大营", 1001, 2, 11401),
   85: { description: "成功抢夺%d次矿点", amount: 1, template: "MineRobCntTemplate", guideIds: [...MINES, 42, 43, 11301, 41] },

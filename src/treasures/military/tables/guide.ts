@@ -19,4 +19,5 @@ export default table<GuideRow>("guide", {
   11404: presses("布阵-保存", "defence_format_view", "btnSave"),
   11405: opens("军事-刀斧手", SCREEN, cellOf("soldierList", 2), DETAILS),
   11407: presses("兵种-解锁或出战", DETAILS, "btnUnlock/btnActive"),
+  11408: presses("兵种-训练或解锁", DETAILS, "btnLevelUp/btnUnlock"),
 });
