@@ -8,6 +8,7 @@ import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { legionBargainCalls } from "#legion/bargain/schema";
 import { LegionPto } from "#legion/legion_pto";
 import ads from "#server/features/sdk/ads";
+import monthlySign from "#server/features/shop/monthly_sign";
 import { ActivityDailyRewardPto } from "#shop/daily_reward/activity_daily_reward_pto";
 import { dailyRewardCalls } from "#shop/daily_reward/schema";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
@@ -62,4 +63,10 @@ test("an advert whose cooldown has passed is offered, and a bag that was read to
   await game.toMain();
   await game.restart();
   expect([isLit(RedDotConfig.RECRUIT_AD), isLit(RedDotConfig.BAG_GIFT)]).toEqual([true, false]);
+});
+
+test("who has signed in today is still reminded of the days that can be made up for", async () => {
+  game.player.of(monthlySign).signedToday = true;
+  await game.restart();
+  expect(isLit(RedDotConfig.SIGN_MONTH)).toBe(true);
 });

@@ -4,6 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { getMonthDayNum } from "#core/time/time_texts";
+import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "../cards/yueka_pto";
@@ -32,7 +33,7 @@ export class MonthlySignPto {
   static rpc_client_monthly_sign_info(info: MonthlySignInfo): void {
     if (!this.ms) EventManager.Instance.on(EventConfig.MONTH_CARD_UPDATE, this.updateRed, this);
     this.ms = info;
-    this.updateRed();
+    withClock(this.updateRed, this);
     EventManager.Instance.emit(EventConfig.MONTH_SIGN);
   }
 
