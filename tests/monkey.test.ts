@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { app } from "#engine/scene/app";
 import { useGame } from "./game";
 import { stillThere } from "./leftovers";
+import { disagreements, whatClientHolds } from "./playing/agreement";
 import { Monkey, pathOf } from "./playing/monkey";
 
 const game = useGame({ player: "veteran" });
@@ -38,7 +39,7 @@ test.each([
   ["veteran", trips],
   ["newcomer", trips / 4],
 ] as const)(
-  "a monkey that plays as a %s meets no error and no dead end, and nothing grows",
+  "a monkey that plays as a %s meets no error and no dead end, nothing grows, and the client agrees with the server",
   async (kind, count) => {
     await game.beginAs(kind, { greeting: true });
     // Screens that are still to come say so.
@@ -60,6 +61,10 @@ test.each([
       });
     }
     expect(census.growing).toEqual([]);
+    await game.toMain();
+    const held = whatClientHolds(game);
+    await game.restart();
+    expect(disagreements(held, whatClientHolds(game))).toEqual([]);
     expect(monkey.prefabs.size).toBeGreaterThan(20);
   },
   1_800_000,
