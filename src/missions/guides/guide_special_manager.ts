@@ -133,6 +133,6 @@ export class GuideSpecialManager {
   private checkGeneralResetAndConvert(): boolean {
     if (this.getExtraStatus(GENERAL_RESET) !== GUIDE_EXTRA_ENUM.ACTION_COMPLETE) return false;
     const page = NodeUtils.getNodeInChild(ViewManager.Instance.getView(ViewConfig.GENERAL.viewName)?.node, TEAM_PAGE);
-    return ["btnConvert", "btnAgain"].every((name) => NodeUtils.getNodeInChild(page, name)?.active);
+    return ["btnConvert", "btnAgain"].every((name) => NodeUtils.getNodeInChild(page, name)?.activeInHierarchy);
   }
 }

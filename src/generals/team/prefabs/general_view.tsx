@@ -26,8 +26,8 @@ const team = prefab(
         <label text="光环" y={-80} size={22} {...outlined} outlineWidth={2} />
       </button>
       <IconButton name="btnStyle" icon="crown" text="装饰" red="styleRed" x={-298} y={300} />
-      <IconButton name="btnConvert" icon="scales" text="转换" red="convertRed" x={-298} y={170} />
-      <IconButton name="btnAgain" icon="refresh" text="重置" x={-298} y={40} />
+      <IconButton name="btnConvert" icon="scales" text="转换" red="convertRed" x={-298} y={170} hidden />
+      <IconButton name="btnAgain" icon="refresh" text="重置" x={-298} y={40} hidden />
       <IconButton name="btnChange" icon="flag" text="切换" red="changeRed" x={298} y={40} />
       <StarPanel y={-272} />
     </node>
