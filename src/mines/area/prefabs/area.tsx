@@ -64,7 +64,7 @@ const Area = ({ bg }: { bg: string }) => (
       <IconButton name="btnRefresh" icon="refresh" text="刷新" x={316} y={-4} hidden />
       <button name="btnAd" x={210} y={-4} w={96} h={116} hidden>
         <sprite frame={kit("btn_round")} y={14} />
-        <label text="广告" y={14} size={24} color={ink.gold} />
+        <sprite frame={kit("icon_sign_ad")} y={14} w={46} h={46} />
         <label name="lblAd" y={-42} size={22} {...outlined} />
         <RedDot name="redAd" x={30} y={42} />
       </button>
