@@ -5,6 +5,8 @@ import { lettering, panel, roundButton } from "#content/art/kit";
 import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
 import { haze, pagoda, range, sun } from "#content/art/scenery";
+import { size, standing } from "#generals/art/figure/figure";
+import { everyone } from "#generals/art/generals";
 import { tactics, tacticSymbols } from "#items/tables/catalogue/arms";
 import { brushTitle } from "../../talents/art/talents";
 
@@ -50,7 +52,7 @@ const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
   icon("asian-lantern", { x: x - 42, y: y - 42, size: 84, color: "#ffc878" });
 
-/** A moon window, and before it a desk with bamboo slips spread out. */
+/** A moon window, and before it the strategist at a desk with bamboo slips spread out. */
 function study(): Picture {
   const peaks = [200, 380, 540].map((x, i) => ({ x, height: i === 1 ? 110 : 190, reach: 170 }));
   const view = `<rect x="120" y="380" width="510" height="510" fill="${vertical("#4a3060", "#e0905a", "#f0c98a")}"/>${sun(450, 560, 44)}${range(peaks, { width: 750, base: 800, bottom: 900, fill: "#6a3440" })}${pagoda(270, 830, 110, 4, "#3a1824")}`;
@@ -67,11 +69,12 @@ function study(): Picture {
     `<clipPath id="moon"><circle cx="375" cy="630" r="240"/></clipPath><g clip-path="url(#moon)">${view}</g>`,
     `<circle cx="375" cy="630" r="246" fill="none" stroke="#2a1408" stroke-width="22"/><circle cx="375" cy="630" r="236" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     lantern(90, 640) + lantern(660, 640),
+    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!, false).svg}</g>`,
     `<path d="M70 930 H680 L750 1050 H0 Z" fill="${vertical("#7a2814", "#a8351f")}"/><path d="M0 1050 H750 V1084 H690 V1300 H650 V1084 H100 V1300 H60 V1084 H0 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),
     row(2, (i) => `<rect x="160" y="${820 + i * 168}" width="430" height="3" fill="#8a2a14"/>`),
-    icon("hanging-scroll", { x: 606, y: 930, size: 90, color: "#f0d9a0" }) +
+    icon("ink-brush", { x: 600, y: 926, size: 96, color: "#f0d9a0" }) +
       icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
   ];
   return picture(750, 1624, svg.join(""));
