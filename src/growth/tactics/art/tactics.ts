@@ -74,8 +74,7 @@ function study(): Picture {
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),
     row(2, (i) => `<rect x="160" y="${820 + i * 168}" width="430" height="3" fill="#8a2a14"/>`),
-    icon("ink-brush", { x: 600, y: 926, size: 96, color: "#f0d9a0" }) +
-      icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
+    icon("ink-brush", { x: 600, y: 926, size: 96, color: "#f0d9a0" }) + icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
   ];
   return picture(750, 1624, svg.join(""));
 }
