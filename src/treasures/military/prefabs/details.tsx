@@ -63,7 +63,7 @@ const view = (
     <node name="pnlContent" w={646} h={1160}>
       <sprite frame="ui/military/bg_drill_ground" y={358} />
       <SectionTitle text="属性" y={154} />
-      <sprite frame={kit("frame_inner")} y={67} w={606} h={126} />
+      <sprite frame={kit("frame_inner")} y={67} w={630} h={126} />
       <Stat text="攻击" label="lblAtk" x={LEFT} y={ROWS[0]} indent={60} {...stat}>
         <Next name="atkLevelUp" />
       </Stat>
@@ -95,7 +95,7 @@ const view = (
       <Arrow name="btnPre" x={-254} />
       <Arrow name="btnNext" x={254} />
       <SectionTitle text="效果" y={-28} />
-      <sprite frame={kit("frame_inner")} y={-90} w={606} h={80} />
+      <sprite frame={kit("frame_inner")} y={-90} w={630} h={80} />
       <label name="lblDesc" y={-90} w={580} h={68} size={24} lineHeight={32} color={ink.body} align="center" wrap />
 
       <sprite name="lockNode" frame={art("card")} y={-330} w={590} h={340} hidden>
