@@ -26,6 +26,16 @@ function shard(middle: Point, from: number, to: number, [inner, outer]: Point): 
   );
 }
 
+/** A closed line whose corners are worn round. */
+function worn(corners: string): string {
+  const [first, ...others] = (corners.match(/\d+ \d+/g) ?? []).map((point) => point.split(" ").map(Number) as unknown as Point);
+  const middles = [...others, first!].map(([x, y], i, all) => {
+    const [beforeX, beforeY] = all.at(i - 1)!;
+    return `${beforeX} ${beforeY} ${(x + beforeX) / 2} ${(y + beforeY) / 2}`;
+  });
+  return `M${middles.at(-1)!.split(" ").slice(2).join(" ")}Q${middles.join("Q")}Z`;
+}
+
 /** The first of two round coins gives way to the one before it. */
 function coins(back: Point, front: Point, r: number, gap: number): string {
   const [dx, dy] = [front[0] - back[0], front[1] - back[1]];
@@ -63,6 +73,19 @@ export const drawn: Record<string, string> = {
     })
     .join(""),
   "jade-shard": shard([256, 430], -2.62, -0.52, [104, 290]),
+  "jade-disc":
+    [216, 188, 168, 72].map((r) => circle([256, 256], r)).join("") +
+    Array.from({ length: 10 }, (_, i) => circle([256 + 120 * Math.cos(i * 0.6283), 256 + 120 * Math.sin(i * 0.6283)], 15)).join(""),
+  "scholar-stone":
+    [
+      "128 396 136 322 88 262 66 176 122 152 96 88 158 62 192 92 206 14 306 8 338 84 404 70 446 152 396 198 426 262 346 282 330 320 386 352 378 396",
+      "214 92 276 68 300 122 262 168 206 150",
+      "132 190 186 168 212 226 170 262",
+      "316 138 366 136 376 196 316 222 294 180",
+      "228 220 282 236 270 322 238 348 204 284",
+    ]
+      .map(worn)
+      .join("") + "M84 404H428V446H404L420 496H372L352 446H160L140 496H92L108 446H84Z",
   sycee:
     "M22 150C70 238 150 262 256 262C362 262 442 238 490 150C512 300 430 412 256 412C82 412 0 300 22 150Z" +
     "M146 228C148 140 196 92 256 92C316 92 364 140 366 228C334 240 296 243 256 243C216 243 178 240 146 228Z",

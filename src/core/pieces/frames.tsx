@@ -4,7 +4,7 @@ import type { ArrangeProps, Child, Common } from "#content/jsx/types";
 import type { NodeData } from "#engine/scene/prefab";
 import popupFrame from "../menus/prefabs/common_popup_bg1";
 import windowFrame from "../menus/prefabs/window_common_bg";
-import { ink, kit } from "./art";
+import { heading, ink, kit } from "./art";
 import { CloseHint } from "./marks";
 import { SignButton } from "./buttons";
 
@@ -157,6 +157,7 @@ export const Page = ({ script, props, title, bg = "main_scene/ui/bg_dark", back 
       <sprite name="bar" frame={kit("bar_top")} w={750} h={220} widget={{ top: -120, centerX: 0 }} />
       <label
         name="lblTitle"
+        comps={heading}
         text={title}
         font="title"
         size={46}

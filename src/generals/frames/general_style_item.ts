@@ -27,6 +27,8 @@ export class GeneralStyleItem extends ListItem {
   @BindView(Sprite) Bar!: Sprite;
   @BindView() lock!: Node;
   @BindView(Label) desc!: Label;
+  /** The name of a frame that is had: `desc` names the others. */
+  @BindView(Label) lblName!: Label;
   @BindView() tick!: Node;
 
   updateData(frameId: number, gid: string): void {
@@ -35,6 +37,7 @@ export class GeneralStyleItem extends ListItem {
     showGeneralHead(this.spHead, GeneralPto.getGeneralInfoById(gid)!.gTmpId);
     this.Bar.gray = this.spHead.gray = this.lock.active = !unlocked;
     this.desc.text = unlocked ? "" : row!.desc;
+    this.lblName.text = unlocked ? row!.desc : "";
     this.tick.active = worn;
   }
 }

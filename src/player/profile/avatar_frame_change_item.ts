@@ -15,6 +15,8 @@ export class AvatarFrameChangeItem extends ListItem {
   @BindView(SpriteExtends) spHead!: SpriteExtends;
   @BindView() lock!: Node;
   @BindView(Label) desc!: Label;
+  /** The name of a frame that is had: `desc` names the others. */
+  @BindView(Label) lblName!: Label;
   @BindView() tick!: Node;
 
   updateData(id: number): void {
@@ -22,7 +24,9 @@ export class AvatarFrameChangeItem extends ListItem {
     this.spHeadBg.loadAvatarFrame(id);
     this.spHead.loadHeadSpriteFrame(BasicPto.headUrl);
     this.lock.active = !owned;
-    this.desc.text = owned ? "" : (TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR_FRAME, id)?.desc ?? "");
+    const name = TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR_FRAME, id)?.desc ?? "";
+    this.desc.text = owned ? "" : name;
+    this.lblName.text = owned ? name : "";
     this.tick.active = id === Number(BasicPto.playerInfo?.avatarFrame);
   }
 }

@@ -200,7 +200,7 @@ test("frames: owned ones first; opening takes the red mark away", async () => {
   expect([RedDotManager.Instance.isRedDot(RedDotConfig.AVATAR_FRAME), game.text("getLa"), game.text("styleList")]).toEqual([
     false,
     "已选中",
-    "头像框-破阵",
+    "头像框-乱斗\n头像框-千钧\n头像框-破阵",
   ]);
   const list = game.get("styleList").getComponent(List)!;
   game.tap(list.cellAt(2)!);

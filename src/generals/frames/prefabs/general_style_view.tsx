@@ -23,7 +23,9 @@ export default prefab(
         </mask>
         <sprite frame={kit("bar_bg")} y={-60} w={128} h={22} />
         <sprite name="Bar" frame={kit("bar_fill_green")} y={-60} w={120} h={14} />
-        <label name="desc" y={-94} w={200} h={32} size={24} color={ink.title} align="center" />
+        {["desc", "lblName"].map((name) => (
+          <label name={name} y={-94} w={200} h={32} size={24} color={ink.title} align="center" />
+        ))}
         <sprite name="lock" frame={kit("lock")} x={100} y={86} w={38} h={38} color={ink.button} />
         <sprite name="tick" frame={kit("tick")} x={100} y={86} />
         <sprite name="chosen" frame={kit("frame_select")} w={282} h={252} hidden />

@@ -366,7 +366,7 @@ const materials: Entry[] = [
   {
     id: 104001,
     name: "玉髓",
-    symbol: "emerald",
+    symbol: "jade-disc",
     tint: "#6fae8c",
     quality: 5,
     category: ItemCategory.jiangyin_item,
@@ -402,7 +402,7 @@ const materials: Entry[] = [
   {
     id: 105007,
     name: "鉴宝石",
-    symbol: "emerald",
+    symbol: "scholar-stone",
     tint: "#58b0a0",
     quality: 5,
     category: ItemCategory.baowu_item,
@@ -559,7 +559,7 @@ const events: Entry[] = [
   {
     id: 112006,
     name: "推演令",
-    symbol: "flying-flag",
+    symbol: "command-plaque",
     tint: "#5f9ad0",
     quality: 4,
     category: ItemCategory.specialItem,

@@ -62,14 +62,14 @@ const shop = prefab(
 const sign = prefab(
   "prefab/legion/legion_sign_view",
   <node w={750} h={1340} script="LegionSignView">
-    <Board title="军团签到" w={686} h={720}>
-      <sprite frame="ui/legion/bg_legion_sign01" y={158} w={630} h={260} />
-      <sprite frame="ui/legion/text_legion_title08" x={-116} y={166} w={340} h={110} />
-      <label name="lblDesc" y={-8} w={600} h={36} size={26} color={ink.body} align="center" />
-      <sprite frame={art("card_lit")} y={-116} w={620} h={156} />
-      <RewardRow name="itemList" y={-116} w={590} size={110} />
-      <MainButton name="btnGet" text="签 到" textName="lblBtn" y={-264} />
-      <Seal name="lblSign" text="已签到" y={-264} />
+    <Board title="军团签到" w={686} h={690}>
+      <sprite frame="ui/legion/bg_legion_sign01" y={143} w={630} h={260} />
+      <sprite frame="ui/legion/text_legion_title08" x={-116} y={151} w={340} h={110} />
+      <label name="lblDesc" y={-20} w={600} h={36} size={26} color={ink.body} align="center" />
+      <sprite frame={art("card_lit")} y={-120} w={620} h={156} />
+      <RewardRow name="itemList" y={-120} w={590} size={110} />
+      <MainButton name="btnGet" text="签 到" textName="lblBtn" y={-250} />
+      <Seal name="lblSign" text="已签到" y={-250} />
     </Board>
   </node>,
 );

@@ -42,7 +42,9 @@ export default [
           <Head head="spHead" frame="spHeadBg" y={10} />
           <sprite name="lock" frame={kit("lock")} x={68} y={82} w={36} h={36} color={ink.title} hidden />
           <sprite name="tick" frame={kit("tick")} x={66} y={80} hidden />
-          <label name="desc" y={-82} w={180} h={34} size={22} color={ink.body} align="center" />
+          {["desc", "lblName"].map((name) => (
+            <label name={name} y={-82} w={180} h={34} size={22} color={ink.body} align="center" />
+          ))}
         </node>
       </list>
       <Choose text="选择" />
