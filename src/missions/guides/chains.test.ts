@@ -6,9 +6,10 @@ import { CardPto } from "#generals/codex/card_pto";
 import { AtlasType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
 import bonds from "#server/features/generals/bonds";
+import guides from "#server/features/missions/guides";
 import missions, { targetOf } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
-import { followGuide } from "#tests/guides";
+import { followGuide, followStep } from "#tests/guides";
 import { MissionPto } from "../mission_pto";
 import { GuideManager } from "./guide_manager";
 import { guideCalls } from "./schema";
@@ -96,4 +97,12 @@ test("a newcomer is led by narrator and finger from the first login through ever
   }
   await game.restart({ greeting: true });
   expect(GuideManager.ins.guiding).toBe(false);
+});
+
+test("a tutorial that was left at the line-up is taken up there at the next login", async () => {
+  for (const done of [1, 2, 30]) game.player.of(guides).steps.set(done, 11);
+  game.player.of(guides).steps.set(37, 2);
+  await game.restart({ greeting: true });
+  for (let left = 3; left; left--) await followStep(game);
+  expect(game.find("team_buff_view")).not.toBeNull();
 });
