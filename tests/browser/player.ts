@@ -49,7 +49,7 @@ async function settingsAndGift(play: Play): Promise<void> {
   await play.toMain();
 }
 
-/** No list of other players is there yet that would lead to these two. */
+/** The card, as lists of players open it, and a visit, to which nothing leads. */
 async function seenByAnother(play: Play): Promise<void> {
   const { uid } = play.player.of(player).info;
   const other = await play.secondWindow("caocao");

@@ -6,6 +6,7 @@ import { ItemCategory } from "#items/item_const";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { sendHeads } from "#server/features/player/player";
 import { serverTable } from "#server/tables";
 import { matchFrames } from "./frames";
 import { sendPower } from "./lineup";
@@ -168,6 +169,7 @@ export function grantGeneral(owner: Player, gTmpId: number, star = 0): boolean {
   const general = recordOf(generalsOf(owner).length + 1, gTmpId, star);
   generalsOf(owner).push(general);
   owner.push(generalCalls, "rpc_client_general_add", [general]);
+  sendHeads(owner);
   matchFrames(owner, general);
   advance(owner, "GeneralAddTemplate");
   return true;

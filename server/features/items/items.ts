@@ -9,6 +9,7 @@ import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { admitGenerals } from "#server/features/generals/owned";
 import { gainMerit } from "#server/features/player/player";
+import { taxesOf } from "#server/features/pve/taxes";
 
 /** What a veteran has from the start: something of every kind. */
 const stock: RewardMap = {
@@ -57,7 +58,6 @@ const stock: RewardMap = {
   107001: 5,
   107002: 2,
   108001: 5,
-  108002: 320,
   108003: 11,
   109005: 5,
   109006: 3,
@@ -84,10 +84,10 @@ const stock: RewardMap = {
 const MOST_AT_ONCE = 10_000_000;
 
 /** What one piece of an item brings that is no box. */
-const effects: Record<number, RewardMap> = {
-  103017: { 103016: 14 },
-  107001: { 101001: 24000, 102000: 40 },
-  107002: { 101001: 72000, 102000: 120 },
+const effects: Record<number, (player: Player) => RewardMap> = {
+  103017: () => ({ 103016: serverTable("info_adventure_misc")[1]!.maxEnergy }),
+  107001: (player) => taxesOf(player, 4),
+  107002: (player) => taxesOf(player, 12),
 };
 
 /** The player's items: using, choosing, composing; and the way in which all features give and take. */
@@ -105,7 +105,7 @@ const items = feature({
       session.send.rpc_client_item_use(allowed ? 1 : 0, id, count, extra);
       if (!allowed) return;
       const rewards: RewardMap = {};
-      for (let i = 0; i < count; i++) add(rewards, effects[id] ?? draw(id));
+      for (let i = 0; i < count; i++) add(rewards, effects[id]?.(session.player) ?? draw(id));
       give(session.player, "item.use", rewards);
     },
     rpc_server_item_choose(session, id, choices, extra) {

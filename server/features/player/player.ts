@@ -5,6 +5,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { give, take } from "#server/features/items/items";
 import { sendPower } from "#server/features/generals/lineup";
+import { generalsOf } from "#server/features/generals/owned";
 import { VETERAN } from "#server/world/hosts";
 import { highestLevel, setRankFor } from "./lord";
 import { announceLevel } from "#server/deliveries";
@@ -51,7 +52,6 @@ const player = feature({
     info: newRole(owner),
     settings: new Map<string, string>(owner.isVeteran ? [[String(setType.FIGHT_GUIDE), "true"]] : []),
     extra: new Map<string, string>(),
-    avatars: owner.isVeteran ? ["0", "1", "2", "5", "8", "13", "21"] : ["0"],
     frames: owner.isVeteran ? ["0", "1"] : ["0"],
     codes: new Set<string>(),
   }),
@@ -66,7 +66,7 @@ const player = feature({
     rpc_server_set_setting: (session, key, value) => void session.state.settings.set(key, value),
     rpc_server_set_setting_extra: (session, key, value) => void session.state.extra.set(key, value),
     rpc_server_player_set_avatar(session, id) {
-      const owned = session.state.avatars.includes(id);
+      const owned = headsOf(session.player).includes(id);
       if (owned) change(session.player, { avatar: id });
       session.send.rpc_client_player_set_avatar(owned ? 1 : 0);
     },
@@ -103,13 +103,29 @@ const player = feature({
     state.info.firstLoginFlag = 0;
     send.rpc_client_setting_info(pairs(state.settings));
     send.rpc_client_setting_info_extra(pairs(state.extra));
-    send.rpc_client_player_avatar_list(state.avatars);
+    sendHeads(owner);
     send.rpc_client_player_avatar_frame_list(state.frames);
   },
 });
 export default player;
 
 const pairs = (values: ReadonlyMap<string, string>): SettingPair[] => [...values].map(([k, v]) => ({ k, v }));
+
+/** A general who has joined lends the player his head; the first one is everybody's. */
+function headsOf(owner: Player): string[] {
+  const heads = new Set(generalsOf(owner).map(({ gTmpId }) => serverTable("info_general_res")[gTmpId]!.head));
+  return Object.entries(serverTable("info_player_avatar")).flatMap(([id, { avatar }]) => (id === "0" || heads.has(avatar) ? [id] : []));
+}
+
+export const sendHeads = (owner: Player): void => owner.push(playerCalls, "rpc_client_player_avatar_list", headsOf(owner));
+
+/** Gives a frame around the head, a row of "info_player_avatar_frame". */
+export function grantFrame(owner: Player, id: string): void {
+  const { frames } = owner.of(player);
+  if (frames.includes(id)) return;
+  frames.push(id);
+  owner.push(playerCalls, "rpc_client_player_avatar_frame_list", frames);
+}
 
 /** Changes a player's record and sends it. */
 export function change(owner: Player, changes: Partial<PlayerBasicInfo>): void {

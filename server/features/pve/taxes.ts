@@ -1,4 +1,4 @@
-import type { RewardEntry } from "#core/data/records";
+import type { RewardEntry, RewardMap } from "#core/data/records";
 import { pveCalls } from "#pve/campaign/schema";
 import { capOffer, incomeOf, QUICK_CLAIM_AD, quickClaimCost } from "#pve/taxes/tax_rules";
 import { onAdvert, onPurchase } from "#server/deliveries";
@@ -62,6 +62,10 @@ function incomeFor(player: Player, minutes: number): RewardEntry[] {
   const stage = serverTable("info_pve_pass")[stageReached(player)]!;
   return incomeOf(minutes, stage, serverTable("info_pve_chapter")[stage.cid]!);
 }
+
+/** What so many hours of taxes bring now. */
+export const taxesOf = (player: Player, hours: number): RewardMap =>
+  Object.fromEntries(incomeFor(player, hours * 60).map(({ id, amount }) => [id, amount]));
 
 function accrued(player: Player): RewardEntry[] {
   const { since } = player.of(taxes);

@@ -2,10 +2,13 @@ import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { onOpening } from "#server/features/player/openings";
+import { grantFrame } from "#server/features/player/player";
 import { serverTable } from "#server/tables";
 import { checkInCalls } from "#shop/fourteen_days/schema";
 
 const DAYS = 14;
+/** After the first page of days comes a frame around the head. */
+const FRAME = "1";
 
 /** The sign-in of the first two weeks: each day grants one more, and they are taken in order. */
 const checkIn = feature({
@@ -18,6 +21,7 @@ const checkIn = feature({
       if (day <= state.granted) {
         state.taken.push(day);
         give(player, "checkIn.reward", serverTable("info_sign_in")[day]!.reward);
+        if (day === serverTable("info_sign")[1]!.pageDayNum) grantFrame(player, FRAME);
         advance(player, "SignTemplate");
       }
       tell(player);

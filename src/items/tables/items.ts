@@ -83,7 +83,7 @@ function row(entry: Entry): ItemRow {
     optType: entry.choices ? ItemOptType.SELECT_USE : entry.use ? ItemOptType.OPEN : undefined,
     usenum: entry.useLimit,
     showInBag: entry.bag && 1,
-    showCounts: entry.bag || entry.small ? 1 : undefined,
+    showCounts: (entry.bag || entry.small) && !entry.score ? 1 : undefined,
     fromIds: sources.get(entry.id),
     source: entry.source,
     extraData: entry.extraData,

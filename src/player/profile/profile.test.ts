@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { grantGeneral } from "#server/features/generals/owned";
 import { change } from "#server/features/player/player";
 import { useGame } from "#tests/game";
 import "#core/components";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -60,8 +63,8 @@ test("the own card follows the player's changes", async () => {
     expect(game.text()).toContain(part);
   const figure = game.get("genImg").getComponent(SpriteExtends)!.src;
   BasicPto.changeName("新名字");
-  change(account(), { avatar: "2", avatarFrame: "1" });
-  BasicPto.rpc_server_player_set_avatar("2");
+  change(account(), { avatar: "1", avatarFrame: "1" });
+  BasicPto.rpc_server_player_set_avatar("1");
   game.step();
   await game.settle();
   expect(game.text()).toContain("新名字");
@@ -69,7 +72,7 @@ test("the own card follows the player's changes", async () => {
   expect([figure, game.find("genSpine"), game.get("genImg").getComponent(SpriteExtends)!.src]).toEqual([
     "",
     null,
-    "char/general/body_panzhang",
+    "char/general/body_liaohua",
   ]);
 });
 
@@ -167,15 +170,12 @@ test("heads: owned ones first, the worn one marked, a locked one says how it is 
   await open(ViewConfig.HEAD_CHANGE);
   const list = game.get("list").getComponent(List)!;
   expect([list.count, list.selectedIndex, game.text("getLa")]).toEqual([48, 0, "穿戴中"]);
-  const locked = list.cellAt(BasicPto.avatarIds.length)!;
-  expect([
-    list.cellAt(0)!.find("tick")!.active,
-    locked.find("lock")!.active,
-    locked.find("headImg")!.getComponent(Renderable)!.gray,
-  ]).toEqual([true, true, true]);
+  const isTicked = list.cellAt(0)!.find("tick")!.active;
+  const locked = game.cell("list", BasicPto.avatarIds.length);
+  expect([isTicked, locked.find("lock")!.active, locked.find("headImg")!.getComponent(Renderable)!.gray]).toEqual([true, true, true]);
   game.tap(locked);
   expect([game.text("getLa"), game.find("btnSure")]).toEqual([expect.stringMatching(/^获得.+后开启$/), null]);
-  game.tap(list.cellAt(2)!);
+  game.tap(game.cell("list", 2));
   game.tap("btnSure");
   game.step();
   expect([BasicPto.playerInfo!.avatar, game.text("getLa")]).toEqual([BasicPto.avatarIds[2], "穿戴中"]);
@@ -188,6 +188,14 @@ test("heads: owned ones first, the worn one marked, a locked one says how it is 
   expect([game.get("list").getComponent(List)!.selectedIndex, game.find("btnSure")]).toEqual([-1, null]);
   change(account(), { avatar: "0" });
   game.step();
+});
+
+test("a general who joins lends the player his head", () => {
+  const before = BasicPto.avatarIds;
+  grantGeneral(account(), 202006);
+  game.step();
+  const gained = BasicPto.avatarIds.filter((id) => !before.includes(id));
+  expect(gained.map((id) => TableManager.Instance.getTable(TableConfig.INFO_PLAYER_AVATAR, id)!.conditionDes)).toEqual(["获得马超后开启"]);
 });
 
 test("frames: owned ones first; opening takes the red mark away", async () => {

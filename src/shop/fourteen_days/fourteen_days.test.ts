@@ -1,8 +1,12 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { BasicPto } from "#player/basic_pto";
 import { useGame } from "#tests/game";
 import { receive } from "#tests/shopping";
+import { CheckinPto } from "./checkin_pto";
 
 const game = useGame({ player: "veteran" });
 
@@ -18,6 +22,14 @@ test("the days are taken in order, over two pages, and the window ends with the 
     await receive(game);
   }
   expect(game.find("sign_in_view")).toBeNull();
+});
+
+test("the seventh day brings a frame for the head, and the profile says so", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$day 8");
+  for (let day = 1; day <= 7; day++) CheckinPto.rpc_server_day_check_in();
+  game.step();
+  expect([BasicPto.frameIds, RedDotManager.Instance.isRedDot(RedDotConfig.SELF)]).toEqual([["0", "1"], true]);
 });
 
 test("the choice shows the best general first, and a tap explains the one that is drawn", async () => {

@@ -15,6 +15,8 @@ export interface Entry {
   icon?: string;
   /** It has a small picture too, for counters and costs. */
   small?: true;
+  /** Its own screen keeps the amount: the item's tip tells none. */
+  score?: true;
   /** The bag lists it. */
   bag?: true;
   /** Rows of the jump table: ways to obtain it. */
