@@ -32,6 +32,8 @@ const [SUMMONS, FEED, LASSO] = [103010, 106000, 106001];
 /** The generals whom the line asks to field, so that nobody depends on luck; and the horse that is tamed first, for a fusion. */
 const [CAO_REN, LI_DIAN, XUN_YU, GUAN_YU] = [201003, 203003, 204003, 202012];
 const FIRST_HORSE = 230203;
+/** So many make a treasure. */
+const OCARINA_PIECE = 105101;
 /** The last place before horses open: it pays for the first one and its first levels. */
 const BEFORE_HORSES = 159;
 
@@ -125,6 +127,7 @@ const PROVISIONS: Record<number, Record<number, number>> = {
   234: { [GUAN_YU]: 1 },
   246: { [FIRST_HORSE]: 2 },
   354: { [LI_DIAN]: 1 },
+  408: { [OCARINA_PIECE]: 30 },
   594: { [XUN_YU]: 1 },
 };
 
