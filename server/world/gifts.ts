@@ -29,6 +29,8 @@ export interface GiftShop<G extends Gift> {
   gifts(player: Player): readonly G[];
   /** Can it be had now? By default always, or while the event is open by which it renews. */
   isOffered?(player: Player, gift: G): boolean;
+  /** For a shop whose gifts change with its event: the `productType` of them all. None is paid for that isn't there now. */
+  readonly productType?: number;
   /** Among gifts that share a product: is it this one, by what the buying screen sent along? Else the first that is left. */
   meant?(gift: G, extra: Extra): boolean;
   /** After the reward, however it was paid: send the new counts. */
@@ -78,7 +80,12 @@ export function giftSeller<G extends Gift>(shop: GiftShop<G>): GiftSeller<G> {
   const ofAdvert = (player: Player, id: number): G[] => shop.gifts(player).filter((gift) => gift.advert === id);
   onPurchase(
     (player, id, extra) => deliver(player, ofProduct(player, id, extra)),
-    (player, id, extra) => sellable(player, ofProduct(player, id, extra)),
+    (player, id, extra) => {
+      const among = ofProduct(player, id, extra);
+      return (
+        sellable(player, among) && (among.length > 0 || serverTable("info_ios_iap")[id]?.productType !== (shop.productType ?? Number.NaN))
+      );
+    },
   );
   onAdvert(
     (player, id) => deliver(player, ofAdvert(player, id)),

@@ -115,4 +115,10 @@ function tell(player: Player): void {
   tellGifts(player);
 }
 
-const gifts = giftSeller({ source: "drawAct.gift", gifts: giftsOf, isOffered: (player) => runOf(player).isOpen, onSold: tellGifts });
+const gifts = giftSeller({
+  source: "drawAct.gift",
+  gifts: giftsOf,
+  productType: 41,
+  isOffered: (player) => runOf(player).isOpen,
+  onSold: tellGifts,
+});

@@ -105,4 +105,4 @@ function tell(player: Player): void {
   tellGifts(player);
 }
 
-const gifts = giftSeller({ source: "activityTarget.gift", gifts: giftsOf, onSold: tellGifts });
+const gifts = giftSeller({ source: "activityTarget.gift", gifts: giftsOf, productType: 43, onSold: tellGifts });

@@ -2,6 +2,8 @@ import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
+import { ItemId, ItemPto } from "#items/item_pto";
+import { PayPto } from "#sdk/pay_pto";
 import { take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
@@ -56,6 +58,13 @@ test("the free gift sells out and its dot goes; a paid one counts toward its lim
   await receive(game);
   await buyWithVouchers(game, "￥6");
   expect([isLit(RedDotConfig.COMLIANCE_GIFT), game.text("giftList")]).toEqual([false, expect.stringMatching(/已售罄[^]*限购1\/3/)]);
+});
+
+test("nobody pays for the packs of a kind whose turn is over", async () => {
+  const vouchers = ItemPto.getItemCounts(ItemId.VOUCHER);
+  PayPto.useVoucher("dbzs_1");
+  await game.see("创建订单失败");
+  expect(ItemPto.getItemCounts(ItemId.VOUCHER)).toBe(vouchers);
 });
 
 test("the kinds take turns, and each counts only its own deed", async () => {
