@@ -8,6 +8,7 @@ import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_figh
 import { onDeed } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
 import { hasCard } from "#server/features/shop/cards";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
@@ -17,7 +18,7 @@ import { dice } from "#server/world/dice";
 import { people, type Person, findPerson, personOf } from "#server/world/people";
 import { HOUR, startOfDay, weekdayOf } from "#server/world/time";
 import { rankBoardOf, rankBy } from "./rank_kinds";
-import { file, markReport, payPlace, portraitOf } from "./reports";
+import { file, payPlace, portraitOf } from "./reports";
 
 /** Everybody's score before the week's first fight; an account is on the board from that fight on. */
 const START = 1000;
@@ -76,7 +77,7 @@ function note(player: Player, other: Person, won: boolean, age = 0): void {
 
 function defend(player: Player, attacker: Person, held: boolean): void {
   note(player, attacker, held);
-  markReport(player, CommonTipsConfig.MANEUVER_REPORT);
+  setMark(player, CommonTipsConfig.MANEUVER_REPORT);
 }
 
 function fight(player: Player, rival: Person): void {

@@ -8,6 +8,7 @@ import { ItemId } from "#items/item_const";
 import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
 import { followStanding } from "#server/features/missions/missions";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
@@ -17,7 +18,7 @@ import { type Person, personOf } from "#server/world/people";
 import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
 import { BEYOND, holderOf, placeOf, PLACES, placesAround, swapInto } from "./ladder_places";
 import { rankWith } from "./rank_kinds";
-import { file, markReport, payPlace, portraitOf } from "./reports";
+import { file, payPlace, portraitOf } from "./reports";
 
 const STAMINA = 5;
 const VETERAN_PLACE = 386;
@@ -125,7 +126,7 @@ function report(player: Player, other: Person, fight: Pick<MatchReport, "side" |
 function defend(player: Player, attacker: Person, from: number, held: boolean): void {
   arrive(player, from);
   report(player, attacker, { side: DEFENDED, ret: held ? WON : LOST });
-  markReport(player, CommonTipsConfig.MATCH_DEF_REPORT);
+  setMark(player, CommonTipsConfig.MATCH_DEF_REPORT);
   sendAll(player);
 }
 

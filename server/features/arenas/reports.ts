@@ -1,8 +1,6 @@
 import { getFloorValue } from "#core/data/map_tools";
 import type { RewardMap } from "#core/data/records";
-import { userCmdCalls } from "#login/schema";
 import type { Player } from "#server/feature";
-import login from "#server/features/login/login";
 import { MailBox, sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import type { Person } from "#server/world/people";
@@ -13,12 +11,6 @@ const KEPT = 30;
 export function file<Report>(reports: Report[], report: Report): void {
   reports.unshift(report);
   reports.splice(KEPT);
-}
-
-/** Tells a player, now or at the next login, that there is a new report. */
-export function markReport(player: Player, tip: string): void {
-  player.of(login).tips.set(tip, 1);
-  player.push(userCmdCalls, "rpc_client_common_tips", tip, 1);
 }
 
 export const portraitOf = ({ uid, name, avatar, avatarFrame }: Person) => ({ uid, name, avatar, avaFrame: Number(avatarFrame) });

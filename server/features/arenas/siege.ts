@@ -7,6 +7,7 @@ import { ItemId } from "#items/item_const";
 import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { add, give, take } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
 import { followStanding } from "#server/features/missions/missions";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
@@ -14,7 +15,7 @@ import { theCast } from "#server/world/cast";
 import { findPerson, type Person, personOf, rivalsOf } from "#server/world/people";
 import { HOUR, MINUTE } from "#server/world/time";
 import { rankBy } from "./rank_kinds";
-import { file, mailPay, markReport } from "./reports";
+import { file, mailPay } from "./reports";
 
 /** A city that has fallen is left in peace so long. */
 const SHIELD = 2 * HOUR;
@@ -90,7 +91,7 @@ const meritFor = (stars: number): number => (stars || -1) * MERIT_A_STAR;
 function defend(player: Player, attacker: Person, star: number): void {
   note(player, "defences", attacker, { star, merit: -meritFor(star) });
   if (star) stateOf(player).shieldEndTime = player.server.now() + SHIELD;
-  markReport(player, CommonTipsConfig.PVP_DEF_REPORT);
+  setMark(player, CommonTipsConfig.PVP_DEF_REPORT);
   sendInfo(player);
 }
 

@@ -7,12 +7,11 @@ import { fightAlienCalls, type YzRoomPlayer } from "#draws/raid/schema";
 import { rowsOf } from "#draws/table_rows";
 import { chiefs } from "#generals/tables/roster/others";
 import { ItemId } from "#items/item_const";
-import { userCmdCalls } from "#login/schema";
 import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { add, give, take } from "#server/features/items/items";
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 import { knowRobots } from "#server/features/player/cards";
 import { joinChannel, leaveChannel, linesOf, recordLine } from "#server/features/social/channels";
 import { sendMail } from "#server/features/social/mail";
@@ -134,8 +133,7 @@ function sendInfo(player: Player): void {
   });
   if (!isOpen || part.told) return;
   part.told = true;
-  player.of(login).tips.set(CommonTipsConfig.FA_OPEN, 1);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.FA_OPEN, 1);
+  setMark(player, CommonTipsConfig.FA_OPEN);
 }
 
 function sendAchievements(player: Player): void {

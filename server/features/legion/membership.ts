@@ -2,10 +2,9 @@ import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { getInt64 } from "#core/text/number_text";
 import { Legion_Op } from "#legion/positions";
 import { legionCalls, type LegionCreateRequest, type LegionEditRequest } from "#legion/schema";
-import { userCmdCalls } from "#login/schema";
 import { type Feature, feature, type Player, wholeNumber } from "#server/feature";
 import { take } from "#server/features/items/items";
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
@@ -66,8 +65,7 @@ function create(player: Player, request: LegionCreateRequest): string | void {
 }
 
 function markNotice(player: Player, unread: number): void {
-  player.of(login).tips.set(CommonTipsConfig.LEGION_INTRO_CHANGE, unread);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.LEGION_INTRO_CHANGE, unread);
+  setMark(player, CommonTipsConfig.LEGION_INTRO_CHANGE, unread);
 }
 
 function edit(player: Player, request: LegionEditRequest): string | void {

@@ -6,14 +6,13 @@ import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { chiefs } from "#generals/tables/roster/others";
 import { bandsOf, boxStepAt, stepsOf } from "#legion_events/boss/damage_boxes";
 import { CheerKind, LEGION_BOSS_LOG_TYPE, legionBossCalls, LegionBossCheerLogEntry, LegionBossLogEntry } from "#legion_events/boss/schema";
-import { userCmdCalls } from "#login/schema";
 import { Mission_Type } from "#missions/mission_const";
 import { type Army, armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { add, drawByWeight, give, take } from "#server/features/items/items";
 import { castOf } from "#server/features/legion/perks/members";
 import { playersOf } from "#server/features/legion/roster";
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 import { addMissions, advanceType, renewMissions, sendMissions } from "#server/features/missions/missions";
 import { knowRobots } from "#server/features/player/cards";
 import { tell } from "#server/features/social/channels";
@@ -126,8 +125,7 @@ function sendInfo(player: Player): void {
   const { fights, reward, ...own } = player.of(legionBoss);
   const waiting = rewardsToArray(reward);
   const flag = Number(!!hunt && waiting.length > 0);
-  player.of(login).tips.set(CommonTipsConfig.LEGION_BOSS, flag);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.LEGION_BOSS, flag);
+  setMark(player, CommonTipsConfig.LEGION_BOSS, flag);
   if (!hunt) return;
   player.push(legionBossCalls, "rpc_client_legion_boss_info", {
     ...own,

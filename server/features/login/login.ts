@@ -105,3 +105,9 @@ const login = feature({
   onDay: ({ send, player: { worldDay } }) => send.rpc_client_reserve_cross_day(0, JSON.stringify({ worldDay })),
 });
 export default login;
+
+/** Sets or clears a mark of `CommonTipsConfig`, which lights a red dot now and after later logins. */
+export function setMark(owner: Player, key: string, on: boolean | number = true): void {
+  owner.of(login).tips.set(key, Number(on));
+  owner.push(userCmdCalls, "rpc_client_common_tips", key, Number(on));
+}

@@ -1,11 +1,11 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import { ItemId } from "#items/item_const";
-import { userCmdCalls } from "#login/schema";
 import { type MineLogEntry, mineCalls } from "#mines/schema";
 import type { CollectionRow, MineMiscRow } from "#mines/tables/mine";
 import { type Player, feature } from "#server/feature";
 import { countOf } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
 import type { Person } from "#server/world/people";
@@ -96,5 +96,5 @@ export const minersOf = (player: Player): number => FIRST_MINERS + player.of(led
 export function writeLog(player: Player, entry: MineLogEntry): void {
   const state = player.of(ledger);
   state.log = [entry, ...state.log].slice(0, LONGEST_LOG);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.MINE_LOG, 1);
+  setMark(player, CommonTipsConfig.MINE_LOG);
 }

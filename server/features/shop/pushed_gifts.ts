@@ -1,7 +1,6 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
-import { userCmdCalls } from "#login/schema";
 import { feature, type Player } from "#server/feature";
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 import { serverTable } from "#server/tables";
 import { onLevelEarned, onPurchase } from "#server/deliveries";
 import { give, take } from "#server/features/items/items";
@@ -42,8 +41,7 @@ function push(player: Player, id: number): void {
   const state = player.of(pushedGifts);
   const gift = newGift(player, id);
   state.gifts = [gift, ...state.gifts.filter(({ rcmdId }) => rcmdId !== id)];
-  player.of(login).tips.set(CommonTipsConfig.REC_RED, 1);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.REC_RED, 1);
+  setMark(player, CommonTipsConfig.REC_RED);
   player.push(giftRcmdCalls, "rpc_client_gift_rcmd_push", gift);
 }
 

@@ -1,5 +1,4 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
-import { userCmdCalls } from "#login/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { dice } from "#server/world/dice";
@@ -8,7 +7,7 @@ import { onOpening } from "#server/features/player/openings";
 import { isUnlocked } from "#server/unlocks";
 import { voucherDoubleCalls, type VoucherDoubleProduct } from "#shop/voucher_double/schema";
 
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 
 const VOUCHER = 101003;
 /** In percent, as the rules text tells them. */
@@ -72,8 +71,7 @@ function remind(player: Player): void {
   const state = player.of(doubling);
   if (!isOpen(player) || !isUnlocked(player, "DQFB") || state.remindedDay === player.worldDay) return;
   state.remindedDay = player.worldDay;
-  player.of(login).tips.set(CommonTipsConfig.VOUCHER_DOUBLE, 1);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.VOUCHER_DOUBLE, 1);
+  setMark(player, CommonTipsConfig.VOUCHER_DOUBLE);
 }
 
 onOpening("DQFB", remind);

@@ -1,9 +1,8 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { int64ToNumArr } from "#core/text/number_text";
-import { userCmdCalls } from "#login/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
-import login from "#server/features/login/login";
+import { setMark } from "#server/features/login/login";
 import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
@@ -48,8 +47,7 @@ function sendMarks(player: Player): void {
     [CommonTipsConfig.FRIEND_APPLY, applicants.size > 0],
     [CommonTipsConfig.FRIEND_REWARD, giftWaits],
   ] as const) {
-    player.of(login).tips.set(key, Number(on));
-    player.push(userCmdCalls, "rpc_client_common_tips", key, Number(on));
+    setMark(player, key, on);
   }
 }
 

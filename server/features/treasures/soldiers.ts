@@ -1,14 +1,13 @@
 import { BattleType } from "#battle/battle_const";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { getFloorValue } from "#core/data/map_tools";
-import { userCmdCalls } from "#login/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { soldierCalls, type SoldierRecord, type SoldierUnlockProgress, UnlockState } from "#treasures/military/schema";
 import { sendPower } from "../generals/lineup";
 import { type Boost, boostOf } from "../generals/strength";
 import { give, take } from "../items/items";
-import login from "../login/login";
+import { setMark } from "../login/login";
 import { minersOf } from "../mines/ledger";
 import lord from "../player/lord";
 import { clearedBy } from "../pve/campaign";
@@ -156,8 +155,7 @@ function sendMark(player: Player): void {
   const waiting = ready(player);
   for (const sid of waiting) player.of(barracks).announced.add(sid);
   const mark = Number(waiting.length > 0);
-  player.of(login).tips.set(CommonTipsConfig.SOLDIER_UNLOCK, mark);
-  player.push(userCmdCalls, "rpc_client_common_tips", CommonTipsConfig.SOLDIER_UNLOCK, mark);
+  setMark(player, CommonTipsConfig.SOLDIER_UNLOCK, mark);
 }
 
 function sendOne(player: Player, sid: number): void {
