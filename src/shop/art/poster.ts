@@ -5,6 +5,8 @@ import { goldEdge, lettering, rect } from "#content/art/kit";
 import { between, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
 import { luckyCloud } from "#families/art/families";
+import { standing } from "#generals/art/figure/figure";
+import { everyone } from "#generals/art/generals";
 import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
 
 export type Tones = readonly [light: string, middle: string, dark: string];
@@ -17,16 +19,32 @@ export const tones = {
   violet: ["#ecc0c8", "#86509a", "#28142e"],
 } as const satisfies Record<string, Tones>;
 
-/** A golden symbol in a wreath of rays. */
-export function emblem(symbol: string, x: number, y: number, size: number): string {
-  const r = size * 0.85;
+function wreath(x: number, y: number, r: number): string {
   const at = (angle: number) => `${(x + r * Math.cos(angle)).toFixed(1)} ${(y + r * Math.sin(angle)).toFixed(1)}`;
   const rays = Array.from({ length: 16 }, (_, i) => `M${x} ${y} L${at((i * Math.PI) / 8)} L${at(((i + 0.45) * Math.PI) / 8)} Z`);
+  return `<path d="${rays.join(" ")}" fill="${radial(["#fff1c6", 0, 0.8], ["#fff1c6", 1, 0])}"/>`;
+}
+
+function golden(symbol: string, x: number, y: number, size: number): string {
   const place = { x: x - size / 2, y: y - size / 2, size };
   return (
-    `<path d="${rays.join(" ")}" fill="${radial(["#fff1c6", 0, 0.8], ["#fff1c6", 1, 0])}"/>` +
     `<g stroke="#3a1a0a" stroke-width="26" stroke-linejoin="round" filter="${shadow()}">${icon(symbol, { ...place, color: "#3a1a0a" })}</g>` +
     icon(symbol, { ...place, color: vertical(gold[0], "#f3cd72", "#cf9238") })
+  );
+}
+
+/** A golden symbol in a wreath of rays. */
+export const emblem = (symbol: string, x: number, y: number, size: number): string =>
+  wreath(x, y, size * 0.85) + golden(symbol, x, y, size);
+
+/** A general who presents the symbol before him, from head to waist on a picture of this height. */
+export function presenter(who: string, symbol: string, x: number, height: number): string {
+  const scale = height / 400;
+  const figure = standing(everyone[who]!, false).svg;
+  return (
+    wreath(x, height * 0.45, height * 0.75) +
+    `<g transform="translate(${x - 216 * scale} ${-12 * scale}) scale(${scale})">${figure}</g>` +
+    golden(symbol, x, height * 0.8, height * 0.38)
   );
 }
 

@@ -9,7 +9,7 @@ import { mix, picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
 import { clip, skeleton } from "#content/data";
 import type { MovementData, PartKeys } from "#engine/motion/skeleton_data";
-import { emblem, poster, slogan, tones } from "#shop/art/poster";
+import { poster, presenter, slogan, tones } from "#shop/art/poster";
 
 const ATLAS = "ui/act_pjzj/act_pjzj";
 /** Leaves and berries, from the innermost ring outwards. */
@@ -138,8 +138,8 @@ export default [
   ...images("ui/act_pjzj", {
     bg_wilds: backdrop(tones.jade, front),
     bg_plot: plot,
-    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + emblem("wood-axe", 510, 84, 104)),
-    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + emblem("wood-axe", 510, 84, 104)),
+    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "wood-axe", 510, 170)),
+    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "wood-axe", 510, 170)),
   }),
   atlas(ATLAS, {
     cleared,

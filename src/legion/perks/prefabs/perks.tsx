@@ -50,7 +50,7 @@ const shop = prefab(
       <sprite frame={kit("frame_tip")} x={-196} y={348} w={200} h={44}>
         <label text="每日0点刷新" size={22} color={ink.light} />
       </sprite>
-      <sprite frame={kit("frame_tip")} x={186} y={348} w={200} h={48}>
+      <sprite frame={kit("frame_tip")} x={16} y={348} w={190} h={44}>
         <Cost icon="icon" label="lblNum" color={ink.light} />
       </sprite>
       <ShopGrid cell="prefab/shop/shop_item" y={-116} h={846} />

@@ -1,16 +1,16 @@
 import { atlas, image, images } from "#content/art/api";
 import { picture } from "#content/art/paint";
-import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
+import { emblem, poster, presenter, slogan, type Tones, tones } from "../../art/poster";
 import { entrance } from "./entrance";
 
-const top = (colors: Tones, first: string, second: string, symbol?: string) =>
-  poster(710, 250, 300, colors, slogan(first, 220, 112, 76) + slogan(second, 250, 180, 40) + (symbol ? emblem(symbol, 570, 120, 150) : ""));
+const top = (colors: Tones, first: string, second: string, front = "") =>
+  poster(710, 250, 300, colors, slogan(first, 220, 112, 76) + slogan(second, 250, 180, 40) + front);
 
 export default [
   image("ui/activity/bg_activities_hub", poster(750, 1624, 900, tones.dusk)),
   ...images("ui/activity", {
-    img_activities_03: top(tones.dusk, "金玉满堂", "每档首充 元宝翻倍", "gold-stack"),
-    img_activities_04: top(tones.violet, "通行宝券", "礼包基金 一券通兑", "paper-note"),
+    img_activities_03: top(tones.dusk, "金玉满堂", "每档首充 元宝翻倍", presenter("caocao", "sycee", 580, 250)),
+    img_activities_04: top(tones.violet, "通行宝券", "礼包基金 一券通兑", presenter("guojia", "paper-note", 580, 250)),
     img_activities_05: top(tones.crimson, "犒赏三军", "好礼云集 日日上新"),
     img_activities_07: top(tones.jade, "一本万利", "一次投入 步步有赏"),
     img_activities_pack: picture(260, 240, emblem("open-treasure-chest", 130, 120, 140)),

@@ -1,5 +1,5 @@
 import { image } from "#content/art/api";
-import { emblem, poster, slogan, tones } from "../../art/poster";
+import { poster, presenter, slogan, tones } from "../../art/poster";
 
 export default image(
   "ui/activity/bg_gift_feedback",
@@ -8,6 +8,6 @@ export default image(
     280,
     280,
     tones.crimson,
-    emblem("coins-pile", 496, 140, 170) + slogan("一本万利", 196, 94, 74) + slogan("连领二十一天好礼", 196, 156, 40),
+    presenter("yuanshao", "coins-pile", 510, 280) + slogan("一本万利", 196, 94, 74) + slogan("连领二十一天好礼", 196, 156, 40),
   ),
 );
