@@ -39,10 +39,12 @@ class LocalSocket implements Socket {
   private line?: Line;
 
   constructor(server: GameServer, url: string) {
+    const { protocol, pathname } = new URL(url);
+    if (!/^wss?:$/.test(protocol)) throw new SyntaxError(`"${url}" is no address of a socket`);
     soon(() => {
       if (this.readyState !== SocketState.CONNECTING) return;
       this.readyState = SocketState.OPEN;
-      this.line = server.open(new URL(url).pathname, {
+      this.line = server.open(pathname, {
         send: (bytes) => soon(() => this.readyState === SocketState.OPEN && this.onmessage?.({ data: bytes.buffer })),
         close: () => this.end(),
       });
