@@ -7,6 +7,8 @@ import { Button } from "#engine/input/button";
 import { app } from "#engine/scene/app";
 import { LoginHandler } from "#login/flow/login_handler";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
+import { LegionPerksPto } from "#legion/perks/legion_perks_pto";
+import { legionPerkCalls } from "#legion/perks/schema";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine, type Moment } from "./playing/bad_line";
@@ -135,4 +137,13 @@ test("what is due while the line is down is asked for when it is back", async ()
   await game.play(3);
   expect(LegionBargainingPto.info!.endTs).toBeGreaterThan(ServerClock.serverTime);
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !RIGHTLY_LOGGED.test(error)));
+});
+
+test("what was done before the line broke is known when it is back", async () => {
+  await game.command("$activity 30");
+  game.net.lose(legionPerkCalls, "rpc_server_legion_active_draw_reward");
+  LegionPerksPto.rpc_server_legion_active_draw_reward(30);
+  game.step();
+  await game.reconnect();
+  expect(LegionPerksPto.drawedActiveReward).toEqual([30]);
 });

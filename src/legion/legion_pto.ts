@@ -164,6 +164,8 @@ export class LegionPto extends LegionPerksPto {
     if (isOfficer(pos) && !isOfficer(this._lastPos)) this.lbSignUpRedFlagChange();
     this._lastPos = pos;
     if (joined || before === undefined) this.reqActiveInfo();
+    // An answer may have been lost with the line.
+    if (before === undefined) EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.reqActiveInfo, this);
     EventManager.Instance.emit(EventConfig.LEGION_BATTLE_SHOW);
   }
 
