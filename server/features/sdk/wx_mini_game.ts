@@ -1,5 +1,7 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { wxMiniGameCalls } from "#sdk/schema";
 import { feature, type Session } from "#server/feature";
+import { setMark } from "#server/features/login/login";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 
@@ -51,6 +53,9 @@ export default feature({
     sendInfo(session);
     session.send.rpc_client_wx_mini_game_subscriptions(session.state.subscriptions);
   },
-  newDay: (state) => void (state.done[2] = 0),
+  newDay(state, player) {
+    state.done[2] = 0;
+    setMark(player, CommonTipsConfig.WMG_DAILY_SHARE);
+  },
   onDay: sendInfo,
 });

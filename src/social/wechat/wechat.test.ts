@@ -22,6 +22,8 @@ test("the daily share reaches the platform, and its reward the mailbox", async (
   await game.until(() => game.find("imgReward"));
   expect(shared).toHaveBeenCalledWith(expect.objectContaining({ query: `inviteFrom=${game.player.uid}` }));
   expect([game.find("btnShare"), MailPto.getMailInfos(MailType.SYSTOM)!.mailList.at(-1)!.reward]).toEqual([null, '{"101000":1000}']);
+  await game.jump({ days: 1 });
+  expect(isRed(RedDotConfig.WMG_DIALY_SHARE)).toBe(true);
 });
 
 test("a guide turns its pages, marks what is done on the last, and begins again at news", async () => {
