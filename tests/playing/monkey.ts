@@ -101,7 +101,8 @@ export class Monkey {
     this.trail.push(path);
     this.touched.set(path, (this.touched.get(path) ?? 0) + 1);
     if (chosen && this.random() < 0.15) game.drag(chosen.node, { [this.pick(["x", "y", "y"])]: this.pick([-300, 300, 500]) });
-    else if (place) game.tapAt(place.x, place.y);
+    // An impatient finger taps twice, whatever the first tap has opened.
+    else for (let taps = this.random() < 0.15 ? 2 : 1; place && taps > 0; taps--) game.tapAt(place.x, place.y);
     if (game.textFields.open) {
       game.textFields.type(this.pick(TYPED));
       game.textFields.leave();
