@@ -29,9 +29,8 @@ export class ActivityDailyRewardPto {
   }
 
   private static followWindow(): void {
-    const { startTime, endTime } = this.info!;
-    const { serverTime } = ServerClock;
-    if (!this.watching && startTime < serverTime && serverTime < endTime) {
+    // Also before the hours begin: a clock that is a little behind must not miss them.
+    if (!this.watching && ServerClock.serverTime < this.time) {
       this.watching = true;
       GlobalSchedule.Instance.schedule(this.watchWindow, 1);
     }

@@ -22,6 +22,15 @@ test("the gift is had once in each window, and the next window is asked for once
   expect(isOffered()).toBe(true);
 });
 
+test("hours that are told of a little early are followed to their end too", async () => {
+  await game.jump({ hours: 2 });
+  await game.play(3);
+  const now = game.server.now();
+  game.net.push(dailyRewardCalls, "rpc_client_daily_reward_info", { idx: 2, startTime: now + 2, endTime: now + 5, isReward: 0 });
+  await game.play(9);
+  expect(game.net.sent(dailyRewardCalls, "rpc_server_daily_reward_info")).toHaveLength(2);
+});
+
 test("who comes too late is told so", async () => {
   await game.open(ViewConfig.FL);
   await game.jump({ hours: 2 });
