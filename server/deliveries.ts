@@ -29,3 +29,6 @@ export const [onItemsSpent, , announceSpent] = counter<RewardMap>();
 export const [onDeed, , announceDeed] = counter<{ tracker: string; amount: number; key?: number }>();
 /** `onLevelEarned(hear)` hears each level that a player reaches by war merit. */
 export const [onLevelEarned, , announceLevel] = counter<number>();
+
+/** What using one piece of an item brings, for items that are no boxes. A room puts its own in when its module loads. */
+export const itemEffects = new Map<number, (player: Player) => RewardMap>();

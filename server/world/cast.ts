@@ -62,7 +62,7 @@ export function robot(id: number, grade: number, host: Host = OLD_HOST): Person 
     lordLv,
     force: forceOf(team) + grade * CITY_FORCE,
     avatar: `${draw(48)}`,
-    avatarFrame: `${draw(3)}`,
+    avatarFrame: `${draw(2)}`,
     host,
     team,
     weapons,

@@ -3,13 +3,12 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { random } from "#engine/time/time";
 import { ItemId, ItemOptType } from "#items/item_const";
 import { itemCalls, type NoticeExtra } from "#items/schema";
-import { announceItems, announceSpent } from "#server/deliveries";
+import { announceItems, announceSpent, itemEffects } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { admitGenerals } from "#server/features/generals/owned";
 import { gainMerit } from "#server/features/player/player";
-import { taxesOf } from "#server/features/pve/taxes";
 
 /** What a veteran has from the start: something of every kind. */
 const stock: RewardMap = {
@@ -83,13 +82,6 @@ const stock: RewardMap = {
 /** Keeps what a player holds within the numbers that travel. */
 const MOST_AT_ONCE = 10_000_000;
 
-/** What one piece of an item brings that is no box. */
-const effects: Record<number, (player: Player) => RewardMap> = {
-  103017: () => ({ 103016: serverTable("info_adventure_misc")[1]!.maxEnergy }),
-  107001: (player) => taxesOf(player, 4),
-  107002: (player) => taxesOf(player, 12),
-};
-
 /** The player's items: using, choosing, composing; and the way in which all features give and take. */
 const items = feature({
   name: "item",
@@ -105,7 +97,7 @@ const items = feature({
       session.send.rpc_client_item_use(allowed ? 1 : 0, id, count, extra);
       if (!allowed) return;
       const rewards: RewardMap = {};
-      for (let i = 0; i < count; i++) add(rewards, effects[id]?.(session.player) ?? draw(id));
+      for (let i = 0; i < count; i++) add(rewards, itemEffects.get(id)?.(session.player) ?? draw(id));
       give(session.player, "item.use", rewards);
     },
     rpc_server_item_choose(session, id, choices, extra) {

@@ -1,7 +1,7 @@
-import type { RewardEntry, RewardMap } from "#core/data/records";
+import type { RewardEntry } from "#core/data/records";
 import { pveCalls } from "#pve/campaign/schema";
 import { capOffer, incomeOf, QUICK_CLAIM_AD, quickClaimCost } from "#pve/taxes/tax_rules";
-import { onAdvert, onPurchase } from "#server/deliveries";
+import { itemEffects, onAdvert, onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { give, take } from "#server/features/items/items";
 import { advance, followStanding } from "#server/features/missions/missions";
@@ -63,9 +63,13 @@ function incomeFor(player: Player, minutes: number): RewardEntry[] {
   return incomeOf(minutes, stage, serverTable("info_pve_chapter")[stage.cid]!);
 }
 
-/** What so many hours of taxes bring now. */
-export const taxesOf = (player: Player, hours: number): RewardMap =>
-  Object.fromEntries(incomeFor(player, hours * 60).map(({ id, amount }) => [id, amount]));
+/** The tax orders bring at once what the taxes would in so many hours. */
+for (const [order, hours] of [
+  [107001, 4],
+  [107002, 12],
+] as const) {
+  itemEffects.set(order, (player) => Object.fromEntries(incomeFor(player, hours * 60).map(({ id, amount }) => [id, amount])));
+}
 
 function accrued(player: Player): RewardEntry[] {
   const { since } = player.of(taxes);

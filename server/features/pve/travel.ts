@@ -2,6 +2,7 @@ import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardMap } from "#core/data/records";
 import { random } from "#engine/time/time";
 import { adventureCalls } from "#pve/travel/schema";
+import { itemEffects } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { add, countOf, give, take } from "#server/features/items/items";
 import lord from "#server/features/player/lord";
@@ -52,6 +53,8 @@ const travel = feature({
   },
 });
 export default travel;
+
+itemEffects.set(misc().recvEnergyItemId, () => ({ [misc().energyItemId]: misc().recvNum }));
 
 const strengthOf = (player: Player): number => countOf(player, misc().energyItemId);
 
