@@ -9,6 +9,7 @@ import { generalsOf } from "#server/features/generals/owned";
 import { VETERAN } from "#server/world/hosts";
 import { highestLevel, setRankFor } from "./lord";
 import { announceLevel } from "#server/deliveries";
+import { tell } from "#server/features/social/tell";
 import missions, { followStanding } from "#server/features/missions/missions";
 
 const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
@@ -77,7 +78,8 @@ const player = feature({
     },
     rpc_server_upload_cdkey(session, code) {
       const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
-      if (!gift || session.state.codes.has(code)) return;
+      if (!gift) return tell(session.player, "礼包码不存在");
+      if (session.state.codes.has(code)) return tell(session.player, "礼包码已使用");
       session.state.codes.add(code);
       give(session.player, "cdkey", gift);
     },

@@ -7,6 +7,8 @@ import { shared } from "#server/world/shared";
 import { ChatMsgType, ChatType } from "#social/chat/chat_const";
 import { chatCalls, type ChatMsg } from "#social/chat/schema";
 
+export { tell } from "./tell";
+
 /** A line to be posted. Only one that is `typed` counts as unread; the others may have markup. */
 export interface Line {
   /** Who speaks in place of the player; "system" is a plain notice in the legion's channel. */
@@ -102,6 +104,3 @@ export function leaveChannel(player: Player, channel: string): void {
   talk(player.server).seats.delete(`${player.uid}/${channel}`);
   player.push(chatCalls, "rpc_client_chat_leave", channel);
 }
-
-/** Shows the player a toast. */
-export const tell = (player: Player, text: string): void => player.push(chatCalls, "rpc_client_tell_me", 0, `["${text}"]`);

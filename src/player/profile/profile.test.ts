@@ -12,6 +12,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
@@ -270,6 +271,15 @@ test.each([
     !!refusal,
     true,
   ]);
+});
+
+test("a gift code brings its gift once; one that brings none says so", () => {
+  const held = ItemPto.getItemCounts(101000);
+  vi.spyOn(ViewManager.Instance, "showView").mockResolvedValue(undefined);
+  const toasts = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  for (const code of ["SANGUO666", "SANGUO666", "NONE"]) BasicPto.rpc_server_upload_cdkey(code);
+  game.step();
+  expect([ItemPto.getItemCounts(101000) - held, toasts.mock.calls.map(([text]) => text)]).toEqual([200, ["礼包码已使用", "礼包码不存在"]]);
 });
 
 test("a switch acts at once and shows its state", async () => {
