@@ -24,7 +24,8 @@ const cuts = Number(process.env["CUTS"] ?? 12);
 /** What a broken line leaves in the log. */
 const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 /** Follows the clock, or tells of the last fight. Red dots have a test of their own. */
-const PASSING = /^(dot |ActivityDailyRewardPto\.watching|FightAlienPto\.yzInfo|PvePto\._rewardFlag|SfightUserPto\.)/;
+const PASSING =
+  /^(dot |ActivityDailyRewardPto\.watching|FightAlienPto\.yzInfo|LegionPerksPto\._helpInfoList|PvePto\._rewardFlag|SfightUserPto\.)/;
 
 test.each([
   ["veteran", cuts],
