@@ -17,6 +17,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { fitList } from "#items/fit_list";
 import { GeneralPto } from "../general_pto";
 import { offerCopy } from "./copying";
 import { GeneralRecommendPto } from "./general_recommend_pto";
@@ -79,6 +80,7 @@ export class GeneralRecommendView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
+    this.bgCommon.setTitle("我的推荐");
     this.bgCommon.setCloseCallBack(this.closeView, this);
     this.showList();
   }
@@ -86,6 +88,6 @@ export class GeneralRecommendView extends BaseView {
   private showList(): void {
     const lineups = [...GeneralRecommendPto.recmInfos];
     this.list.onRender = (cell, i) => cell.getComponent(GeneralRecommendMyItem)!.updateData(lineups[i], i);
-    this.list.count = lineups.length + 1;
+    fitList(this.list, lineups.length + 1, 3);
   }
 }

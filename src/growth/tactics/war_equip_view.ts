@@ -9,6 +9,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
+import { fitList } from "#items/fit_list";
 import { effectOfTactic, qualityOfTactic, showTacticIcon } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
 import { GrowthDialog } from "../growth_dialog";
@@ -44,14 +45,16 @@ export class WarEquipView extends GrowthDialog {
     this.ids = ZhanfaPto.getIds(fightType)
       .filter((id) => ZhanfaPto.getLevel(id))
       .sort((a, b) => Number(b === worn) - Number(a === worn) || qualityOfTactic(b) - qualityOfTactic(a));
+    this.bgCommon.setTitle("上阵战法");
     this.nothing.active = !this.ids.length;
+    this.list.node.active = this.ids.length > 0;
     this.allow(false);
     this.list.onRender = (cell, i) => cell.getComponent(WarEquipItem)!.updateData(this.ids[i]!);
     this.list.onSelect = (_, i) => {
       playClick();
       this.allow(this.ids[i] !== worn);
     };
-    this.list.count = this.ids.length;
+    fitList(this.list, this.ids.length, 5);
     if (this.ids.length) this.list.selectedIndex = 0;
   }
 

@@ -5,6 +5,7 @@ import { MainButton, RedButton, SecondButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
 import { TabBar } from "#core/pieces/tabs";
+import { ListDialog } from "#items/prefabs/pieces";
 import { outlined } from "../../pieces/general";
 import { Niche, Shade } from "../../pieces/niche";
 
@@ -83,7 +84,7 @@ export default [
   ),
   prefab(
     "prefab/general_recommend/general_recommend_view",
-    <Popup script="GeneralRecommendView" title="我的推荐">
+    <ListDialog script="GeneralRecommendView" frame="bgCommon">
       <list name="list" w={606} h={810} gap={10} select="none">
         <Row script="GeneralRecommendMyItem">
           <node name="infoNode">
@@ -100,7 +101,7 @@ export default [
           </node>
         </Row>
       </list>
-    </Popup>,
+    </ListDialog>,
   ),
   prefab(
     "prefab/general_recommend/recommend_my_view",

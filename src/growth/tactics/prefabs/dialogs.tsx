@@ -5,6 +5,7 @@ import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { Cost } from "#core/pieces/items";
 import { EmptyHint, SectionTitle } from "#core/pieces/marks";
+import { ListDialog } from "#items/prefabs/pieces";
 import { onScene } from "../../talents/pieces/parts";
 import { TickButton } from "../../pieces/tick_button";
 import { tacticArt, warItem } from "../pieces/library_page";
@@ -67,28 +68,26 @@ const grades = (
 );
 
 const equip = (
-  <Popup script="WarEquipView" title="上阵战法">
-    <node w={606} h={640}>
-      <list name="list" w={606} h={640} gap={10} select="single">
-        <button
-          frame={kit("frame_common_extend01")}
-          w={606}
-          h={136}
-          zoom={1}
-          script="WarEquipItem"
-          props={{ selectedMode: 1, selectedFlag: ref("chosen") }}
-        >
-          <sprite name="chosen" frame={kit("tab_on")} w={606} h={136} hidden />
-          <sprite name="icon" as="SpriteExtends" x={-234} w={106} h={106} />
-          <label name="lblName" x={-164} y={38} ax={0} size={28} color={ink.title} />
-          <label name="team" text="已上阵" x={286} y={38} ax={1} size={24} color={ink.good} />
-          <rich name="desc" x={62} y={14} ay={1} w={452} size={24} lineHeight={32} color={ink.body} align="left" comps={links} />
-        </button>
-      </list>
-      <EmptyHint name="nothing" text="还没有激活的战法" />
-    </node>
+  <ListDialog script="WarEquipView" frame="bgCommon">
+    <list name="list" w={606} h={640} gap={10} select="single">
+      <button
+        frame={kit("frame_common_extend01")}
+        w={606}
+        h={136}
+        zoom={1}
+        script="WarEquipItem"
+        props={{ selectedMode: 1, selectedFlag: ref("chosen") }}
+      >
+        <sprite name="chosen" frame={kit("tab_on")} w={606} h={136} hidden />
+        <sprite name="icon" as="SpriteExtends" x={-234} w={106} h={106} />
+        <label name="lblName" x={-164} y={38} ax={0} size={28} color={ink.title} />
+        <label name="team" text="已上阵" x={286} y={38} ax={1} size={24} color={ink.good} />
+        <rich name="desc" x={62} y={14} ay={1} w={452} size={24} lineHeight={32} color={ink.body} align="left" comps={links} />
+      </button>
+    </list>
+    <EmptyHint name="nothing" text="还没有激活的战法" />
     <MainButton name="btnSure" text="上 阵" />
-  </Popup>
+  </ListDialog>
 );
 
 const sets = (
