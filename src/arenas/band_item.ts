@@ -3,7 +3,7 @@ import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
 import { Label } from "#engine/text/label";
-import { bandText, type RankBand, showRewardStrip } from "#families/rank_rewards";
+import { bandText, type RankBand, showPlaces, showRewardStrip } from "#families/rank_rewards";
 
 /** A band of places in the daily (0) or the weekly (1) rewards of an arena. */
 export interface RewardBand extends RankBand {
@@ -16,7 +16,7 @@ export class BandItem extends ListItem {
   @BindView(List) listItem!: List;
 
   protected showBand(band: RewardBand, rewards: readonly RewardMap[] = []): void {
-    this.lblRank.text = bandText(band);
+    showPlaces(this.lblRank, bandText(band));
     showRewardStrip(this.node, this.listItem, rewards);
   }
 }

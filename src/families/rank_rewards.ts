@@ -1,9 +1,12 @@
 /** What the lists of rewards by rank do alike; their layouts are in pieces/rank_rewards.tsx. */
+import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry, RewardMap } from "#core/data/records";
 import { Tools } from "#core/data/tools";
+import { SpriteExtends } from "#core/resources/sprite_extends";
 import { Mask } from "#engine/drawing/mask";
 import type { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
+import type { Label } from "#engine/text/label";
 import { showRewards } from "./rewards";
 
 /** The places from `id` up to the one before `nextId`; the last band has -1 there, and no end. */
@@ -50,6 +53,15 @@ const span = (count: number, size: number, gap: number): number => Math.max(0, c
 
 const WIDEST_STRIP = 475;
 const STRIP_MARGIN = 35;
+
+/** Writes the places of a `RankRewardRow`. As on the boards, each of the first three has its medal. */
+export function showPlaces(label: Label, text: string): void {
+  label.text = text;
+  const rank = Number(text);
+  const medal = label.node.parent!.find("imgMedal")!;
+  medal.active = rank >= 1 && rank <= 3;
+  if (medal.active) medal.getComponent(SpriteExtends)!.loadSpriteFrame(UrlConfig.getRankBg(rank), UrlConfig.COMMON_ATLAS);
+}
 
 /** Fills the list of a `RankRewardRow`: the items end at the row's right, and scroll when there are many. */
 export function showRewardStrip(row: Node, list: List, rewards: Rewards): void {

@@ -20,7 +20,16 @@ import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { markOwnRow, placeText, showBoard } from "#families/rank_board";
-import { bandHolds, bandsFrom, bandText, bandTitle, type RankBand, showRewardGrid, showRewardStrip } from "#families/rank_rewards";
+import {
+  bandHolds,
+  bandsFrom,
+  bandText,
+  bandTitle,
+  type RankBand,
+  showRewardGrid,
+  showPlaces,
+  showRewardStrip,
+} from "#families/rank_rewards";
 import { CONTROLS } from "./menu";
 import type { Page } from "./pages";
 
@@ -90,7 +99,7 @@ function showBands(page: Node, render: (cell: Node, band: RankBand, rewards: Rew
 
 function showStrips(page: Node): void {
   showBands(page, (cell, band, rewards) => {
-    write(cell, "lblRank", bandText(band));
+    showPlaces(cell.find("lblRank")!.getComponent(Label)!, bandText(band));
     cell.find("imgSelf")!.active = bandHolds(band, OWN_PLACE);
     showRewardStrip(cell, listOf(cell, "listItem"), rewards);
   });

@@ -14,7 +14,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { bandHolds, bandsFrom, bandText, type RankBand, showRewardStrip } from "#families/rank_rewards";
+import { bandHolds, bandsFrom, bandText, type RankBand, showPlaces, showRewardStrip } from "#families/rank_rewards";
 import type { ActParams } from "../weekly/act_records";
 import { WeeklyActPto } from "../weekly_act_pto";
 
@@ -36,7 +36,7 @@ export class WeeklyActRankRewardItem extends ListItem {
   @BindView() imgSelf!: Node;
 
   updateData(band: Band, ownRank: number): void {
-    this.lblRank.text = bandText(band, " ~ ");
+    showPlaces(this.lblRank, bandText(band, " ~ "));
     this.imgSelf.active = bandHolds(band, ownRank);
     showRewardStrip(this.node, this.listItem, band.reward);
   }

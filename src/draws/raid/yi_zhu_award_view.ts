@@ -8,7 +8,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import type { PrefabAsset } from "#engine/assets/assets";
 import { Label } from "#engine/text/label";
-import { bandHolds, bandOf, bandText, showRewardStrip } from "#families/rank_rewards";
+import { bandHolds, bandOf, bandText, showPlaces, showRewardStrip } from "#families/rank_rewards";
 import { rowsOf } from "../table_rows";
 import { FightAlienPto } from "./fight_alien_pto";
 import { TabbedRaidDialog } from "./raid_dialog";
@@ -25,7 +25,7 @@ export class YizhuAwardItem extends ListItem {
 
   updateData(key: number, type = CAMPS): void {
     const { rankScope, reward } = TableManager.Instance.getTable(tableOf(type), key)!;
-    this.lblRank.text = this.placesText(rankScope);
+    showPlaces(this.lblRank, this.placesText(rankScope));
     showRewardStrip(this.node, this.listItem, reward);
   }
 

@@ -12,11 +12,12 @@ interface CellProps extends Pick<Common, "name" | "script" | "props"> {
   items?: string;
 }
 
-/** A band's places at the left and its items at the right, for `showRewardStrip`: 606 x 120. "imgSelf" marks the player's band. */
+/** A band's places at the left and its items at the right, for `showPlaces` and `showRewardStrip`: 606 x 120. "imgSelf" marks the player's band. */
 export const RankRewardRow = ({ name, script, props, label = "lblRank", items = "listItem" }: CellProps) => (
   <node name={name} w={W} h={120} script={script} props={props}>
     <RowPlate h={120} />
     <label name={label} x={-222} y={-4} w={140} h={42} size={30} color={ink.button} align="center" />
+    <sprite name="imgMedal" as="SpriteExtends" x={-222} y={-8} w={68} h={68} hidden />
     <list name={items} w={475} h={124} scale={0.86} direction="horizontal" gap={10} padLeft={8} padRight={8} select="none">
       <ItemCell />
     </list>

@@ -6,7 +6,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { markOwnRow } from "#families/rank_board";
-import { bandHolds, bandOf, bandText, showRewardStrip } from "#families/rank_rewards";
+import { bandHolds, bandOf, bandText, showPlaces, showRewardStrip } from "#families/rank_rewards";
 import type { InvasionRankRow } from "./tables/invasion";
 
 /** The rewards of a band of places. */
@@ -19,7 +19,7 @@ export class AlienInvadeRewardItem extends ListItem {
 
   updateData({ scope, reward }: InvasionRankRow, ownRank: number): void {
     const band = bandOf(scope);
-    this.lblRank.text = bandText(band, " ~ ");
+    showPlaces(this.lblRank, bandText(band, " ~ "));
     this.imgSelf.active = bandHolds(band, ownRank);
     markOwnRow(this.bgSp, this.imgSelf.active);
     showRewardStrip(this.node, this.listItem, reward);
