@@ -1,7 +1,7 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { wxMiniGameCalls } from "#sdk/schema";
 import { feature, type Session } from "#server/feature";
-import { setMark } from "#server/features/login/login";
+import login, { setMark } from "#server/features/login/login";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 
@@ -55,7 +55,10 @@ export default feature({
   },
   newDay(state, player) {
     state.done[2] = 0;
-    setMark(player, CommonTipsConfig.WMG_DAILY_SHARE);
+    player.of(login).tips.set(CommonTipsConfig.WMG_DAILY_SHARE, 1);
   },
-  onDay: sendInfo,
+  onDay(session) {
+    setMark(session.player, CommonTipsConfig.WMG_DAILY_SHARE);
+    sendInfo(session);
+  },
 });
