@@ -70,3 +70,13 @@ test("who has signed in today is still reminded of the days that can be made up 
   await game.restart();
   expect(isLit(RedDotConfig.SIGN_MONTH)).toBe(true);
 });
+
+test("a clock that comes after the main screen neither ends the drill nor brings new mines", async () => {
+  const signs = () => [isLit(RedDotConfig.MANEUVER_FIGHT), isLit(RedDotConfig.MINE_REFRESH)];
+  expect(signs()).toEqual([true, false]);
+  const arrive = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  await game.restart();
+  arrive();
+  await game.play(2);
+  expect(signs()).toEqual([true, false]);
+});

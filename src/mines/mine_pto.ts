@@ -9,6 +9,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { host } from "#host/host";
@@ -105,10 +106,7 @@ export class MinePto {
 
     this._minEndTime = earliestEnd([...info.disInfos, ...info.publicMines]);
     this._minRobbedTime = earliestEnd(info.publicMines.filter(({ totalSpeed }) => totalSpeed < 0));
-    if (!this._mineRefreshTime && isMineOpen()) {
-      this.updateRefreshTime();
-      this.updateRobRefreshTime();
-    }
+    if (!this._mineRefreshTime && isMineOpen()) withClock(this.followRefreshes, this);
     if (!this._loopFlag) {
       this._loopFlag = true;
       GlobalSchedule.Instance.schedule(watchMiners, 1);
@@ -260,6 +258,11 @@ export class MinePto {
   }
 
   // --- time ---------------------------------------------------------------------------------------------------------
+
+  private static followRefreshes(): void {
+    this.updateRefreshTime();
+    this.updateRobRefreshTime();
+  }
 
   static updateRefreshTime(): void {
     if (isMineOpen()) this._mineRefreshTime = nextHour(ServerClock.serverTime, this.misc.refreshTime) + 1;

@@ -8,6 +8,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -86,7 +87,7 @@ export class ManeuverPto {
   private static begin(): void {
     EventManager.Instance.off(EventConfig.FUNC_OPEN, this.funcOpen, this);
     EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.onItemUpdate, this);
-    this.nextTurn();
+    withClock(this.nextTurn, this);
   }
 
   private static onItemUpdate(ids?: number[]): void {
