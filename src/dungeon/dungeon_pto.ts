@@ -373,7 +373,8 @@ export class DungeonPto {
       this.rpc_server_dungeon_help_list();
     }
     if (state === DUNGEON_STATE.REWARD) this.rpc_server_dungeon_settle_show();
-    if (this._lastState === -1) this.rpc_server_dungeon_gift_info();
+    // The day's own question comes too early for a dungeon that opens on it.
+    if (this._lastState === -1 || state === DUNGEON_STATE.TEAM) this.rpc_server_dungeon_gift_info();
   }
 
   @s2c<Calls>()
