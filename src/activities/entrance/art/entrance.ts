@@ -4,7 +4,7 @@ import { rect } from "#content/art/kit";
 import { horizontal } from "#content/art/paint";
 import { wholeHorse } from "#horses/figures/horse";
 import { LOOKS } from "#horses/figures/looks";
-import { emblem, poster, type Tones, tones } from "#shop/art/poster";
+import { emblem, poster, presenter, type Tones, tones } from "#shop/art/poster";
 import { furnace, glow, hangingLantern, many, placed } from "../../art/event_scenery";
 import { backdrop, bamboo, cauldron, commander, cottage, digger, scholar, warFlag } from "../../weekly/art/props";
 
@@ -15,7 +15,7 @@ function banner(colors: Tones, subject: string): Picture {
   return poster(W, H, 176, colors, rect({ x: 0, y: 0, w: W, h: H, r: 0 }, `fill="${shade}"`) + subject);
 }
 
-const symbol = (name: string): string => emblem(name, 500, 94, 108);
+const host = (who: string, symbol: string): string => presenter(who, symbol, 536, 150, true);
 const lanterns = (count: number, x: number, step: number, y: (i: number) => number, size: number): string =>
   many(
     count,
@@ -39,10 +39,10 @@ export default images("ui/activity_entrance", {
     tones.violet,
     lanterns(4, 400, 56, (i) => [26, 62, 14, 50][i]!, 1.1),
   ),
-  pic_activity_banner03: banner(tones.night, symbol("scroll-unfurled")),
-  pic_activity_banner03_1: banner(tones.violet, symbol("porcelain-vase")),
-  pic_activity_banner03_2: banner(tones.crimson, symbol("gong")),
-  pic_activity_banner03_3: banner(tones.jade, symbol("lasso")),
+  pic_activity_banner03: banner(tones.night, host("zhouyu", "scroll-unfurled")),
+  pic_activity_banner03_1: banner(tones.violet, host("lusu", "porcelain-vase")),
+  pic_activity_banner03_2: banner(tones.crimson, host("zhangliao", "gong")),
+  pic_activity_banner03_3: banner(tones.jade, host("machao", "lasso")),
   pic_activity_banner04: banner(
     tones.jade,
     placed(592, 160, 0.9, bamboo()) + placed(526, 156, 0.95, cottage()) + placed(420, 162, 0.58, scholar()),

@@ -5,11 +5,11 @@ import { picture } from "#content/art/paint";
 import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
 
-const FUNDS: { name: string; line: string; symbol: string; colors: Tones }[] = [
-  { name: "等级基金", line: "加官进爵 级级有赏", symbol: "pagoda", colors: tones.jade },
-  { name: "锻造基金", line: "炉火愈旺 回报愈丰", symbol: "anvil-impact", colors: tones.dusk },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", symbol: "gate-tower", colors: tones.night },
-  { name: "天下基金", line: "攻城略地 关关犒军", symbol: "flying-flag", colors: tones.crimson },
+const FUNDS: { name: string; line: string; who: string; symbol: string; colors: Tones }[] = [
+  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", symbol: "pagoda", colors: tones.jade },
+  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", symbol: "anvil-impact", colors: tones.dusk },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", symbol: "gate-tower", colors: tones.night },
+  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", symbol: "flying-flag", colors: tones.crimson },
 ];
 
 /** A picture for each fund in each phase. */
@@ -28,7 +28,7 @@ export default [
   ),
   atlas(
     "ui/activity/atlas/activityShop",
-    each("btn_activities_fund", ({ colors, symbol, name, line }) => entrance(colors, symbol, name, line)),
+    each("btn_activities_fund", ({ colors, who, symbol, name, line }) => entrance(colors, who, symbol, name, line)),
   ),
   atlas("ui/activity/atlas/giftPack", {
     ...each("text_fund", ({ name }) => picture(400, 84, slogan(name, 200, 62, 62))),
