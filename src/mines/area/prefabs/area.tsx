@@ -48,7 +48,7 @@ const Area = ({ bg }: { bg: string }) => (
       <sprite frame={ore("plate")} x={-130} y={-2} w={360} h={92} />
       <Head head="headImg1" x={-296} y={2} />
       <label name="lblName1" x={-222} y={16} ax={0} w={262} h={36} size={26} color={ink.gold} align="left" />
-      <label name="lblPlayerLv" x={-222} y={-22} ax={0} size={22} color={ink.quiet} />
+      <label name="lblPlayerLv" font="level" x={-222} y={-22} ax={0} size={22} color={ink.quiet} />
     </node>
     <node w={750} h={150} widget={{ bottom: 0 }}>
       <IconButton name="btnLog" icon="scroll" text="日志" red="redLog" x={-305} y={-4} />

@@ -27,7 +27,7 @@ export default prefab(
           <list name="pointList" x={68} y={-36} w={444} h={90} direction="horizontal" select="none">
             <node w={74} h={74} script="MineAvatarItem">
               <ItemCell size={68} />
-              <label name="lblLv" x={31} y={-21} ax={1} size={20} {...outlined} />
+              <label name="lblLv" font="level" x={31} y={-21} ax={1} size={20} {...outlined} />
             </node>
           </list>
           <label name="lblNone" text="无可抢夺的矿点" x={68} y={-36} size={24} color={ink.plain} />
