@@ -9,6 +9,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { app } from "#engine/scene/app";
 import { input } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
+import { clock } from "#engine/time/time";
 import { type FakeHost, fakeHost } from "#host/fake";
 import { setHost } from "#host/host";
 import { ClientExcetionUtil } from "./client_excetion_util";
@@ -71,6 +72,15 @@ test("the clock starts with the first reply; a heartbeat goes out after 30 s, th
   game.step(40);
   fake.setBackground(false);
   expect([beats, TarnGame.serverTime, shown.mock.calls.length]).toEqual([[], 1070, 1]);
+});
+
+test("where the game runs at a third of its speed, the server's time keeps up with real seconds", () => {
+  run(fakeHost("desktop"));
+  const { elapsed } = clock;
+  vi.spyOn(clock, "elapsed").mockImplementation(() => elapsed() * 3);
+  UserCmdPto.rpc_client_heartbeat(1000);
+  game.step(5.5);
+  expect(TarnGame.serverTime).toBe(1014);
 });
 
 test.each([

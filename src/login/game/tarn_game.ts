@@ -10,6 +10,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { app } from "#engine/scene/app";
 import { Component, component } from "#engine/scene/component";
+import { clock } from "#engine/time/time";
 import { input, KeyEvent } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { host } from "#host/host";
@@ -33,6 +34,8 @@ export class TarnGame extends Component {
   /** The one-second tick runs. */
   freshTiemFlag = false;
   checkUpdateSec = 0;
+  /** When the last heartbeat reply came, on the device's clock. */
+  private heardAt = 0;
 
   /** The same values as `ServerClock`, for code that has the game at hand. */
   static get serverTime(): number {
@@ -98,14 +101,16 @@ export class TarnGame extends Component {
   private onHeartBeatHandler(time: number): void {
     ServerClock.serverTime = time;
     ServerClock.sendHeartBeatTime = time;
+    this.heardAt = clock.elapsed();
     if (this.freshTiemFlag) return;
     this.freshTiemFlag = true;
     this.schedule(this.updataTime, 1);
   }
 
-  /** The server clock's tick. */
+  /** The server clock's tick. On a slow device a second of the game lasts longer than a real one. */
   private updataTime(): void {
-    ServerClock.serverTime++;
+    const passed = Math.floor((clock.elapsed() - this.heardAt) / 1000);
+    ServerClock.serverTime = Math.max(ServerClock.serverTime + 1, ServerClock.sendHeartBeatTime + passed);
     const { hadLogin, userNetworkConnect, isCutOff } = LoginHandler.ins;
     if (hadLogin && userNetworkConnect && ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE)
       this.sendHeartbeat();
