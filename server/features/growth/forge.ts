@@ -81,7 +81,8 @@ function newForge(owner: Player): Forge {
     used: [1, 2, 3].map(() => ["", "", "", ""]),
     results: [],
     last: 0,
-    setting: { qua: 0, openAmount: 1, extra: "" },
+    // A beginner's commission sells nothing that is better than what is worn, or than an empty slot.
+    setting: owner.isVeteran ? { qua: 0, openAmount: 1, extra: "" } : { qua: 1, openAmount: 1, extra: '{"zl":["1"]}' },
     isSettingOpen: false,
     obtained: new Map(),
   };
