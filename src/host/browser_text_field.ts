@@ -1,4 +1,5 @@
 import { app } from "#engine/scene/app";
+import { hasLetters } from "#engine/text/font_slices";
 import type { TextField, TextFieldHost, TextFieldOptions } from "#engine/input/edit_box";
 import type { Rect } from "#engine/scene/geometry";
 
@@ -86,6 +87,8 @@ class PageTextField implements TextField {
 
   /** What an input method is still composing is not text yet. */
   private changed(): void {
+    // Fetches what the game's font lacks of them; the page shows it by itself.
+    hasLetters(this.element.value, "text");
     if (this.open && !this.composing) this.options.onChange(this.element.value);
   }
 
