@@ -79,6 +79,8 @@ async function siege(play: Play): Promise<void> {
     app.step(0);
     app.paused = true;
   });
+  // The result is on its way below the words.
+  await play.until(() => play.run((game) => game("engine/assets/assets").pendingLoads() as number), 0);
   await play.test.picture("battle-full-victory", onTheMap);
   await play.goOn();
   await result(play, "siege-won");
