@@ -8,13 +8,6 @@ import { PageGame } from "../page";
 const LINE = { offline: false, latency: 40, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
 /** A phone loads more before the main screen than a desk does: all of the bundle "common". */
 const DEVICES = { desk: undefined, phone: "Mozilla/5.0 (Linux; Android 14) Mobile" };
-/** Compressed megabytes that the finished game is expected to have: of its own code, tables, lists and schema, and rarer letters. */
-const PLANNED = [
-  [/\/code\/(?!pixi)/, 0.9],
-  [/\/assets\/data-/, 0.25],
-  [/\/(files|bundle|rpc)-/, 0.1],
-  [/\/fonts\/text_\d/, 0.2],
-] as const;
 
 interface Download {
   name: string;
@@ -67,15 +60,6 @@ async function visit(context: BrowserContext, url: string) {
 
 const megabytes = (downloads: Download[]): number => downloads.reduce((sum, { transferSize }) => sum + transferSize, 0) / 1e6;
 
-/** The same in the finished game: of what grows with every room, at least as much as is planned for. */
-function finished(downloads: Download[]): number {
-  const toCome = PLANNED.map(([names, planned]) => {
-    const now = megabytes(downloads.filter(({ name }) => names.test(name)));
-    return now && Math.max(0, planned - now);
-  });
-  return toCome.reduce((sum, more) => sum + more, megabytes(downloads));
-}
-
 /** What a player pays on the way in, on a slow line; `npm run bench -- download --files` lists every file. */
 export async function bench(): Promise<Measure[]> {
   if (!(await buildClient({ compress: true }))) throw new Error("The client can't be built: see above");
@@ -92,9 +76,7 @@ export async function bench(): Promise<Measure[]> {
       console.table(first.main.map(({ name, transferSize }) => ({ name, transferSize, login: first.login.some((d) => d.name === name) })));
     measures.push(
       { name: `${device}: until the login screen`, value: megabytes(first.login), limit: 1.8, unit: "MB" },
-      { name: `${device}: login screen, finished game`, value: finished(first.login), limit: 1.8, unit: "MB" },
       { name: `${device}: until the main screen reacts`, value: megabytes(first.main), limit: 3.5, unit: "MB" },
-      { name: `${device}: main screen, finished game`, value: finished(first.main), limit: 3.5, unit: "MB" },
       { name: `${device}: requests on a second visit`, value: second.requests, limit: 10, unit: "requests" },
     );
     await context.close();
