@@ -4,6 +4,7 @@ import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { Mask } from "#engine/drawing/mask";
 import { type Touch, TouchEvent } from "#engine/input/touch";
+import { Label } from "#engine/text/label";
 import { Skeleton } from "#engine/motion/skeleton";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
@@ -23,6 +24,9 @@ export function placeOf(target: Node, { fingerOffset: [dx, dy] = [0, 0] }: Guide
   const { x, y, width, height } = target.worldRect;
   return { x: x + width / 2 + dx, y: y + height / 2 + dy };
 }
+
+/** How dark all but the target is. */
+const [DARK, DIM] = [160, 40];
 
 /** The finger of a guide. In a system-open guide all but the target is dark, and only the target can be touched. */
 @component("GuideFingerView")
@@ -49,6 +53,8 @@ export class GuideFingerView extends BaseComponent {
     if (guideType === GuideType.SysOpen) this.mask();
     else this.unmask();
     if (!this.hasTarget()) return;
+    // Who is to tap a hint away shall still see what has just been won.
+    this.bg.opacity = target.getComponent(Label) ? DIM : DARK;
     this.finger.node.angle = typeof row.rotation === "number" ? row.rotation : 0;
     this.setPosition(this.node.toLocal(placeOf(target, row)));
     this.finger.play(row.animation === 2 ? "clickclick2" : "clickclick1", true);
