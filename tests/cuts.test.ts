@@ -25,7 +25,7 @@ const cuts = Number(process.env["CUTS"] ?? 12);
 const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 /** Follows the clock, or tells of the last fight. Red dots have a test of their own. */
 const PASSING =
-  /^(dot |ActivityDailyRewardPto\.watching|FightAlienPto\.yzInfo|LegionPerksPto\._helpInfoList|PvePto\._rewardFlag|SfightUserPto\.)/;
+  /^(dot |ActivityDailyRewardPto\.(info|watching)|FightAlienPto\.yzInfo|LegionPerksPto\._helpInfoList|PvePto\._rewardFlag|SfightUserPto\.)/;
 
 test.each([
   ["veteran", cuts],

@@ -12,6 +12,8 @@ const MAY_DIFFER = [
   /^(Adventure|Market|Match|Mine|Rank|Trial)Pto\./,
   /^(Legion\w*Pto\.(_active|_bitems|_lbu|_lur|_matchInfo|_memberMap|bossInfo|memberList)|PvePto\.pveHookInfo|WeeklyActPto\.giftLists)/,
   /^(DungeonPto\._sceneInfo|HorsePto\.curHad|SysOpenPto|TargetLotteryPto\.tcsInfo|ActivityVoucherPto\.isBought)/,
+  // An event that has ended, and one that has not been announced; the client's own note that it has heard of a turn.
+  /^(ActivityHorsePto\.startTime|LegionBrawlPto\._hasTurn)$/,
   // Of an event: who draws it asks anew each day.
   /(ttInfo|Ts])\[dayNo]$/,
   // Grows with time, and is brought up to date by the next request: strength for travels.
