@@ -10,7 +10,6 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import "#core/components";
-import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import "./bag/bag_view";
 import { ItemId, ItemPto } from "./item_pto";
 
@@ -166,7 +165,6 @@ test.each([
 
 test("who lacks ingots is asked first, and the caller hears of a yes", async () => {
   vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(true);
-  const recharge = vi.spyOn(JumpViewUtils, "gotoRecharge").mockReturnValue(true);
   const agreed = vi.fn();
   game.enter();
   ItemPto.checkItemEnough(ItemId.yuanbao, 1e6, true, agreed, game);
@@ -174,8 +172,9 @@ test("who lacks ingots is asked first, and the caller hears of a yes", async () 
   game.step(0.4);
   expect(game.text()).toContain("元宝不足，是否前往充值？");
   expect(agreed).not.toHaveBeenCalled();
+  const open = vi.spyOn(ViewManager.Instance, "showView").mockResolvedValue(undefined as never);
   game.tap("btnSure");
-  expect([recharge.mock.calls.length, agreed.mock.contexts[0] === game]).toEqual([1, true]);
+  expect([open.mock.calls[0]?.[0] === ViewConfig.ACTIVITY, agreed.mock.contexts[0] === game]).toEqual([true, true]);
 });
 
 test.each([

@@ -13,7 +13,6 @@ import { Tools } from "#core/data/tools";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { provideFacts } from "#core/data/facts";
-import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -158,8 +157,6 @@ export class ItemPto {
     }
     this.announce();
     for (const { id } of items) {
-      const { speedUpItemId, upstageCostItemId } = MagicBoxPto.boxOtherTabel ?? {};
-      if (id === speedUpItemId || id === upstageCostItemId) MagicBoxPto.updateBoxLvRed();
       EventManager.Instance.emit(EventConfig.ITEM_COUNTS_UPDATE, id);
     }
     if (this._giftRed) return;

@@ -5,7 +5,7 @@ import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { gotoVoucher } from "#sdk/goto_voucher";
 import { ItemCategory, ItemId, ItemOptType } from "./item_const";
 import { ItemPto } from "./item_pto";
 
@@ -26,7 +26,7 @@ export function offerWay(id: number, missing: number, { fastBuyKey, onRecharge }
   const short = `${row.name}不足`;
   if (id === ItemId.yuanbao && ClientConfig.isSupportPayment) {
     const sureFun = (): void => {
-      JumpViewUtils.gotoRecharge();
+      gotoVoucher();
       onRecharge();
     };
     SureTipView.openSureTip({ text: `${short}，是否前往充值？`, sureFun });

@@ -7,6 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { random } from "#engine/time/time";
@@ -15,7 +16,6 @@ import { isOfficer } from "#legion/positions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
-import { setDot } from "#shop/offers";
 import { isFightState, nextBoundary, phaseKindAt, windowOf, windowText } from "./contest/phases";
 import {
   type legionBattleCalls,

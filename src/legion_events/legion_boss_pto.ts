@@ -6,14 +6,13 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { ReservePto } from "#login/game/reserve_pto";
 import { s2c, c2s } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
-import { setDot } from "#shop/offers";
 import { bandsOf, type BoxStep, boxStepAt, type OverflowBand, stepsOf } from "./boss/damage_boxes";
 import type { legionBossCalls, LegionBossCheerLogEntry, LegionBossInfo, LegionBossLogEntry, LegionBossRankEntry } from "./boss/schema";
 

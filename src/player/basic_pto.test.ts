@@ -17,6 +17,7 @@ import { LoginHandler } from "#login/flow/login_handler";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { SDK } from "#sdk/sdk";
 import type { SdkImp } from "#sdk/sdk_imp";
+import "#shop/cards/card_offers";
 import { BasicPto, setType } from "./basic_pto";
 
 const game = useGame({ server: true, start: () => void LoginHandler.ins });

@@ -2,7 +2,6 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { GameConst } from "#core/settings/game_const";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { UploadRoleType } from "#core/settings/sdk_const";
@@ -12,13 +11,10 @@ import { TextTools } from "#core/text/text_tools";
 import { Tools } from "#core/data/tools";
 import { UnLockData } from "#core/data/unlock_data";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { ViewManager } from "#core/views/view_manager";
 import { provideFacts } from "#core/data/facts";
 import { host } from "#host/host";
-import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { YuekaPto } from "#shop/cards/yueka_pto";
 import { defaultSetting, settingKeys, setType } from "./player_settings";
 import { reportRole } from "./role_report";
 import type { PlayerBasicInfo, playerCalls, SettingPair } from "./schema";
@@ -33,9 +29,6 @@ export const DESCRIPTION_READ = "delete_files";
 /** Most that the server stores of an extra setting. */
 const MOST_KEY = 10;
 const MOST_VALUE = 50;
-/** Rows of the jump table. */
-const MONTH_CARD = 16;
-const LIFETIME_CARD = 17;
 
 /** The player's own record and settings. Every feature reads them; only the server's messages change the record. */
 export class BasicPto {
@@ -84,17 +77,13 @@ export class BasicPto {
     EventManager.Instance.emit(EventConfig.PLAYER_EXP_UP);
   }
 
+  /** Offers what belongs to a level; the cards hand it in. */
+  static offerAt: (level: number) => void = () => {};
+
   /** Announces the features that this level opens, and offers the cards that belong to it. */
   static playerGradeUp(level: number): void {
     UnLockData.announce("unlockCondition");
-    const { ykOpenLv, zsOpenLv } = TableManager.Instance.getTable(TableConfig.INFO_MONTH_CARD, 1) ?? {};
-    if (level === ykOpenLv && !YuekaPto.isOpenMonth) this.offer(MONTH_CARD);
-    else if (level === zsOpenLv && !YuekaPto.isOpenForever) this.offer(LIFETIME_CARD);
-  }
-
-  private static offer(jumpId: number): void {
-    if (ViewManager.Instance.checkIsInGeneralView() && !GameConst.IS_HOT_UPATE) JumpViewUtils.gotoView(jumpId);
-    else this.funcShowViewlist.push(jumpId);
+    this.offerAt(level);
   }
 
   /** An avatar id or the address of a picture. */

@@ -1,13 +1,11 @@
 /** What the screens of paid offers share. */
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry, RewardMap } from "#core/data/records";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import type { List } from "#engine/lists/list";
 import { productOf } from "#families/price";
 import { ItemPto } from "#items/item_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
-
-export const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
 
 /** Puts out the dot of something new, if it is lit, and tells the server that the player has looked. */
 export function markSeen(dot: string, tip: string): void {

@@ -3,6 +3,7 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import type { PrefabAsset } from "#engine/assets/assets";
 import type { Node } from "#engine/scene/node";
@@ -10,7 +11,6 @@ import { NodePool } from "#engine/scene/node_pool";
 import { instantiate } from "#engine/scene/prefab";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "#shop/offers";
 import type { SealGiftState, sealScoreCalls, SealScoreInfo } from "./schema";
 
 type Calls = typeof sealScoreCalls;

@@ -2,10 +2,10 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { claimableChests } from "#families/score_chests";
 import { ItemPto } from "#items/item_pto";
 import { MissionPto } from "#missions/mission_pto";
-import { setDot } from "#shop/offers";
 import { ACT_Id } from "../act_id";
 import { WeeklyActPto } from "../weekly_act_pto";
 import { costOf, GAMES, PLAY_TYPES, WEEKLY_GAMES, type WeeklyGame } from "./games";

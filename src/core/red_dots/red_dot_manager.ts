@@ -124,3 +124,6 @@ export class RedDotManager {
     return node?.endCnt ? nodes : undefined;
   }
 }
+
+/** Lights a red dot or puts it out. */
+export const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);

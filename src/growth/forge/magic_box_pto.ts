@@ -101,6 +101,7 @@ export class MagicBoxPto {
     if (!row) return;
     if (this.boxGrade && info.grade > this.boxGrade.grade) timers.scheduleOnce(this.celebrate, 0.4);
     this._starQua = row.qualityRate.find(([rate]) => rate > 0)?.[1] ?? GeneralQuality.WHILE;
+    if (!this.boxGrade) EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, this.onItem, this);
     this.boxGrade = info;
     if (info.grade === this.boxOtherTabel?.maxGrade) this.boxType = UpType.MAX;
     else if (info.endTime > ServerClock.serverTime) this.boxType = UpType.SPEED;
@@ -118,6 +119,11 @@ export class MagicBoxPto {
     AudioManager.ins.playSound(AudioConfig.OBJ_LEVEL_UP);
     EventManager.Instance.emit(EventConfig.GAME_ACTION_PLAY, "tx_ui_gu_shengji", 1, EffectType.ACTION);
   };
+
+  private static onItem(id: number): void {
+    const { speedUpItemId, upstageCostItemId } = this.boxOtherTabel ?? {};
+    if (id === speedUpItemId || id === upstageCostItemId) this.updateBoxLvRed();
+  }
 
   private static onFuncOpen(code: string): void {
     if (code === UnLockConfig.DZT) this.updateBoxLvRed();

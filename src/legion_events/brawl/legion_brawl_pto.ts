@@ -11,6 +11,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
@@ -19,7 +20,6 @@ import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { MarketPto } from "#shop/market/market_pto";
 import { isFree, isSoldOut } from "#shop/market/schema";
-import { setDot } from "#shop/offers";
 import { AchievementStatus, achievementsOf, giftsOf, GiftStatus } from "./brawl_rules";
 import {
   BrawlClaim,

@@ -1,7 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
-import { setDot } from "../offers";
 import type { ChargeMilestone } from "./milestones";
 
 /** What the two ladders of the accumulated recharge share; each subclass has its own state. */

@@ -5,10 +5,10 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { RewardStatus } from "#core/tips/capture_reward_pre_view";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "../offers";
 import type { dailyRechargeCalls, DailyRechargeInfo } from "./schema";
 import type { DailyRechargeRow } from "./tables/daily_recharge";
 

@@ -1,13 +1,12 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "../offers";
 import { DAYS, type FirstPayTier, type giftFirstPayCalls, isClaimable } from "./schema";
 
 type Calls = typeof giftFirstPayCalls;

@@ -4,6 +4,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { FastBuyConfig } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -12,7 +13,6 @@ import { clock } from "#engine/time/time";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
-import { setDot } from "../offers";
 import { isFree, isSoldOut, type marketCalls, type MarketInfo, type MarketProduct, type MarketRefresh } from "./schema";
 
 type Calls = typeof marketCalls;

@@ -6,6 +6,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
@@ -15,7 +16,6 @@ import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "../offers";
 import type { startupTargetCalls, StartupTargetInfo } from "./schema";
 
 type Calls = typeof startupTargetCalls;

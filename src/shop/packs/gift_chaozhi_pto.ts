@@ -5,10 +5,10 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { setDot } from "../offers";
 import { type giftChaozhiCalls, type ValuePackPeriod, type ValuePackState, ValuePackType } from "./schema";
 
 type Calls = typeof giftChaozhiCalls;

@@ -3,12 +3,12 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { getMonthDayNum } from "#core/time/time_texts";
 import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "../cards/yueka_pto";
-import { setDot } from "../offers";
 import type { monthlySignCalls, MonthlySignInfo } from "./schema";
 import type { SignDailyAllRow } from "./tables/sign_daily";
 
