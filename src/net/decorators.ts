@@ -25,14 +25,16 @@ export function c2s(network: string = NetName.DEFAULT) {
  * the parameters checked: `@s2c<typeof friendCalls>() static rpc_client_friend_list(friends: Friend[]) { ... }`
  */
 export function s2c<S extends Calls = Calls>(network: string = NetName.DEFAULT) {
-  return <N extends CallName<S>>(
-    method: (...values: Args<S, N>) => unknown,
+  return <N extends string>(
+    method: (...values: N extends CallName<S> ? Args<S, N> : any[]) => unknown,
     context: ClassMethodDecoratorContext<any, any> & { name: N; static: true },
-  ): void => {
+    // Only nothing may be returned here, so the compiler shows the other type as the error.
+  ): N extends CallName<S> ? void : { fault: `${N} is not declared: add it to the calls of ${S["module"]} in schema.ts` } => {
     context.addInitializer(function (this: { name: string }) {
       const handler = method.bind(this);
       Object.defineProperty(handler, "name", { value: `${this.name}.${context.name}` });
       NetworkManager.getDispatch(network).bind(context.name, handler as Sender);
     });
+    return undefined as never;
   };
 }

@@ -45,8 +45,8 @@ export interface RecordType<F extends Fields = Fields> extends Single<{ -readonl
 type CallDefs = Readonly<Record<string, readonly [id: number, ...args: Fields[]]>>;
 
 /** The calls of one feature, as `calls` returns them. */
-export interface Calls<C extends CallDefs = CallDefs> {
-  readonly module: string;
+export interface Calls<C extends CallDefs = CallDefs, M extends string = string> {
+  readonly module: M;
   readonly defs: C;
 }
 
@@ -91,7 +91,7 @@ export function record<const F extends Fields>(name: string, fields: F): RecordT
 }
 
 /** Declares the calls of one feature; `module` is the name that the schema gives them. */
-export function calls<const C extends CallDefs>(module: string, defs: C): Calls<C> {
+export function calls<const C extends CallDefs, M extends string>(module: M, defs: C): Calls<C, M> {
   for (const [name, [id, ...args]] of Object.entries(defs)) {
     checkName(name, "Call");
     if (!Number.isInteger(id) || id < 1 || id > 0x7fffffff)
