@@ -1,5 +1,6 @@
 // `npm test`: installs what is missing and runs every check; the last line sums up.
-// `npm test -- generals` runs only the tests and walks with that word in their path; `npm run walk generals` only the walks.
+// `npm test -- generals` runs the quick checks, and only the tests and walks with that word in their path;
+// `npm run walk generals` runs only the walks.
 import { readFileSync, rmSync } from "node:fs";
 import { availableParallelism, tmpdir } from "node:os";
 import { join } from "node:path";
@@ -93,7 +94,8 @@ async function content() {
   report("content builds", (await buildContent()) ? { passed: 1 } : { failed: 1 });
 }
 
-async function everything() {
+/** What holds for the whole project and takes seconds, side by side with the tests. */
+async function withChecks(tests) {
   started = Date.now();
   const quick = [
     single("format", run(bin("oxfmt"), ["--check"], { quiet: true })),
@@ -101,23 +103,23 @@ async function everything() {
     single("lint", run(bin("oxlint"), ["--quiet", "src", "content", "server", "scripts", "tests"], { quiet: true })),
   ];
   await content();
-  await Promise.all([
-    ...quick,
-    counted("content checks", "checks.json", own, (file) => runScript("content/checks.ts", [file], { quiet: true })),
-    nodeTests(),
-    browserTests(),
-  ]);
+  const checks = counted("content checks", "checks.json", own, (file) => runScript("content/checks.ts", [file], { quiet: true }));
+  await Promise.all([...quick, checks, tests()]);
 }
 
-async function onlyChosen() {
+const everything = () => withChecks(() => Promise.all([nodeTests(), browserTests()]));
+
+async function chosenTests() {
   const steps = [!onlyWalks && nodeTestFiles(chosen).length && nodeTests, walkFiles(chosen).length && browserTests].filter(Boolean);
-  if (!steps.length) return report("choice", { failed: 1 }, `No file has "${chosen.join('" or "')}" in its path`);
-  await content();
+  if (!steps.length) report("choice", { failed: 1 }, `No test has "${chosen.join('" or "')}" in its path`);
   for (const step of steps) await step();
 }
 
 await installPackages();
-if (chosen.length || onlyWalks) await onlyChosen();
+if (onlyWalks) {
+  await content();
+  await chosenTests();
+} else if (chosen.length) await withChecks(chosenTests);
 else
   await locked(join(tmpdir(), "three-kingdoms-test.lock"), everything, () =>
     console.log("Waiting for another full run on this machine ..."),
