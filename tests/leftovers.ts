@@ -6,6 +6,7 @@ import { Node } from "#engine/scene/node";
 import { scheduler } from "#engine/time/scheduler";
 import { tweens } from "#engine/motion/tween";
 import { EventManager } from "#core/events/event_manager";
+import { RedDotManager, type RedDotNode } from "#core/red_dots/red_dot_manager";
 import { ViewManager } from "#core/views/view_manager";
 
 interface Listener {
@@ -48,6 +49,14 @@ export function stillThere({ counts = (_owner: unknown): boolean => true, everyL
   listeners(EventManager.Instance["eventTarget"], "on the event bus");
   listeners(app.events["lists"], "of the app");
   listeners(input.events["lists"], "of the keys");
+
+  const callbacks = (dot: RedDotNode): void => {
+    for (const [key, { target, namePath }] of dot.updateCb)
+      if (everyListener || isDead(target) || !target)
+        found.push(`the callback "${key}" of ${nameOf(target)} for the red dot "${namePath}"`);
+    for (const child of dot.children.values()) callbacks(child);
+  };
+  if (RedDotManager.Instance.root) callbacks(RedDotManager.Instance.root);
 
   const assets = bundles.flatMap((name) => loadedBundle(name)?.loadedAssets ?? []);
   const inner = new Map<Asset, number>();

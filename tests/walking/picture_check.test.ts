@@ -1,4 +1,8 @@
 import { expect, test } from "vitest";
+import { prefab } from "#content/prefab";
+import "#core/menus/general_bag_tap";
+import { TabBar } from "#core/pieces/tabs";
+import { List } from "#engine/lists/list";
 import { app } from "#engine/scene/app";
 import { build, type NodeData } from "#engine/scene/prefab";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -24,7 +28,7 @@ const panel: NodeData = { name: "panel", w: 300, h: 300, comps: [{ type: "Sprite
 const scrolled = (...kids: NodeData[]): NodeData => box("list", [{ name: "content", w: 200, h: 900, kids }], "Mask", "ScrollView");
 
 async function faults(kids: NodeData[], change = (): void => {}): Promise<string[]> {
-  app.root.addChild(build({ name: "view", x: 375, y: 670, kids }));
+  app.root.addChild(build(prefab("prefab/view", { name: "view", x: 375, y: 670, kids }).root));
   await game.settle();
   const before = describeScreen(app.root, []);
   change();
@@ -63,6 +67,14 @@ test.each<[string, NodeData[]]>([
   ["a list's rows at and beyond its edge", [scrolled(...Array.from({ length: 40 }, (_, i) => label("攻击", { y: 440 - i * 21 })))]],
 ])("%s is no fault", async (_, kids) => {
   expect(await faults(kids)).toEqual([]);
+});
+
+test.each([
+  [2, []],
+  [3, ["there is no room for 3 tabs (view/itemTap): give their number to the layout's TabBar"]],
+])("a TabBar for two that gets %i tabs", async (count, fault) => {
+  const bar = TabBar({ count: 2, kind: "paper" });
+  expect(await faults([bar], () => void (game.get("itemTap").getComponent(List)!.count = count))).toEqual(fault);
 });
 
 test("a text on its way is no fault", async () => {

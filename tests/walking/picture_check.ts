@@ -40,10 +40,11 @@ function nameOn(screen: Screen, { text, path, lines }: ShownText): string {
   return `"${text.slice(0, 24)}" (${path} at ${Math.round(x)},${Math.round(screen.height - y - height)})`;
 }
 
-/** The faults that are wrong at any moment: missing pictures, and texts that were not filled in. */
+/** The faults that are wrong at any moment: missing pictures, hidden tabs, and texts that were not filled in. */
 export function unfinishedOn(screen: Screen): string[] {
   const faults = screen.missing.map((what) => `a picture is missing: ${what}`);
   faults.push(...screen.deadLinks.map((link) => `a link leads nowhere: ${link}`));
+  faults.push(...screen.shortTabBars.map((tabs) => `there is no room for ${tabs}: give their number to the layout's TabBar`));
   for (const text of screen.texts) {
     const [word] = UNFINISHED.exec(text.text) ?? [];
     if (word) faults.push(`${nameOn(screen, text)} shows "${word}"`);

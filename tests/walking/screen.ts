@@ -1,4 +1,5 @@
 import type { Mask } from "#engine/drawing/mask";
+import type { List } from "#engine/lists/list";
 import type { ScrollView } from "#engine/lists/scroll_view";
 import type { Rect } from "#engine/scene/geometry";
 import type { Node } from "#engine/scene/node";
@@ -32,6 +33,8 @@ export interface Screen {
   missing: string[];
   /** Links that nothing on their node follows. */
   deadLinks: string[];
+  /** Rows of tabs that don't have room for all of them. */
+  shortTabBars: string[];
   /** The names of all prefabs that are shown. */
   prefabs: string[];
 }
@@ -51,7 +54,8 @@ interface Drawn {
 
 /** Describes what is shown below the root. Sent to the page as text, so it uses nothing from outside. */
 export function describeScreen(root: Node, tweened: unknown[]): Screen {
-  const screen: Screen = { width: root.width, height: root.height, texts: [], panels: [], missing: [], deadLinks: [], prefabs: [] };
+  const { width, height } = root;
+  const screen: Screen = { width, height, texts: [], panels: [], missing: [], deadLinks: [], shortTabBars: [], prefabs: [] };
   const share = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 };
   const prefabs = new Set<string>();
   let order = 0;
@@ -108,6 +112,10 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
         if (drawn.frame && !loose && rect.width >= 100 && rect.height >= 60) screen.panels.push({ order, rect });
       }
     }
+
+    const bar = node.components.find((c) => "cellAt" in c) as List | undefined;
+    // Half a unit is lost when the tabs share the width.
+    if (bar && !bar.elastic && bar.maxScrollX > 1 && bar.cells[0]?.name === "tab") screen.shortTabBars.push(`${bar.count} tabs (${path})`);
 
     const mask = node.components.find((c) => "inverted" in c && c.enabled) as Mask | undefined;
     let { cuts } = above;

@@ -14,6 +14,12 @@ export enum BagMode {
   COMPOSE = 2,
 }
 
+/** When a cell bears its mark. */
+const IS_MARKED: Record<BagMode, (id: number) => boolean> = {
+  [BagMode.ITEMS]: (id) => ItemPto.getItemCounts(id) > 0 && ItemPto.canOpen(id),
+  [BagMode.COMPOSE]: canCompose,
+};
+
 /** A cell of the bag: the item, how many there are, and a mark when it can be opened or made. */
 @component("BagItem")
 export class BagItem extends ListItem {
@@ -27,7 +33,7 @@ export class BagItem extends ListItem {
     this.data = id;
     const count = ItemPto.getItemCounts(id);
     this.item.updateData(id, count, false);
-    this.redCommon.active = mode === BagMode.ITEMS ? count > 0 && ItemPto.canOpen(id) : canCompose(id);
+    this.redCommon.active = IS_MARKED[mode](id);
   }
 }
 

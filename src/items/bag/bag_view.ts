@@ -40,6 +40,10 @@ export class BagView extends BaseView {
     { type: BagMode.ITEMS, name: "道 具" },
     { type: BagMode.COMPOSE, name: "合 成" },
   ];
+  private readonly lists: Record<BagMode, () => Iterable<number>> = {
+    [BagMode.ITEMS]: () => ItemPto.getBagShowList(),
+    [BagMode.COMPOSE]: () => this.getComposeList(),
+  };
   private _selectType = BagMode.ITEMS;
 
   override onLoad(): void {
@@ -75,7 +79,7 @@ export class BagView extends BaseView {
   /** A refresh keeps the place to which the player has scrolled. */
   updateList(mode: BagMode, refresh = false): void {
     this._selectType = mode;
-    this.curList = (mode === BagMode.ITEMS ? [...ItemPto.getBagShowList()] : this.getComposeList()).sort(this.doSort);
+    this.curList = [...this.lists[mode]()].sort(this.doSort);
     const filled = this.curList.length > 0;
     this.itemList.node.active = filled;
     this.nodeEmpty.active = !filled;

@@ -97,7 +97,7 @@ export default [
     "prefab/maneuver/maneuver_reward_view",
     <Popup script="ManeuverRewardView" frame="bg" gap={14}>
       <list name="itemTap" w={606} h={64} direction="horizontal" gap={8} elastic={false}>
-        <button w={299} h={64} zoom={1} script="ManeuverRewardTap">
+        <button name="tab" w={299} h={64} zoom={1} script="ManeuverRewardTap">
           <sprite frame={kit("tab_off")} w={299} h={62} />
           <sprite name="typeImg" frame={kit("tab_on")} w={299} h={62} hidden />
           <label name="lblName" size={26} color={ink.button} />

@@ -36,7 +36,7 @@ export default prefab(
   <node w={750} h={1340} script="DungeonIntelligenceView" props={{ itemBase: asset("prefab", "common/prefab/item_base") }}>
     <Board title="地宫情报" w={686} h={1140}>
       <list name="tapList" y={456} w={ROW} h={64} direction="horizontal" elastic={false}>
-        <button w={TAB} h={64} zoom={1} script="DungeonIntelligenceTap" props={plated}>
+        <button name="tab" w={TAB} h={64} zoom={1} script="DungeonIntelligenceTap" props={plated}>
           <TabPlates w={TAB} />
           <label name="titleName" w={TAB - 20} h={36} size={26} color={ink.plain} align="center" />
           <sprite name="line" frame={kit("line_v")} x={TAB / 2} h={36} />

@@ -14,7 +14,7 @@ export default [
     "prefab/mine/mine_reward_view",
     <Popup script="MineRewardView" frame="bg" title="聚宝盆" gap={16}>
       <list name="itemTap" w={606} h={64} direction="horizontal" elastic={false} select="single">
-        <button w={202} h={64} zoom={1} script="MineRewardTap" props={plated}>
+        <button name="tab" w={202} h={64} zoom={1} script="MineRewardTap" props={plated}>
           <TabPlates w={202} />
           <label name="titleName" size={28} />
           <sprite name="line" frame={kit("line_v")} x={101} h={36} />

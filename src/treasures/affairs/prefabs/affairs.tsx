@@ -7,7 +7,7 @@ import { EmptyHint } from "#core/pieces/marks";
 const hub = (
   <Popup script="TreasureMainView" title="宝物" frame="bg" props={{ nodePrefab: asset("prefab", "prefab/treasure/treasure_common_item") }}>
     <list name="itemTap" w={606} h={64} direction="horizontal" gap={8} elastic={false}>
-      <button w={299} h={64} zoom={1} script="BagTapItem" props={{ selectedMode: 1, selectedFlag: ref("choose") }}>
+      <button name="tab" w={299} h={64} zoom={1} script="BagTapItem" props={{ selectedMode: 1, selectedFlag: ref("choose") }}>
         <sprite frame={kit("tab_off")} w={299} h={62} />
         <sprite name="choose" frame={kit("tab_on")} w={299} h={62} hidden />
         <label name="btnLabel" size={26} color={ink.button} w={260} h={34} align="center" />

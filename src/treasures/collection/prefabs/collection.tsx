@@ -36,7 +36,7 @@ const shelves = (
     <node name="head" w={750} h={130} widget={{ top: 112, centerX: 0 }}>
       <sprite frame={kit("frame_tip")} x={-154} w={400} h={116} />
       <list name="itemTap1" x={-154} w={384} h={104} direction="horizontal" elastic={false} repeatSelect>
-        <button w={96} h={104} zoom={1} script="TreasureTypeTap">
+        <button name="tab" w={96} h={104} zoom={1} script="TreasureTypeTap">
           <sprite name="bgSel" frame={art("tab_chosen")} hidden />
           <sprite name="imgName" as="SpriteExtends" w={84} h={92} />
           <RedDot x={32} y={36} />
