@@ -72,6 +72,8 @@ export class GeneralStarUpView extends BaseView {
     [this.star.x, this.starBg.x] = rises ? PLACES.beside : PLACES.alone;
     for (const node of [this.nextStar, this.nextStarBg, this.arrowImg, this.nodeBtn]) node.active = rises;
     this.nodeMax.active = own && !rises;
+    // The one shown before has a dot of his own.
+    this.redDic?.clear();
     if (!rises) return;
     drawStars(this.nextStar, star + 1);
     showGeneralHead(this.img, gTmpId);
