@@ -5,6 +5,7 @@ import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { checkBindings } from "./checks/bindings";
 import { checkCode } from "./checks/code";
+import { checkFrames } from "./checks/frames";
 import { checkMissions } from "./checks/missions";
 import { checkPrefabs } from "./checks/prefabs";
 import { checkReferences } from "./checks/references";
@@ -13,7 +14,7 @@ import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 
 /** What the checks look at. */
 export interface Project extends Sources {
-  /** The game's own modules by path, as text. */
+  /** The game's own modules by path, as text without comments, which may speak of anything. */
   code: Map<string, string>;
 }
 
@@ -22,6 +23,7 @@ const checks: Record<string, (project: Project) => string[]> = {
   "bound names exist in the prefabs": checkBindings,
   "pictures, sounds, tables and prefabs that content names exist": checkReferences,
   "tables, sounds and calls that code names exist": checkCode,
+  "pictures that code names exist": checkFrames,
   "trackers and guides that tables name exist": checkMissions,
   "views of the catalogue are registered": checkViews,
   "prefabs can be loaded and touched": checkPrefabs,
@@ -32,7 +34,7 @@ const problems: string[] = [];
 for (const file of await filesBelow("src")) {
   if (!file.endsWith(".ts") || /\.test\.ts$|\/(art|tables|prefabs)\//.test(file)) continue;
   const text = await readFile(join(projectDir, file), "utf8");
-  project.code.set(file, text);
+  project.code.set(file, text.replace(/\/\*[^]*?\*\/|(^|\s)\/\/.*/g, ""));
   // Whoever declares a component registers it by being loaded.
   if (!/^@component\(/m.test(text)) continue;
   await import(pathToFileURL(join(projectDir, file)).href).catch((error: Error) => {

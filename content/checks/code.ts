@@ -69,11 +69,9 @@ export function checkCode({ code, tables, art, schemas }: Project): string[] {
     .filter((name) => !readable.has(name) && !allCode.includes(`"${name}"`))
     .map((name) => `table "${name}": TableConfig has no such name, so nothing can read it: mend the name or add it there`);
   for (const [file, text] of code) {
-    // Comments may speak of anything.
-    const bare = text.replace(/\/\*[^]*?\*\/|(^|\s)\/\/.*/g, "");
     for (const { uses, exists, advice, except } of rules) {
       if (except?.test(file)) continue;
-      for (const name of new Set([...bare.matchAll(uses)].map((match) => match[1]!))) {
+      for (const name of new Set([...text.matchAll(uses)].map((match) => match[1]!))) {
         if (!exists(name)) messages.push(`${file}: ${advice(name)}`);
       }
     }
