@@ -22,7 +22,6 @@ export class DungeonPhasePto {
   @c2s() static rpc_server_dungeon_info: Send<Calls, "rpc_server_dungeon_info">;
   @c2s() static rpc_server_dungeon_open_time: Send<Calls, "rpc_server_dungeon_open_time">;
 
-  /** Each record is absent until the server has sent it, and is kept when the event is over. */
   static get simpleInfo(): DungeonSimpleInfo | undefined {
     return this._simpleInfo;
   }

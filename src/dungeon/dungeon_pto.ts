@@ -32,8 +32,8 @@ const TURNING = 7;
 const now = (): number => ServerClock.serverTime;
 
 /**
- * The team dungeon, as its screens and the other rooms know it: it follows the event through its phases, and offers all
- * that its parts keep.
+ * The team dungeon, as its screens and the other rooms know it: follows the event through its phases, and offers all that
+ * its parts keep. Each record is absent until the server has sent it, and is kept when the event is over.
  */
 export class DungeonPto extends joined(
   DungeonPhasePto,
