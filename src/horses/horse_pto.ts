@@ -6,6 +6,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
+import { joined } from "#net/joined";
 import type { Send } from "#net/schema_dsl";
 import { HorseBagPto } from "./bag/horse_bag_pto";
 import { HorseCatchPto } from "./catch/horse_catch_pto";
@@ -13,8 +14,7 @@ import { TAMED } from "./horse_const";
 import { lassoId } from "./horse_dots";
 import { areHorsesOpen, inUidOrder } from "./horse_rules";
 import { HorsePatrolPto } from "./patrol/horse_patrol_pto";
-import type { HorseOnHookEntry } from "./patrol/schema";
-import type { horseCalls, HorseCatchInfo, HorseHistoryRecord, HorseRecord } from "./schema";
+import type { horseCalls, HorseHistoryRecord, HorseRecord } from "./schema";
 import { skillLevel } from "./skill_texts";
 
 type Calls = typeof horseCalls;
@@ -30,10 +30,10 @@ interface Preview {
 const isLit = (path: string): boolean => RedDotManager.Instance.isRedDot(path);
 
 /**
- * The player's horses. Which there are and where they stand is kept in the base, the taming field and the patrol in
- * classes of their own; here is what changes a horse, and the start of them all.
+ * The player's horses, as all screens know them: what changes them, and the start of the feature. Which there are and where
+ * they stand, the taming field and the patrol are parts of their own, whose dots follow the horses from here.
  */
-export class HorsePto extends HorseBagPto {
+export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto) {
   static history: HorseHistoryRecord[] = [];
   /** Refreshes of the offers, offers taken and fusions so far. */
   static refreshCnt = 0;
@@ -62,13 +62,6 @@ export class HorsePto extends HorseBagPto {
 
   static getHistoryHorse(tmpId: number): HorseHistoryRecord | undefined {
     return this.history.find(({ hsTmpId }) => hsTmpId === tmpId);
-  }
-  /** For those outside the taming field and the patrol. */
-  static get catchInfo(): HorseCatchInfo | undefined {
-    return HorseCatchPto.catchInfo;
-  }
-  static get hookInfo(): HorseOnHookEntry[] | undefined {
-    return HorsePatrolPto.hookInfo;
   }
 
   /** Has the server work out a horse of a kind, which is named by its id or by its item. */
@@ -99,16 +92,16 @@ export class HorsePto extends HorseBagPto {
       if (areHorsesOpen()) this.initEvents();
     }
     this.checkHorseApplyRed();
-    HorseCatchPto.checkCatchRed();
+    this.checkCatchRed();
     this.checkHorseLvRed();
     this.checkFusionRed();
   }
 
   @s2c<Calls>()
   static rpc_client_horse_pack_size(extSize: number): void {
-    HorseBagPto.extSize = extSize;
+    this.extSize = extSize;
     EventManager.Instance.emit(EventConfig.HORSE_PACK_SIZE_UPDATE);
-    HorseCatchPto.checkCatchRed();
+    this.checkCatchRed();
   }
 
   @s2c<Calls>()
@@ -118,7 +111,7 @@ export class HorsePto extends HorseBagPto {
       const pre = this.getHorseItem(now.hid);
       this._horseMap.set(now.hid, ordered(now));
       if (pre && skillLevel(now) > skillLevel(pre)) void ViewManager.Instance.showView(ViewConfig.HORSE_SKILL_UP, { pre, now });
-      if (!pre && reason === TAMED) HorseCatchPto.reveal(now.hid);
+      if (!pre && reason === TAMED) this.reveal(now.hid);
       EventManager.Instance.emit(EventConfig.HORSE_ADD, now);
     }
     EventManager.Instance.emit(
@@ -126,8 +119,8 @@ export class HorsePto extends HorseBagPto {
       horses.map(({ hid }) => hid),
     );
     if (anyNew) this.checkHorseApplyRed();
-    if (anyNew && !isLit(RedDotConfig.HORSE_CATCH)) HorseCatchPto.checkCatchRed();
-    HorsePatrolPto.checkOnHookReplaceRed();
+    if (anyNew && !isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
+    this.checkOnHookReplaceRed();
     this.checkFusionRed();
     // The feed may have been taken before the level, and with it the cost, rose.
     this.checkHorseLvRed();
@@ -137,8 +130,8 @@ export class HorsePto extends HorseBagPto {
   static rpc_client_horse_delete(hids: string[]): void {
     for (const hid of hids) this._horseMap.delete(hid);
     this.checkHorseApplyRed();
-    if (isLit(RedDotConfig.HORSE_ONHOOK_REPLACE)) HorsePatrolPto.checkOnHookReplaceRed();
-    if (isLit(RedDotConfig.HORSE_CATCH)) HorseCatchPto.checkCatchRed();
+    if (isLit(RedDotConfig.HORSE_ONHOOK_REPLACE)) this.checkOnHookReplaceRed();
+    if (isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
     EventManager.Instance.emit(EventConfig.HORSE_DELETE_BACK);
     this.checkFusionRed();
   }
@@ -236,25 +229,25 @@ export class HorsePto extends HorseBagPto {
     this.listening = true;
     EventManager.Instance.on(EventConfig.ITEM_INCREASE, this.onItemIncrease, this);
     EventManager.Instance.on(EventConfig.ITEM_REDUCE, this.onItemReduce, this);
-    EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, HorseCatchPto.updateAdRed, HorseCatchPto);
+    EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.updateAdRed, this);
     EventManager.Instance.on(EventConfig.CROSS_DAY, this.send, this);
-    HorseCatchPto.updateAdRed();
-    HorsePatrolPto.rpc_server_horse_hook_info();
+    this.updateAdRed();
+    this.rpc_server_horse_hook_info();
     this.send();
   }
 
   static send(): void {
-    HorseCatchPto.rpc_server_horse_catch_info();
+    this.rpc_server_horse_catch_info();
   }
 
   static onItemIncrease(ids: readonly number[]): void {
     if (!this.hasTeam) return;
-    if (ids.includes(lassoId()!)) HorseCatchPto.checkCatchRed();
+    if (ids.includes(lassoId()!)) this.checkCatchRed();
     if (ids.includes(this.getMisc().upGradeCostItemId)) this.checkHorseLvRed();
   }
 
   static onItemReduce(ids: readonly number[]): void {
-    if (ids.includes(lassoId()!) && !isLit(RedDotConfig.HORSE_CATCH)) HorseCatchPto.checkCatchRed();
+    if (ids.includes(lassoId()!) && !isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
     if (ids.includes(this.getMisc().upGradeCostItemId)) this.checkHorseLvRed();
   }
 
@@ -262,9 +255,9 @@ export class HorsePto extends HorseBagPto {
   static checkRed(): void {
     if (!areHorsesOpen()) return;
     this.checkHorseApplyRed();
-    HorsePatrolPto.checkOnHookReplaceRed();
-    HorsePatrolPto.checkOnHookRewardRed();
-    HorseCatchPto.checkFreeCatchRed();
+    this.checkOnHookReplaceRed();
+    this.checkOnHookRewardRed();
+    this.checkFreeCatchRed();
   }
 }
 

@@ -10,7 +10,6 @@ import { TEAM_SLOTS } from "./horse_const";
 import { slotDot } from "./horse_dots";
 import { drawHorseStars } from "./horse_look";
 import { HorsePto } from "./horse_pto";
-import { HorseCatchPto } from "./catch/horse_catch_pto";
 import { refundOf } from "./horse_rules";
 import { horseCalls } from "./schema";
 
@@ -90,7 +89,7 @@ test("an offer's dot needs a team horse of its kind and room in the bag", async 
   const offers = () => [0, 1, 2].filter((i) => RedDotManager.Instance.isRedDot(`Main|horse|catch|${i}`));
   await game.until(() => HorsePto.catchInfo);
   expect(offers()).toEqual([1]);
-  for (let i = 0; i < 3; i++) HorseCatchPto.rpc_server_horse_catch(1);
+  for (let i = 0; i < 3; i++) HorsePto.rpc_server_horse_catch(1);
   await game.until(() => HorsePto.isBagFulled());
   await game.play(0.3);
   expect(offers()).toEqual([]);

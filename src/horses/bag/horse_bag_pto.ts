@@ -5,10 +5,7 @@ import { canLevel, slotDot } from "../horse_dots";
 import { areHorsesOpen, gradeCost, horseMisc, kindQuality, kindRow } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 
-/**
- * The player's horses: which there are, in which team slots they stand and who is on patrol, with the dots of the team.
- * Everybody reaches it through `HorsePto`, whose base it is: what is assigned here is assigned under this class's name.
- */
+/** Which horses the player has, in which team slots they stand and who is on patrol, with the dots of the team. */
 export class HorseBagPto {
   /** The slot, 1 to 4, of each team horse. */
   static readonly formationMap = new Map<string, number>();
@@ -19,7 +16,7 @@ export class HorseBagPto {
   /** Bag slots bought. */
   static extSize = 0;
 
-  protected static readonly _horseMap = new Map<string, HorseRecord>();
+  static readonly _horseMap = new Map<string, HorseRecord>();
   /** By class minus 1; an empty text where there is none. */
   private static _formationList?: string[];
   /** How many horses could be fed to each team horse. */
@@ -46,8 +43,8 @@ export class HorseBagPto {
   static getFormation(): readonly string[] | undefined {
     return this._formationList;
   }
-  protected static setFormation(hids: string[]): void {
-    HorseBagPto._formationList = hids;
+  static setFormation(hids: string[]): void {
+    this._formationList = hids;
     this.formationMap.clear();
     this.formationTmpIdMap.clear();
     for (const [i, hid] of hids.entries()) {
@@ -82,7 +79,7 @@ export class HorseBagPto {
       .sort((a, b) => getInt64(b.force) - getInt64(a.force));
   }
 
-  protected static get hasTeam(): boolean {
+  static get hasTeam(): boolean {
     return !!this._formationList && areHorsesOpen();
   }
 

@@ -30,6 +30,7 @@ export class HorseDescView extends HorseCard {
   protected override draw(horse: HorseRecord): void {
     super.draw(horse);
     showHorseName(this.lblName, horse, "");
+    // Which effects it will have is open.
     showEffects(this.listSkill, Array(HorsePto.getMisc().maxHorseSkills).fill(undefined));
   }
 }

@@ -6,13 +6,12 @@ import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
-import { HorseCatchPto } from "./horse_catch_pto";
 import { catchCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const plain = (name: string): string => game.text(name).replace(/<[^>]*>/g, "");
 const lassos = (): number => ItemPto.getItemCounts(106001);
-const offers = (): number[] => HorseCatchPto.catchInfo!.hList.map(({ tmpId }) => tmpId);
+const offers = (): number[] => HorsePto.catchInfo!.hList.map(({ tmpId }) => tmpId);
 const refreshes = () => game.net.sent(catchCalls, "rpc_server_horse_catch_list_refresh").flat();
 const catches = () => game.net.sent(catchCalls, "rpc_server_horse_catch").flat();
 
@@ -120,7 +119,7 @@ test("a state without offers keeps those that stand", async () => {
 });
 
 test("before the first state there is no wish and nothing to refresh", async () => {
-  HorseCatchPto.catchInfo = undefined;
+  HorsePto.catchInfo = undefined;
   game.net.lose(catchCalls, "rpc_client_horse_catch_info");
   await game.open(ViewConfig.HORSE_CATCH);
   await tap("btnCommon", "btnAdvance", "btnBreak");

@@ -17,7 +17,7 @@ import { areHorsesOpen, kindQuality, qualityRow } from "../horse_rules";
 import type { HorseCatchInfo, HorseRecord } from "../schema";
 import { type catchCalls, type HorseCatchSetting, NEW_OFFERS } from "./schema";
 
-type Catch = typeof catchCalls;
+type Calls = typeof catchCalls;
 
 /** The taming field: its offers, the wish, and horses caught unseen. */
 export class HorseCatchPto {
@@ -25,13 +25,13 @@ export class HorseCatchPto {
   static catchInfo?: HorseCatchInfo;
   static catchSetting?: HorseCatchSetting;
 
-  @c2s() static rpc_server_horse_catch_info: Send<Catch, "rpc_server_horse_catch_info">;
-  @c2s() static rpc_server_horse_catch_list_refresh: Send<Catch, "rpc_server_horse_catch_list_refresh">;
-  @c2s() static rpc_server_horse_accquire: Send<Catch, "rpc_server_horse_accquire">;
-  @c2s() static rpc_server_horse_catch_set: Send<Catch, "rpc_server_horse_catch_set">;
-  @c2s() static rpc_server_horse_catch: Send<Catch, "rpc_server_horse_catch">;
+  @c2s() static rpc_server_horse_catch_info: Send<Calls, "rpc_server_horse_catch_info">;
+  @c2s() static rpc_server_horse_catch_list_refresh: Send<Calls, "rpc_server_horse_catch_list_refresh">;
+  @c2s() static rpc_server_horse_accquire: Send<Calls, "rpc_server_horse_accquire">;
+  @c2s() static rpc_server_horse_catch_set: Send<Calls, "rpc_server_horse_catch_set">;
+  @c2s() static rpc_server_horse_catch: Send<Calls, "rpc_server_horse_catch">;
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_catch_info(
     wishTmpId: number,
     wishTrigLeft: number,
@@ -48,31 +48,31 @@ export class HorseCatchPto {
     this.checkFreeCatchRed();
   }
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_catch_list_refresh(result: number): void {
     if (result === 1) EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
   }
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_accquire(result: number): void {
     if (result === 1) EventManager.Instance.emit(EventConfig.HORSE_ACCQUIRE_BACK);
   }
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_catch_set(result: number): void {
     if (result !== 1) return;
     TipsManager.Instance.showTips("设置成功");
     ViewManager.Instance.closeView(ViewConfig.HORSE_WISH);
   }
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_catch(result: number, type: number, hid: string): void {
     if (result !== 1) return;
     this.reveal(hid);
     EventManager.Instance.emit(EventConfig.HORSE_CATCH_SUCCESS_MISSION, type);
   }
 
-  @s2c<Catch>()
+  @s2c<Calls>()
   static rpc_client_horse_catch_setting(setting: HorseCatchSetting): void {
     this.catchSetting = setting;
     EventManager.Instance.emit(EventConfig.HORSE_CATCH_SETTING);

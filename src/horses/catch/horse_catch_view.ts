@@ -27,7 +27,6 @@ import { REFRESH_AD } from "../horse_const";
 import { HorseDialog } from "../horse_dialog";
 import { showHorseIcon } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { HorseCatchPto } from "./horse_catch_pto";
 import { kindQuality, qualityRow } from "../horse_rules";
 import { fitIntoMenu } from "../menu_page";
 import { HorseCatchtem, showCost } from "./horse_catchtem";
@@ -83,7 +82,7 @@ export class HorseCatchView extends HorseDialog {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     fitIntoMenu(this.bg);
-    HorseCatchPto.rpc_server_horse_catch_info();
+    HorsePto.rpc_server_horse_catch_info();
   }
 
   override onDestroy(): void {
@@ -92,8 +91,8 @@ export class HorseCatchView extends HorseDialog {
   }
 
   private showField(): void {
-    if (!HorseCatchPto.catchInfo) return;
-    const { hList, wishTmpId, paiedCnt } = HorseCatchPto.catchInfo;
+    if (!HorsePto.catchInfo) return;
+    const { hList, wishTmpId, paiedCnt } = HorsePto.catchInfo;
     for (const [i, cell] of [this.item1, this.item2, this.item3].entries()) {
       cell.node.active = !!hList[i];
       if (hList[i]) cell.updateData(hList[i], i);
@@ -109,10 +108,10 @@ export class HorseCatchView extends HorseDialog {
   }
 
   private showCommon(): void {
-    if (!HorseCatchPto.catchInfo) return;
+    if (!HorsePto.catchInfo) return;
     const { maxADRefresh } = HorsePto.getMisc();
-    const free = HorseCatchPto.catchInfo.freeCnt === 0;
-    const left = Math.max(0, maxADRefresh - HorseCatchPto.catchInfo.adCnt);
+    const free = HorsePto.catchInfo.freeCnt === 0;
+    const left = Math.max(0, maxADRefresh - HorsePto.catchInfo.adCnt);
     const adverts = ClientConfig.isSupportAds;
     this.txtCommon.text = free ? "本次免费" : "普通刷新";
     this.txtCommon.node.active = free || !adverts;
@@ -138,14 +137,14 @@ export class HorseCatchView extends HorseDialog {
 
   /** A legendary horse is not sent away without a word. */
   private askToRefresh(refresh: () => void): void {
-    const offers = HorseCatchPto.catchInfo?.hList;
+    const offers = HorsePto.catchInfo?.hList;
     if (offers?.some((offer) => !offer.hid && kindQuality(offer) === GeneralQuality.ORANGE))
       SureTipView.openSureTip({ text: "存在可驯服的橙色坐骑，是否继续刷新", sureFun: refresh });
     else if (offers) refresh();
   }
 
   private refreshCommon(): void {
-    if (HorseCatchPto.catchInfo?.freeCnt === 0) this.refresh(RefreshKind.FREE);
+    if (HorsePto.catchInfo?.freeCnt === 0) this.refresh(RefreshKind.FREE);
     else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD);
   }
 
@@ -153,6 +152,6 @@ export class HorseCatchView extends HorseDialog {
   private refresh(kind: RefreshKind): void {
     for (const button of [this.btnCommon, this.btnAdvance])
       if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_list_refresh");
-    HorseCatchPto.rpc_server_horse_catch_list_refresh(kind);
+    HorsePto.rpc_server_horse_catch_list_refresh(kind);
   }
 }

@@ -24,7 +24,6 @@ import { awaitAnswer } from "#net/await_answer";
 import { buySlots, slotQuestion } from "../bag/bag_slots";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { HorseCatchPto } from "./horse_catch_pto";
 import { kindQuality, qualityRow } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 
@@ -115,7 +114,7 @@ export class HorseCatchtem extends ListItem {
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (!HorseCatchPto.catchInfo) return;
+    if (!HorsePto.catchInfo) return;
     if (button === this.btnTips) void ViewManager.Instance.showView(ViewConfig.HORSE_CATCH_PRE, this.offer);
     else if (HorsePto.isBagFulled()) sayBagIsFull();
     else if (this.cost && ItemPto.checkItemEnough(this.cost.id, this.cost.amount)) this.askToTame();
@@ -124,7 +123,7 @@ export class HorseCatchtem extends ListItem {
   private askToTame(): void {
     const tame = (): void => {
       awaitAnswer(this.btnCatch, "rpc_client_horse_accquire");
-      HorseCatchPto.rpc_server_horse_accquire(this.position + 1);
+      HorsePto.rpc_server_horse_accquire(this.position + 1);
     };
     const text = "已拥有该坐骑，同名坐骑用于【融合】，提升坐骑星级与技能等级";
     if (this.isOwned) SureTipView.openSureTip({ text, showTickKey: "horse_catch_tips", sureFun: tame });

@@ -19,7 +19,6 @@ import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { HorseCatchPto } from "./horse_catch_pto";
 import { kindQuality } from "../horse_rules";
 import { CatchType } from "./schema";
 
@@ -98,6 +97,6 @@ export class HorseGetView extends BaseView {
     if (button.node === this.lblTips) return this.closeView();
     if (this.playing) return;
     for (const resting of [this.btnCommon, this.btnAdvance]) awaitAnswer(resting, "rpc_client_horse_catch");
-    HorseCatchPto.rpc_server_horse_catch(button === this.btnCommon ? CatchType.COMMON : CatchType.ADVANCED);
+    HorsePto.rpc_server_horse_catch(button === this.btnCommon ? CatchType.COMMON : CatchType.ADVANCED);
   }
 }

@@ -15,7 +15,6 @@ import { awaitAnswer } from "#net/await_answer";
 import { HorseDialog } from "../horse_dialog";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { HorseCatchPto } from "./horse_catch_pto";
 import { qualityRow } from "../horse_rules";
 import { colored, skillText } from "../skill_texts";
 import { HorseRender } from "../widgets/horse_render";
@@ -51,7 +50,7 @@ export class HorseWishView extends HorseDialog {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    const { wishTmpId = 0, wishTrigLeft = HorsePto.getMisc().wishTriggerTimes } = HorseCatchPto.catchInfo ?? {};
+    const { wishTmpId = 0, wishTrigLeft = HorsePto.getMisc().wishTriggerTimes } = HorsePto.catchInfo ?? {};
     const rows = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_HORSE) ?? {});
     this.kinds = rows.flatMap(([id, { quality }]) => (quality === ORANGE ? Number(id) : []));
     this.list.count = this.kinds.length;
@@ -79,6 +78,6 @@ export class HorseWishView extends HorseDialog {
   override onClickHandler(button: Button): void {
     playClick();
     awaitAnswer(button, "rpc_client_horse_catch_set");
-    HorseCatchPto.rpc_server_horse_catch_set(this.chosen);
+    HorsePto.rpc_server_horse_catch_set(this.chosen);
   }
 }

@@ -12,7 +12,6 @@ import { HorseBagItem } from "../bag/horse_bag_item";
 import { HorseDialog } from "../horse_dialog";
 import { fitRows, showRows } from "../horse_lists";
 import { HorsePto } from "../horse_pto";
-import { HorsePatrolPto } from "./horse_patrol_pto";
 import type { HorseRecord } from "../schema";
 import { matchedTimes } from "./patrol_rules";
 
@@ -66,6 +65,6 @@ export class HorseOnhookAddView extends HorseDialog {
   override onClickHandler(button: Button): void {
     playClick();
     awaitAnswer(button, "rpc_client_horse_hook_up");
-    HorsePatrolPto.rpc_server_horse_hook_up(this.entries[this.list.selectedIndex]!.horse.hid, this.quality);
+    HorsePto.rpc_server_horse_hook_up(this.entries[this.list.selectedIndex]!.horse.hid, this.quality);
   }
 }

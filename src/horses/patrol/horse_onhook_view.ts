@@ -19,7 +19,6 @@ import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
 import { HorseDialog } from "../horse_dialog";
 import { HorsePto } from "../horse_pto";
-import { HorsePatrolPto } from "./horse_patrol_pto";
 import { fitIntoMenu } from "../menu_page";
 import { HorseOnhookItem } from "./horse_onhook_item";
 import { incomeOf, milestones, patrolMisc } from "./patrol_rules";
@@ -44,7 +43,7 @@ export class HorseOnhookView extends HorseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.list.onRender = (cell, i) => cell.getComponent(HorseOnhookItem)!.updateData(HorsePatrolPto.hookList![i]!);
+    this.list.onRender = (cell, i) => cell.getComponent(HorseOnhookItem)!.updateData(HorsePto.hookList![i]!);
     for (const milestone of this.itemNode.children) milestone.childByName("getAward")!.on(ButtonEvent.CLICK, this.claim, this);
     const dot = RedDotConfig.HORSE_ONHOOK_REWARD;
     this.setRedCb(dot, "HorseOnhookView", () => (this.rewardRed.active = RedDotManager.Instance.isRedDot(dot)));
@@ -58,13 +57,13 @@ export class HorseOnhookView extends HorseDialog {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     fitIntoMenu(this.bg);
-    HorsePatrolPto.rpc_server_horse_hook_info();
+    HorsePto.rpc_server_horse_hook_info();
     this.showStables();
     this.showIncome();
   }
 
   private showStables(): void {
-    const stables = HorsePatrolPto.hookList ?? [];
+    const stables = HorsePto.hookList ?? [];
     this.list.count = stables.length;
     EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.list.node);
     this.showRate();
@@ -72,7 +71,7 @@ export class HorseOnhookView extends HorseDialog {
 
   private showRate(): void {
     let sum = 0;
-    for (const { slotType, hidList } of HorsePatrolPto.hookList ?? []) {
+    for (const { slotType, hidList } of HorsePto.hookList ?? []) {
       for (const horse of hidList.map((hid) => HorsePto.getHorseItem(hid))) if (horse) sum += incomeOf(horse, slotType);
     }
     this.lblMinPro.text = `${sum}/${patrolMisc().hookIncomeRate / 60}分钟`;
@@ -80,7 +79,7 @@ export class HorseOnhookView extends HorseDialog {
 
   private showIncome(): void {
     const { maxHookIncome } = patrolMisc();
-    const waiting = Math.min(HorsePatrolPto.curHad ?? 0, maxHookIncome);
+    const waiting = Math.min(HorsePto.curHad ?? 0, maxHookIncome);
     this.lblBar.text = `${waiting}/${maxHookIncome}`;
     this.barProgress.progress = waiting / maxHookIncome;
     this.showMilestones();
@@ -88,7 +87,7 @@ export class HorseOnhookView extends HorseDialog {
   }
 
   private showMilestones(): void {
-    const { curGot = 0, accDrawed = [] } = HorsePatrolPto;
+    const { curGot = 0, accDrawed = [] } = HorsePto;
     const thresholds = milestones();
     const last = thresholds.at(-1) ?? 1;
     this.totalNum.text = curGot;
@@ -113,17 +112,17 @@ export class HorseOnhookView extends HorseDialog {
   private claim(button: Button): void {
     playClick();
     awaitAnswer(button, "rpc_client_horse_hook_draw_acc_reward");
-    HorsePatrolPto.rpc_server_horse_hook_draw_acc_reward();
+    HorsePto.rpc_server_horse_hook_draw_acc_reward();
   }
 
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnIcon) showItemTips(patrolMisc().hookRewardItemId, button.node);
     else if (button === this.btnTips) void ViewManager.Instance.showView(ViewConfig.TIPS_TEXT_VIEW, PATROL_RULES);
-    else if (!HorsePatrolPto.curHad) TipsManager.Instance.showTips("当前暂无收益");
+    else if (!HorsePto.curHad) TipsManager.Instance.showTips("当前暂无收益");
     else {
       awaitAnswer(button, "rpc_client_horse_hook_draw");
-      HorsePatrolPto.rpc_server_horse_hook_draw();
+      HorsePto.rpc_server_horse_hook_draw();
     }
   }
 }

@@ -12,7 +12,7 @@ import type { HorseStableInfo } from "../schema";
 import { milestones, patrolMisc } from "./patrol_rules";
 import type { HorseOnHookEntry, HorseOnHookReward, patrolCalls } from "./schema";
 
-type Patrol = typeof patrolCalls;
+type Calls = typeof patrolCalls;
 
 /** The share of the cap from which the income is worth fetching. */
 const WORTH_FETCHING = 0.3;
@@ -32,14 +32,14 @@ export class HorsePatrolPto {
   static hookCount?: number;
   static hookRewards?: HorseOnHookReward[];
 
-  @c2s() static rpc_server_horse_hook_info: Send<Patrol, "rpc_server_horse_hook_info">;
-  @c2s() static rpc_server_horse_hook_draw: Send<Patrol, "rpc_server_horse_hook_draw">;
-  @c2s() static rpc_server_horse_hook_draw_acc_reward: Send<Patrol, "rpc_server_horse_hook_draw_acc_reward">;
-  @c2s() static rpc_server_horse_hook_up: Send<Patrol, "rpc_server_horse_hook_up">;
-  @c2s() static rpc_server_horse_hook_down: Send<Patrol, "rpc_server_horse_hook_down">;
-  @c2s() static rpc_server_horse_hook_extend: Send<Patrol, "rpc_server_horse_hook_extend">;
+  @c2s() static rpc_server_horse_hook_info: Send<Calls, "rpc_server_horse_hook_info">;
+  @c2s() static rpc_server_horse_hook_draw: Send<Calls, "rpc_server_horse_hook_draw">;
+  @c2s() static rpc_server_horse_hook_draw_acc_reward: Send<Calls, "rpc_server_horse_hook_draw_acc_reward">;
+  @c2s() static rpc_server_horse_hook_up: Send<Calls, "rpc_server_horse_hook_up">;
+  @c2s() static rpc_server_horse_hook_down: Send<Calls, "rpc_server_horse_hook_down">;
+  @c2s() static rpc_server_horse_hook_extend: Send<Calls, "rpc_server_horse_hook_extend">;
 
-  @s2c<Patrol>()
+  @s2c<Calls>()
   static rpc_client_horse_hook_info(curHad: number, curGot: number, accDrawed: number[]): void {
     this.curHad = curHad;
     this.curGot = curGot;
@@ -59,7 +59,7 @@ export class HorsePatrolPto {
     HorsePatrolPto.isRedFlag = false;
   }
 
-  @s2c<Patrol>()
+  @s2c<Calls>()
   static rpc_client_horse_hook_list(stables: HorseStableInfo[]): void {
     this.hookList = stables.toSorted((a, b) => a.slotType - b.slotType);
     HorseBagPto.hookIds = this.hookList.flatMap(({ hidList }) => hidList.filter((hid) => hid && hid !== LOCKED_STALL));
@@ -69,19 +69,19 @@ export class HorsePatrolPto {
   }
 
   // What these five change comes with the next income or list.
-  @s2c<Patrol>() static rpc_client_horse_hook_draw(): void {}
-  @s2c<Patrol>() static rpc_client_horse_hook_draw_acc_reward(): void {}
-  @s2c<Patrol>() static rpc_client_horse_hook_up(): void {}
-  @s2c<Patrol>() static rpc_client_horse_hook_down(): void {}
-  @s2c<Patrol>() static rpc_client_horse_hook_extend(): void {}
+  @s2c<Calls>() static rpc_client_horse_hook_draw(): void {}
+  @s2c<Calls>() static rpc_client_horse_hook_draw_acc_reward(): void {}
+  @s2c<Calls>() static rpc_client_horse_hook_up(): void {}
+  @s2c<Calls>() static rpc_client_horse_hook_down(): void {}
+  @s2c<Calls>() static rpc_client_horse_hook_extend(): void {}
 
-  @s2c<Patrol>()
+  @s2c<Calls>()
   static rpc_client_horse_on_hook_info(entries: HorseOnHookEntry[], count: number): void {
     this.hookInfo = entries;
     this.hookCount = count;
   }
 
-  @s2c<Patrol>()
+  @s2c<Calls>()
   static rpc_client_horse_on_hook_reward(rewards: HorseOnHookReward[]): void {
     this.hookRewards = rewards;
     EventManager.Instance.emit(EventConfig.HORSE_ONHOOK_REWARD_UPDATE);

@@ -20,7 +20,6 @@ import { askToSpend } from "#families/ask_to_spend";
 import { LOCKED_STALL } from "../horse_const";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { HorsePatrolPto } from "./horse_patrol_pto";
 import { incomeOf, matchedTimes, unlockCost } from "./patrol_rules";
 
 const RED_KEY = "OnhookNodeItem";
@@ -47,7 +46,7 @@ export class OnhookNodeItem extends ListItem {
   private cost?: RewardEntry;
 
   private get dot(): string {
-    return HorsePatrolPto.getHookRedKey(this.quality, this.slot - 1);
+    return HorsePto.getHookRedKey(this.quality, this.slot - 1);
   }
 
   override onEnable(): void {
@@ -93,16 +92,16 @@ export class OnhookNodeItem extends ListItem {
     else if (this.lock.active) this.offerSlot();
     else if (this.horseNode.active) {
       const text = "坐骑脱离马厩后将不再产生收益，是否确定脱离？";
-      SureTipView.openSureTip({ text, sureFun: () => HorsePatrolPto.rpc_server_horse_hook_down(hid) });
+      SureTipView.openSureTip({ text, sureFun: () => HorsePto.rpc_server_horse_hook_down(hid) });
     }
   }
 
   /** Slots open in their order, whichever is tapped. */
   private offerSlot(): void {
     const { quality } = this;
-    const slots = HorsePatrolPto.hookList?.find(({ slotType }) => slotType === quality)?.hidList ?? [];
+    const slots = HorsePto.hookList?.find(({ slotType }) => slotType === quality)?.hidList ?? [];
     const cost = unlockCost(quality, slots.indexOf(LOCKED_STALL) + 1);
     if (cost && ItemPto.checkItemEnough(cost.id, cost.amount))
-      askToSpend(cost, "永久开启巡视位置", () => HorsePatrolPto.rpc_server_horse_hook_extend(quality));
+      askToSpend(cost, "永久开启巡视位置", () => HorsePto.rpc_server_horse_hook_extend(quality));
   }
 }

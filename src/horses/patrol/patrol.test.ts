@@ -6,7 +6,6 @@ import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
-import { HorsePatrolPto } from "./horse_patrol_pto";
 import { patrolCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
@@ -35,8 +34,8 @@ test("drawn feed reaches a milestone, and the week takes both back", async () =>
   await tap("getAward");
   expect([ItemPto.getItemCounts(106001) - lassos, isLit(RedDotConfig.HORSE_ONHOOK_REWARD_ALL)]).toEqual([120, false]);
   await game.jump({ days: 7 });
-  await game.until(() => HorsePatrolPto.curGot === 0);
-  expect([HorsePatrolPto.curHad, HorsePatrolPto.accDrawed]).toEqual([10000, []]);
+  await game.until(() => HorsePto.curGot === 0);
+  expect([HorsePto.curHad, HorsePto.accDrawed]).toEqual([10000, []]);
 });
 
 test("the picker lists matching horses first and stays until the horse is placed", async () => {
@@ -60,7 +59,7 @@ test("whichever locked slot is tapped, the first is sold", async () => {
   await game.open(ViewConfig.HORSE_ONHOOK);
   const ingots = ItemPto.getItemCounts(101000);
   await tap(stall(0, 3), "btnSure");
-  expect([ingots - ItemPto.getItemCounts(101000), HorsePatrolPto.hookList![0]!.hidList]).toEqual([5000, ["", "h8", "", "NIL"]]);
+  expect([ingots - ItemPto.getItemCounts(101000), HorsePto.hookList![0]!.hidList]).toEqual([5000, ["", "h8", "", "NIL"]]);
 });
 
 test("stables are sorted, and a horse that is gone counts nowhere", async () => {
@@ -82,5 +81,5 @@ test("the income is polled once a period until it is worth fetching", async () =
     scheduler.update(299);
     await game.settle();
   }
-  expect([asked() - before, isLit(RedDotConfig.HORSE_ONHOOK_REWARD), HorsePatrolPto.isRedFlag]).toEqual([2, true, false]);
+  expect([asked() - before, isLit(RedDotConfig.HORSE_ONHOOK_REWARD), HorsePto.isRedFlag]).toEqual([2, true, false]);
 });
