@@ -2,13 +2,14 @@ import type { ViewConfig } from "#core/catalogues/view_config";
 import type { UnLockCode } from "#core/data/unlock_config";
 import type { RedDotConfig } from "#core/red_dots/red_dot_config";
 
-/** What a button of the main screen says of the screen behind it; all names are those of the catalogues. */
+/** Where a button of the main screen leads. All names are keys of the catalogues. */
 export interface Way {
   view?: keyof typeof ViewConfig;
-  /** The opener of `JumpViewUtils` for a screen that depends on the player. */
+  /** In place of a view: the opener of `JumpViewUtils`, where it depends on the player what opens. */
   jump?: "gotoLegion";
+  /** The button is grey and says what is missing until this feature opens. */
   lock?: UnLockCode;
   red?: keyof typeof RedDotConfig;
-  /** The button hides unless this holds; else it is always there, and grey while locked. */
+  /** The button is only there when its feature is open, or when nobody reviews the game; `way_in.ts` answers these words. */
   when?: "open" | "live";
 }

@@ -12,9 +12,9 @@ import type { Node } from "#engine/scene/node";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 import type { Way } from "./way";
 
+/** When a button is there at all. */
 const conditions: Readonly<Record<NonNullable<Way["when"]>, (lock: string) => boolean>> = {
   open: (lock) => !lock,
-  /** Not in the builds that stores review. */
   live: () => !ClientConfig.isVerify,
 };
 

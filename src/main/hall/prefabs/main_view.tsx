@@ -18,7 +18,7 @@ const own = (frame: string): string => `ui/main/atlas/main:${frame}`;
 const sides = { top: 160, bottom: 620 };
 
 /** For a button that leads to a screen; the node `mark` is its red dot. */
-const leads = (way: Way, mark?: string) => ({ script: "WayIn", props: { ...way, mark: way.red && ref(mark!) } });
+const leads = (way: Way, mark = "") => ({ script: "WayIn", props: { ...way, mark: way.red && ref(mark) } });
 
 /** The red dot of "btnBag" is "bagRed". */
 const markOf = (button: string): string => `${button.charAt(3).toLowerCase()}${button.slice(4)}Red`;
