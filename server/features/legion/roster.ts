@@ -12,7 +12,7 @@ import { chatCalls } from "#social/chat/schema";
 /** Rows of "info_message_id". */
 const News = { JOINED: 21, LEFT: 24, LEADS: 33 };
 
-/** What changes a legion, and tells all whom it concerns; and who has signed in today. */
+/** Where a player stands in a legion. The functions below change a legion, and tell all whom it concerns. */
 const roster = feature({
   name: "legion",
   calls: legionCalls,

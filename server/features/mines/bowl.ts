@@ -48,7 +48,7 @@ function tiersOf(player: Player): MineBowlTier[] {
   }));
 }
 
-export function sendBowl(player: Player): void {
+function sendBowl(player: Player): void {
   player.push(mineRewardCalls, "rpc_client_mine_reward_info", tiersOf(player));
 }
 
