@@ -6,6 +6,7 @@ import { app } from "#engine/scene/app";
 import type { Component } from "#engine/scene/component";
 import { instantiate } from "#engine/scene/prefab";
 import { GeneralPto } from "#generals/general_pto";
+import "#scripts";
 import { useGame } from "#tests/game";
 import "#showroom/menu";
 import type { MagicalRecord } from "../schema";

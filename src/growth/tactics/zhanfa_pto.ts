@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
 import { ItemPto } from "#items/item_pto";
@@ -24,7 +24,6 @@ export enum DrawType {
 }
 
 const isLocked = (): boolean => !!Tools.openLock(UnLockConfig.ZF);
-const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 
 /** The player's war tactics and their research. What a research brings comes as an item notice. */
 export class ZhanfaPto {

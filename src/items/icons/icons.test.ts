@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ClientConfig } from "#core/settings/client_config";

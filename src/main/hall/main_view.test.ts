@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import "#scripts";
 import { weaponsOf } from "#server/features/growth/forge";
 import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";

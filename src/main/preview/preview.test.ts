@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
 import "#core/components";
 import { EventConfig } from "#core/events/event_config";

@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { int64ToNumArr } from "#core/text/number_text";
+import "#scripts";
 import lord from "#server/features/player/lord";
 import missions from "#server/features/missions/missions";
 import player, { change } from "#server/features/player/player";

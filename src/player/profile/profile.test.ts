@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import "#scripts";
 import { grantGeneral } from "#server/features/generals/owned";
 import { change } from "#server/features/player/player";
 import { useGame } from "#tests/game";
