@@ -3,7 +3,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { StringUtils } from "#core/text/string_utils";
 import { percentText } from "#families/odds_face";
-import { HorsePto } from "./horse_pto";
+import { kindRow } from "./horse_rules";
 import type { HorseRecord } from "./schema";
 import type { HorseSkillRow } from "./tables/skills";
 
@@ -19,7 +19,7 @@ export const skillLevel = ({ activeSkills }: HorseRecord): number => activeSkill
 
 /** A kind's description, filled with these values. */
 export function skillText(tmpId: number, valuesOf: SkillValues, color?: string | ValueColor): string {
-  const kind = HorsePto.getHorseTmp(tmpId);
+  const kind = kindRow(tmpId);
   const values = (kind?.skillList ?? []).flatMap((id) => {
     const skill = skillRow(id);
     if (!skill) return [];

@@ -11,7 +11,7 @@ const MAY_DIFFER = [
   // Asked for, or asked for anew, when its screen opens.
   /^(Adventure|Market|Match|Mine|Rank|Trial)Pto\./,
   /^(Legion\w*Pto\.(_active|_bitems|_lbu|_lur|_matchInfo|_memberMap|bossInfo|memberList)|PvePto\.pveHookInfo|WeeklyActPto\.giftLists)/,
-  /^(DungeonPto\._sceneInfo|HorsePto\.curHad|SysOpenPto|TargetLotteryPto\.tcsInfo|ActivityVoucherPto\.isBought)/,
+  /^(DungeonExplorePto\._sceneInfo|HorsePatrolPto\.curHad|SysOpenPto|TargetLotteryPto\.tcsInfo|ActivityVoucherPto\.isBought)/,
   // An event that has ended, and one that has not been announced; the client's own note that it has heard of a turn.
   /^(ActivityHorsePto\.startTime|LegionBrawlPto\._hasTurn)$/,
   // Of an event: who draws it asks anew each day.

@@ -13,14 +13,13 @@ import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import { SureTipView } from "#core/tips/sure_tip_view";
-import { TipsManager } from "#core/tips/tips_manager";
+import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { PlayerActor } from "#core/widgets/player_actor";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
 import { TouchEvent } from "#engine/input/touch";
-import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -29,27 +28,23 @@ import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
-import { DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight, RIVAL_EVENT, UpWay, WHOLE } from "../dungeon_const";
+import { DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, RIVAL_EVENT, UpWay, WHOLE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
-import { affordsAttack, eventDataOf, killsNeeded, layerRow, topLayer } from "../dungeon_rules";
+import { eventDataOf, killsNeeded, layerRow, topLayer } from "../dungeon_rules";
 import { isOpen } from "../dungeon_screens";
 import { ShopOpening } from "../finds/dungeon_shop_view";
 import { healthOf, percentOf } from "../health";
 import type { DungeonScene } from "../schema";
 import { lookOf } from "./event_look";
-import { EventPanel, helpingText, isHelped } from "./event_panel";
+import { EventPanel } from "./event_panel";
 import { showFightReward, showHelpReward } from "./fight_rewards";
-import { maySkip } from "./skip_rule";
 
-/** Seconds in which a whole bar of health runs out. */
-const DRAINING = 0.5;
-
-const toast = (text: string): void => TipsManager.Instance.showTips(text);
 const show = (view: ViewEntry, params?: unknown): void => void ViewManager.Instance.showView(view, params);
 
 /** The cave that the player explores, with the event that waits there. */
 @component("DungeonExploreView")
-export class DungeonExploreView extends EventPanel {
+export class DungeonExploreView extends BaseView {
+  @BindView(EventPanel) nodeEvent!: EventPanel;
   @BindView(SpriteExtends) imgMap!: SpriteExtends;
   @BindView(SpriteExtends) headImg!: SpriteExtends;
   @BindView(SpriteExtends) imgFrame!: SpriteExtends;
@@ -73,6 +68,7 @@ export class DungeonExploreView extends EventPanel {
   @BindView() nodeExplore!: Node;
   @BindView() nodeFight!: Node;
   @BindView() nodeFight1!: Node;
+  @BindView() nodeEnergy!: Node;
   @BindView() redExplore!: Node;
   @BindView() redLog!: Node;
   @BindView() redEvent!: Node;
@@ -156,7 +152,6 @@ export class DungeonExploreView extends EventPanel {
     this.updateShop();
     this.lblMap.text = row?.layerName ?? "";
     if (row) this.imgMap.loadSpriteFrame(UrlConfig.getDungeonImg(row.mapPath));
-    this.btnClick.interactable = true;
 
     const [hp, maxHp] = [Tools.getInt64(scene.hp), Tools.getInt64(scene.maxHp) || 1];
     this.barEnergy.progress = hp / maxHp;
@@ -172,10 +167,11 @@ export class DungeonExploreView extends EventPanel {
     const [icon, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc.teamScoreItemId);
     this.iconCost.loadSpriteFrame(icon, atlas);
 
-    this.nodeExplore.active = this.nodeEnergy.active = !eventId;
+    this.nodeExplore.active = !eventId;
     this.nodeFight.active = this.nodeFight1.active = !!eventId;
-    if (eventId) this.updateFight(scene);
+    if (eventId) this.nodeEvent.updateFight(scene);
     else this.ownActor.updateInfo(BasicPto.playerInfo!.avatar);
+    this.nodeEnergy.active = !eventId || this.nodeEvent.costsEnergy;
     this.updateEnergy(scene);
   }
 
@@ -219,7 +215,7 @@ export class DungeonExploreView extends EventPanel {
     DungeonPto.swapSceneInfo();
     this.replayed = DungeonPto.sceneInfo!;
     if (redraw) this.draw(this.replayed);
-    this.btnClick.interactable = false;
+    this.nodeEvent.btnClick.interactable = false;
     // Under the battle's cover nobody would see it.
     if (!isOpen(ViewConfig.BATTLE_LOADING)) this.doMonsterHitAni();
   }
@@ -230,15 +226,12 @@ export class DungeonExploreView extends EventPanel {
     const push = eventTypeOf(before.eventIdx) === DUNGEON_EVENT_TYPE.MONSTER ? DungeonPto.monsterHp : DungeonPto.playerHp;
     if (push?.id !== before.eventId) return this.afterAni();
     const [start, end] = [healthOf(eventDataOf(before).hpPercent), healthOf(push.status)];
-    tween(this.barHp)
-      .to(DRAINING * Math.abs(start - end), { progress: end }, { onUpdate: (bar) => this.showHealth(bar.progress) })
-      .call(() => {
-        const items = DungeonPto.eventReward;
-        if (items?.length)
-          showFightReward(`您对${lookOf(before).info}造成了${percentOf(start - end)}的伤害，成功击败对方，获得以下奖励`, items);
-        this.afterAni();
-      })
-      .start();
+    this.nodeEvent.drain(start, end, () => {
+      const items = DungeonPto.eventReward;
+      if (items?.length)
+        showFightReward(`您对${lookOf(before).info}造成了${percentOf(start - end)}的伤害，成功击败对方，获得以下奖励`, items);
+      this.afterAni();
+    });
   }
 
   private afterAni(): void {
@@ -249,7 +242,7 @@ export class DungeonExploreView extends EventPanel {
   /** Back to the scene after the fight, unless a still newer one has come meanwhile. */
   private endReplay(): void {
     if (!this.replayed) return;
-    stopTweens(this.barHp);
+    this.nodeEvent.stopDraining();
     if (DungeonPto.sceneInfo === this.replayed) DungeonPto.swapSceneInfo(true);
     this.replayed = DungeonPto.tempSceneInfo = DungeonPto.eventReward = undefined;
   }
@@ -258,7 +251,6 @@ export class DungeonExploreView extends EventPanel {
 
   override onClickHandler(button: Button): void {
     playClick();
-    const scene = DungeonPto.sceneInfo;
     if (button === this.btnClose) this.leave();
     else if (button === this.btnExplore) this.explore();
     else if (button === this.btnCnt) show(ViewConfig.ITEM_USE_VIEW, DungeonPto.misc.recoverEnergyItemId);
@@ -266,73 +258,13 @@ export class DungeonExploreView extends EventPanel {
     else if (button === this.btnLog) show(ViewConfig.DUNGEON_LOG);
     else if (button === this.btnTips) show(ViewConfig.TIPS_TEXT_VIEW, TextConfig.DUNGEON);
     else if (button === this.btnMap) show(ViewConfig.DUNGEON_MAP);
-    else if (!scene) return;
-    else if (button === this.btnShop) show(ViewConfig.DUNGEON_SHOP, { type: ShopOpening.ALL, traders: scene.traders });
-    else if (button === this.btnClick) this.act(scene);
-    else if (button === this.btnSkip) this.bypass(scene);
-    else if (button === this.btnShare) this.askForHelp();
-    else if (button === this.btnTick) this.switchSkipping(scene);
-    else {
-      const { card } = lookOf(scene);
-      if (card && card.uid > 0) show(ViewConfig.PLAYER_INFO, card);
-    }
+    else if (button === this.btnShop) show(ViewConfig.DUNGEON_SHOP, { type: ShopOpening.ALL, traders: DungeonPto.sceneInfo!.traders });
   }
 
   private explore(): void {
     if (!DungeonPto.checkActTime()) return;
     awaitAnswer(this.btnExplore, "rpc_client_dungeon_explore");
     DungeonPto.rpc_server_dungeon_explore();
-  }
-
-  private act(scene: DungeonScene): void {
-    const type = eventTypeOf(scene.eventIdx);
-    const data = eventDataOf(scene);
-    if (type === DUNGEON_EVENT_TYPE.TRADER)
-      return show(ViewConfig.DUNGEON_SHOP, {
-        type: ShopOpening.MET,
-        traders: scene.traders.filter(({ eventId }) => eventId === scene.eventId),
-      });
-    if (isFight(scene.eventIdx)) {
-      if (!DungeonPto.checkActTime()) return;
-      if (data.fightUid) return toast(`${helpingText(data)}，不能攻击`);
-      if (!affordsAttack(scene)) return toast("体力不足");
-    }
-    const skips = type === DUNGEON_EVENT_TYPE.MONSTER && DungeonPto.skipFight === 1;
-    if (skips && !maySkip(Tools.getInt64(scene.force), Tools.getInt64(data.robotForce ?? [0, 0]))) return this.refuseSkipping();
-    awaitAnswer(this.btnClick, "rpc_client_dungeon_op");
-    DungeonPto.rpc_server_dungeon_op(skips ? JSON.stringify({ skipFight: 1 }) : "");
-  }
-
-  private refuseSkipping(): void {
-    SureTipView.openSureTip({
-      text: "战力差距过大无法跳过战斗，请主动发起攻击",
-      btnCount: 1,
-      hideCloseBtn: true,
-      showMask: true,
-      sureFun: () => {
-        DungeonPto.skipFight = 0;
-        if (this.isValid) this.updateTick();
-      },
-    });
-  }
-
-  private switchSkipping({ layerWinCount }: DungeonScene): void {
-    const missing = DungeonPto.misc.skipFightWinTimes - layerWinCount;
-    if (!DungeonPto.skipFight && missing > 0) return toast(`还需要战斗胜利${missing}场才能跳过战斗`);
-    DungeonPto.skipFight = DungeonPto.skipFight ? 0 : 1;
-    this.updateTick();
-  }
-
-  private bypass(scene: DungeonScene): void {
-    const data = eventDataOf(scene);
-    if (isHelped(data)) return toast(`${helpingText(data)}，不能绕过`);
-    awaitAnswer(this.btnSkip, "rpc_client_dungeon_skip");
-    DungeonPto.rpc_server_dungeon_skip();
-  }
-
-  private askForHelp(): void {
-    awaitAnswer(this.btnShare, "rpc_client_dungeon_mark_help");
-    DungeonPto.rpc_server_dungeon_mark_help();
   }
 
   private explainStake(): void {

@@ -3,7 +3,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { ViewManager } from "#core/views/view_manager";
-import type { DungeonHelpReward } from "../dungeon_pto";
+import type { DungeonHelpReward } from "./dungeon_explore_pto";
 import { withServer } from "../health";
 
 export function showFightReward(desc: string, items: readonly RewardEntry[]): void {

@@ -5,6 +5,7 @@ import { type SureTipInfo, SureTipView } from "#core/tips/sure_tip_view";
 import { spendQuestion } from "#families/ask_to_spend";
 import { ItemPto } from "#items/item_pto";
 import { HorsePto } from "../horse_pto";
+import { byWorth } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 
 /** What a cell of the bag shows: a horse, a free slot, the slot that sells more, or a locked one. */
@@ -17,6 +18,10 @@ export interface HorseBagSlotInfo {
   /** Hides the tags of team and patrol. */
   isNoTag?: boolean;
 }
+
+/** The order of the bag: the team's horses in front. */
+export const byTeam = (a: HorseRecord, b: HorseRecord): number =>
+  Number(HorsePto.formationMap.has(b.hid)) - Number(HorsePto.formationMap.has(a.hid)) || byWorth(a, b);
 
 /** These horses, the free slots, and locked ones to the end of the row; no slots at all without a horse. */
 export function bagSlots(horses: readonly HorseRecord[], columns: number): HorseBagSlotInfo[] {

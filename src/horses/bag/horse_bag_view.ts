@@ -17,8 +17,8 @@ import { TEAM_SLOTS } from "../horse_const";
 import { HorseDialog } from "../horse_dialog";
 import { showRows, fitRows } from "../horse_lists";
 import { HorsePto } from "../horse_pto";
-import { qualityRow, horseQualities, byTeam } from "../horse_rules";
-import { type HorseBagSlotInfo, bagSlots, offerSlots } from "./bag_slots";
+import { qualityRow, horseQualities } from "../horse_rules";
+import { type HorseBagSlotInfo, bagSlots, byTeam, offerSlots } from "./bag_slots";
 import { HorseBagItem } from "./horse_bag_item";
 import { askRelease, refundTexts } from "./release";
 

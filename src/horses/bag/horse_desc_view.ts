@@ -3,6 +3,7 @@ import { component } from "#engine/scene/component";
 import { showHorseName } from "../horse_look";
 import { HorsePto } from "../horse_pto";
 import type { HorseRecord } from "../schema";
+import { showEffects } from "../widgets/horse_skill_item";
 import { HorseCard } from "./horse_details_view";
 
 export interface HorseDescParams {
@@ -29,9 +30,7 @@ export class HorseDescView extends HorseCard {
   protected override draw(horse: HorseRecord): void {
     super.draw(horse);
     showHorseName(this.lblName, horse, "");
-  }
-
-  protected override slotsOf(): undefined[] {
-    return Array.from({ length: HorsePto.getMisc().maxHorseSkills }, () => undefined);
+    // Which effects it will have is open.
+    showEffects(this.listSkill, Array(HorsePto.getMisc().maxHorseSkills).fill(undefined));
   }
 }

@@ -1,39 +1,70 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { RichText } from "#engine/text/rich_text";
 import { GeneralPto } from "#generals/general_pto";
 import { showGeneralHead } from "#generals/portrait";
+import { HorseDialog } from "../horse_dialog";
+import { askLevelReset } from "../horse_levels";
+import { drawHorseStars, showHorseFigure, showHorseName } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { qualityRow, kindQuality } from "../horse_rules";
-import { HorseSheet } from "../horse_sheet";
+import { effectSlots, kindQuality, knownHorse, qualityRow } from "../horse_rules";
 import type { HorseRecord } from "../schema";
+import { battleSkillText } from "../skill_texts";
+import { showAttrs } from "../widgets/horse_attr";
+import { showEffects } from "../widgets/horse_skill_item";
 import { releaseHorses, askRelease, refundTexts } from "./release";
 
 /** Base of the two dialogs about one horse. */
-export abstract class HorseCard extends HorseSheet {
-  @BindView(CommonPopupBg1) bg!: CommonPopupBg1;
+export abstract class HorseCard extends HorseDialog {
   /** All that there is only with a horse. */
   @BindView() nodeHave!: Node;
+  @BindView(SpriteExtends) iconHorse!: SpriteExtends;
+  @BindView(Label) lblName!: Label;
+  @BindView(Label) lblLv!: Label;
+  @BindView() starNode!: Node;
+  @BindView(List) listAttr!: List;
+  @BindView(List) listSkill!: List;
+  @BindView(RichText) lblDesc!: RichText;
+  /** They explain the battle skill and the passive effects. */
+  @BindView(Button) btnTips2!: Button;
+  @BindView(Button) btnTips3!: Button;
 
-  override onLoad(): void {
-    super.onLoad();
-    this.bg.setCloseCallBack(this.closeView, this);
+  protected horse?: HorseRecord;
+  protected abstract readonly effectPreview: ViewEntry;
+
+  protected show(horse: HorseRecord | undefined): void {
+    this.horse = knownHorse(horse);
+    this.nodeHave.active = !!this.horse;
+    if (this.horse) this.draw(this.horse);
   }
 
-  protected override show(horse: HorseRecord | undefined): void {
-    super.show(horse);
-    this.nodeHave.active = !!this.horse;
+  protected draw(horse: HorseRecord): void {
+    showHorseFigure(this.iconHorse, horse.tmpId);
+    showHorseName(this.lblName, horse);
+    this.lblLv.text = `${horse.lv}级`;
+    drawHorseStars(this.starNode, horse.stars);
+    showAttrs(this.listAttr, horse);
+    showEffects(this.listSkill, effectSlots(horse));
+    this.lblDesc.text = battleSkillText(horse, "#685646", "#19980b");
+  }
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    if (button === this.btnTips3) void ViewManager.Instance.showView(this.effectPreview);
+    else if (button === this.btnTips2 && this.horse) void ViewManager.Instance.showView(ViewConfig.HORSE_ACTIVE_SKILL_DETAILS, this.horse);
   }
 }
 
@@ -87,7 +118,7 @@ export class HorseDetailsView extends HorseCard {
     const { horse } = this;
     if (!horse) return;
     if (button === this.btnBreak) this.letGo(horse);
-    else if (button === this.btnLvReset) this.askLevelReset(horse);
+    else if (button === this.btnLvReset) askLevelReset(horse);
     else if (button === this.btnFusion) void ViewManager.Instance.showView(ViewConfig.HORSE_FUSION, horse.hid);
   }
 

@@ -113,7 +113,7 @@ export const GrowthWindow = ({ script, over, children }: WindowProps) => (
 
 export const DownArrow = () => <sprite name="imgArrow" frame={kit("arrow_down")} />;
 
-/** What `HorseSlotPage` binds for a picker that lies over the page. */
+/** What the pages of a team slot bind for a picker that lies over them. */
 export const Chooser = () => (
   <node name="chooseNode" w={750} h={1340} hidden>
     <button name="btnCloseChange" w={750} h={1340} zoom={1} />

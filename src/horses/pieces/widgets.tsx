@@ -55,7 +55,7 @@ const SlotParts = () => (
     </sprite>
     <sprite name="bgImg" as="SpriteExtends" w={94} h={94} />
     <sprite name="skillImg" as="SpriteExtends" y={10} w={58} h={58} />
-    <label name="lblLv" y={-33} size={26} w={84} h={38} {...outlined} outlineWidth={3} />
+    <label name="lblLv" y={-30} size={26} w={84} h={38} valign="bottom" {...outlined} outlineWidth={3} />
   </>
 );
 

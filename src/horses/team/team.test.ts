@@ -93,6 +93,20 @@ test("the strength page goes round the slots, and offers a tapped horse for the 
   expect(HorsePto.getFormationHid(4)).toBe("h6");
 });
 
+test("a horse tamed on the menu's second page stands in the bag of the first", async () => {
+  await game.open(ViewConfig.HORSE_MENU, { fightType: 1 });
+  await game.see("Lv.46");
+  const inBag = (): number => game.text("horse_strength_view/list").match(/#\d+/g)!.length;
+  const before = inBag();
+  game.tap(game.cell("bgMenu/itemTap", 1));
+  await game.see("枣红马");
+  await press("item1/btnCatch");
+  await press("lblTips");
+  game.tap(game.cell("bgMenu/itemTap", 0));
+  await game.see("Lv.46");
+  expect(inBag()).toBe(before + 1);
+});
+
 test("the guides tame the first horse, put it into the team, raise its level and send it on patrol", async () => {
   await game.beginAs("newcomer");
   for (const line of ["$open", "$give 106001 300", "$give 106000 50"]) await game.command(line);

@@ -27,6 +27,8 @@ export interface ButtonEntry {
   /** Answers what the player still needs for this code, or an empty text. */
   checkOpen: (code: string) => string;
   unLock?: string;
+  /** Any of these lights its red dot. */
+  red?: readonly string[];
   /** The button counts down to this server second. */
   time?: number;
 }

@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ClientConfig } from "#core/settings/client_config";
@@ -9,7 +8,6 @@ import { SpriteExtends } from "#core/resources/sprite_extends";
 import { Tools } from "#core/data/tools";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
@@ -26,7 +24,6 @@ const TAP_SECONDS = 2;
 /** The upper bar of the main screen: who the player is, the power, and two currencies. */
 @component("MainTopView")
 export class MainTopView extends BaseView {
-  @BindView(Button) btnHead!: Button;
   @BindView(SpriteExtends) img!: SpriteExtends;
   @BindView(SpriteExtends) imgFrame!: SpriteExtends;
   @BindView() resIcon!: Node;
@@ -80,10 +77,5 @@ export class MainTopView extends BaseView {
     this.firstTap = serverTime;
     this.taps = 0;
     void ViewManager.Instance.showView(ViewConfig.DEBUG);
-  }
-
-  override onClickHandler(button: Button): void {
-    if (button === this.btnHead) void ViewManager.Instance.showView(ViewConfig.SELF_INFO);
-    playClick();
   }
 }

@@ -9,6 +9,8 @@ import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import "#core/tips/notice_view";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
@@ -40,13 +42,13 @@ let views: ViewManager;
 const toasts: string[] = [];
 
 /** A player who has just logged in, on the main screen. */
-async function enter(windowGG: Announcement[] = []): Promise<MainView> {
+async function enter(windowGG: Announcement[] = [], entry: ViewEntry = ViewConfig.MAIN): Promise<MainView> {
   ServerClock.serverTime = game.server.now();
   ServerClock.worldDay = 4;
   game.enter();
   GonggaoPto.windowGG = windowGG;
   GonggaoPto.tipsGG = [];
-  const node = await views.showView(ViewConfig.MAIN);
+  const node = await views.showView(entry);
   await game.settle();
   return node!.getComponent(MainView)!;
 }
@@ -155,6 +157,27 @@ test("every button leads to its screen; a locked one is grey and says what is mi
     game.tap(name);
     expect([name, button.gray, open.mock.calls.splice(0).map(([entry]) => entry)]).toEqual([name, false, [to]]);
   }
+});
+
+test("buttons and the column also follow red dots that the catalogue's entry doesn't list", async () => {
+  const view = await enter([], { ...ViewConfig.MAIN, redDot: [] });
+  const marks = () => [!!game.find("btnMail/mailRed"), view.rightList.cells[0]!.getComponent(ButtonItem)!.red.active];
+  for (const on of [false, true, false]) {
+    setDot(RedDotConfig.MAIL, on);
+    setDot(RedDotConfig.RECRUIT, on);
+    expect(marks()).toEqual([on, on]);
+  }
+});
+
+test("the talk is there once it is open, the bag only where nobody reviews the game", async () => {
+  const there = () => ["btnChat", "btnBag"].filter((name) => game.find(name));
+  const lock = vi.spyOn(Tools, "openLock").mockImplementation((code) => (code === "LT" ? "等级达到10级开启" : ""));
+  await enter();
+  expect(there()).toEqual(["btnBag"]);
+  lock.mockReturnValue("");
+  vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
+  EventManager.Instance.emit(EventConfig.FUNC_OPEN, "LT");
+  expect(there()).toEqual(["btnChat"]);
 });
 
 test("announcements pop up one after the other; what waited for the screen opens behind the first", async () => {

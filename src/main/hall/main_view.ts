@@ -4,13 +4,11 @@ import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
-import { ClientConfig } from "#core/settings/client_config";
 import type { EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import type { RewardEntry } from "#core/data/records";
-import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -48,6 +46,7 @@ import { GonggaoPto } from "../notices/gonggao_pto";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 import { newestChatLine, unreadChatLines } from "./main_chat";
 import { MainColumn } from "./main_column";
+import { columnDots, columnEvents, isInColumn } from "./main_column_entries";
 import { MainForce } from "./main_force";
 import { type ForgeNodes, MainForge } from "./main_forge";
 import { MainHorse } from "./main_horse";
@@ -55,26 +54,13 @@ import { MainMagical, MainMagicalParticle } from "./main_magical";
 import { startFeatures } from "../main_services";
 import "./main_top_view";
 import { NoticeTicker } from "./notice_ticker";
+import { WayIn } from "./way_in";
 
 /** Seconds without a touch after which a finger points at the main mission, and the guide that does it. */
 const IDLE = 30;
 const MISSION_GUIDE = 116;
 
-const { YJ, LEGION, YTTX, ZZ, DZT, LD, LL, LT, WT } = UnLockConfig;
 const confirmHelp = (): void => TipsManager.Instance.showTips("协助成功");
-const { DJ, SCLB, HD, FL, HUODONG, XSTZ, MXCB, DBDB, GNYL, ZHZS, CHECKIN, PJZJ, BHHM, MRJL, XSTSLB } = UnLockConfig;
-/** Features with a button of the column. */
-const inColumn: readonly string[] = [DJ, SCLB, HD, FL, HUODONG, XSTZ, MXCB, DBDB, GNYL, ZHZS, CHECKIN, PJZJ, BHHM, MRJL, XSTSLB];
-const columnEvents = [
-  ...[EventConfig.GIFT_REC_UPDATE, EventConfig.START_UP_UPDATE, EventConfig.CHARGE_MAIN_UPDATE, EventConfig.PVE_ADVENTURE_RANK],
-  ...[
-    EventConfig.ACT_DAILY_UPDATE,
-    EventConfig.FUNC_PREVIEW_UPDATE_SHOW,
-    EventConfig.ACT_DRAW_MAIN_UPDATE,
-    EventConfig.ACT_PJZJ_MAIN_UPDATE,
-  ],
-  ...[EventConfig.GIFT_FRIST_CLOSE, EventConfig.BHHM_MAIN_UPDATE, EventConfig.SIGN_UPDATE],
-];
 
 /** The hub of the game, to which every login leads and every battle returns. It stays open as long as the game runs. */
 @component("MainView")
@@ -96,16 +82,12 @@ export class MainView extends BaseView implements ForgeNodes {
   @BindView(ProgressBar) proLv!: ProgressBar;
   @BindView(Label) proLabel!: Label;
   @BindView(Label) proNum!: Label;
-  @BindView(Button) btnLv!: Button;
-  @BindView() zhugongRed!: Node;
   // The forge.
   @BindView(Button) btnBox!: Button;
   @BindView(Skeleton) bgSpine!: Skeleton;
   @BindView(SpriteExtends) imgIcon!: SpriteExtends;
   @BindView(Label) countLabel!: Label;
   @BindView(Label) lvLabel!: Label;
-  @BindView(Button) btnLvUp!: Button;
-  @BindView() lvRed!: Node;
   @BindView(Button) btnSetUp!: Button;
   @BindView() setAction!: Node;
   @BindView(Button) btnCloseSeting!: Button;
@@ -119,26 +101,7 @@ export class MainView extends BaseView implements ForgeNodes {
   // The column of activities.
   @BindView(List) rightList!: List;
   @BindView() imgMore!: Node;
-  // The menu.
-  @BindView(Button) btnBag!: Button;
-  @BindView() bagRed!: Node;
-  @BindView(Button) btnPass!: Button;
-  @BindView() passRed!: Node;
-  @BindView(Button) btnCopy!: Button;
-  @BindView() copyRed!: Node;
-  @BindView(Button) btnCulture!: Button;
-  @BindView() cultureRed!: Node;
-  @BindView(Button) btnPlay!: Button;
-  @BindView() playRed!: Node;
-  @BindView(Button) btnLegion!: Button;
-  @BindView() legionRed!: Node;
-  @BindView(Button) btnMail!: Button;
-  @BindView() mailRed!: Node;
-  @BindView(Button) btnGameDesc!: Button;
-  @BindView() gameDescRed!: Node;
-  @BindView() selfRed!: Node;
   // Talk, help, notices, the mission.
-  @BindView(Button) btnChat!: Button;
   @BindView(Label) chatLabel!: Label;
   @BindView() chatRed!: Node;
   @BindView(Label) lblChatNum!: Label;
@@ -155,6 +118,8 @@ export class MainView extends BaseView implements ForgeNodes {
     return this.rightList.content!;
   }
 
+  /** The buttons that lead to a screen: their layout says where, and from when on. */
+  private ways: WayIn[] = [];
   private started = false;
   private forge!: MainForge;
   private column!: MainColumn;
@@ -171,7 +136,8 @@ export class MainView extends BaseView implements ForgeNodes {
     this.column = new MainColumn(this.rightList, this.imgMore);
     this.ticker = new NoticeTicker(this.noticeNode, this.noticeLabel, () => GonggaoPto.tipsGG);
     this.generalList.onRender = (cell, i) => cell.getComponent(GeneralItem)!.updateData(GeneralPto.teamGenerals[i]!, i + 1);
-    if (ClientConfig.isVerify) this.btnBag.node.active = false;
+    this.ways = this.node.getComponentsInChildren(WayIn);
+    this.showGates();
     for (const channel of ChatPto.getMainChatTypes()) {
       const path = ChatPto.getChannelRedKey(channel);
       RedDotManager.Instance.insertNode(path);
@@ -207,7 +173,7 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.GENERAL_UPDATE, this.showSlotMarks);
     on(EventConfig.YZ_OPEN, this.openRaid);
     for (const event of [EventConfig.PLAYER_EXP_UP, EventConfig.PLAYER_UP_UPDATE]) on(event, this.showPlayerLevel);
-    for (const event of columnEvents) on(event, this._updateRight);
+    for (const event of columnEvents()) on(event, this._updateRight);
     AudioManager.ins.playMusic(AudioConfig.MAIN_BGM, true);
   }
 
@@ -219,6 +185,9 @@ export class MainView extends BaseView implements ForgeNodes {
   override initView(entry: ViewEntry, params?: unknown): void {
     super.initView(entry, params);
     this.initRedInfo(entry.redDot);
+    // Buttons may have red dots that the entry doesn't list.
+    const dots = [...this.ways.flatMap(({ dot }) => dot ?? []), ...columnDots()].filter((path) => !entry.redDot.includes(path));
+    for (const path of dots) this.setRedCb(path, "MainView", () => this.updateARedPointNum(path));
     this.missionPanel.updateData();
   }
 
@@ -309,42 +278,17 @@ export class MainView extends BaseView implements ForgeNodes {
   }
 
   private showGates(): void {
-    for (const code of [LT, YJ, YTTX, ZZ, DZT, LEGION, LD, LL]) this._funcOpen(code);
+    for (const way of this.ways) way.showLock();
   }
 
   private _funcOpen(code: string): void {
-    const locked = Tools.openLock(code) !== "";
-    const buttons: Record<string, Button> = {
-      ...{ [YJ]: this.btnMail, [LEGION]: this.btnLegion, [YTTX]: this.btnPass, [ZZ]: this.btnCopy },
-      ...{ [DZT]: this.btnLvUp, [LD]: this.btnCulture, [LL]: this.btnPlay },
-    };
-    const button = buttons[code];
-    if (button) {
-      button.gray = locked;
-      // Cream that has only lost its colour would be brighter than before.
-      button.node.opacity = locked ? 150 : 255;
-    } else if (code === LT) this.btnChat.node.active = !locked;
-    else if (inColumn.includes(code)) this._updateRight();
+    this.showGates();
+    if (isInColumn(code)) this._updateRight();
   }
 
   override updateARedPointNum(path: string): void {
-    const mark = {
-      ...{
-        [RedDotConfig.BOX]: this.lvRed,
-        [RedDotConfig.BAG]: this.bagRed,
-        [RedDotConfig.MAIL]: this.mailRed,
-        [RedDotConfig.LEGION]: this.legionRed,
-      },
-      ...{ [RedDotConfig.PASS]: this.passRed, [RedDotConfig.COPY]: this.copyRed, [RedDotConfig.GAME_DESC]: this.gameDescRed },
-      ...{
-        [RedDotConfig.ZHUGONG]: this.zhugongRed,
-        [RedDotConfig.MAIN_LIST]: this.cultureRed,
-        [RedDotConfig.MAIN_LIST_PLAY]: this.playRed,
-      },
-      [RedDotConfig.SELF]: this.selfRed,
-    }[path];
-    if (mark) mark.active = RedDotManager.Instance.isRedDot(path);
-    else if (path !== RedDotConfig.CHAT) this.column.redraw();
+    for (const way of this.ways) if (way.dot === path) way.showRed();
+    if (columnDots().includes(path)) this.column.redraw();
   }
 
   // --- the regions --------------------------------------------------------------------------------------------------
@@ -447,13 +391,6 @@ export class MainView extends BaseView implements ForgeNodes {
 
   // --- clicks -------------------------------------------------------------------------------------------------------
 
-  /** Opens a screen if its feature is there; says what is missing if not. */
-  private open(entry: ViewEntry, code?: string): void {
-    const lock = code ? Tools.openLock(code) : "";
-    if (lock) TipsManager.Instance.showTips(lock);
-    else void ViewManager.Instance.showView(entry);
-  }
-
   override onClickHandler({ node: { name } }: Button): void {
     playClick();
     this.clicks[name]?.();
@@ -465,20 +402,13 @@ export class MainView extends BaseView implements ForgeNodes {
       this.cancelMissionGuide();
       MainForge.cancelGuide();
     },
-    btnLvUp: () => this.open(ViewConfig.BOX_LV, DZT),
     btnSetUp: () => {
-      const lock = Tools.openLock(WT);
+      const lock = Tools.openLock(UnLockConfig.WT);
       if (lock) TipsManager.Instance.showTips(lock);
       else this.forge.clickSettings();
     },
     btnCloseSeting: () => this.forge.endAuto(),
     btnBoxItem: () => this.forge.clickResult(),
-    btnMail: () => this.open(ViewConfig.MAIL, YJ),
-    btnLegion: () => void JumpViewUtils.gotoLegion(),
-    btnPass: () => this.open(ViewConfig.PASS, YTTX),
-    btnCopy: () => this.open(ViewConfig.COPY, ZZ),
-    btnChat: () => this.open(ViewConfig.CHAT),
-    btnGameDesc: () => this.open(ViewConfig.GAME_DESC),
     btnLegionRedPacket: () => {
       const packet = LegionPto.packIdList?.[0];
       if (!packet) return;
@@ -492,11 +422,7 @@ export class MainView extends BaseView implements ForgeNodes {
       LegionPto.rpc_server_legion_help_do_help_all();
     },
     btnAutoEought: () => {
-      if (!GameConst.SYS_GUIDE_BAN_OPEN_TALENT_VS) this.open(ViewConfig.TALENT_VS);
+      if (!GameConst.SYS_GUIDE_BAN_OPEN_TALENT_VS) void ViewManager.Instance.showView(ViewConfig.TALENT_VS);
     },
-    btnLv: () => this.open(ViewConfig.PLAYER_UP),
-    btnPlay: () => this.open(ViewConfig.LILIAN, LL),
-    btnCulture: () => this.open(ViewConfig.LINGDI, LD),
-    btnBag: () => this.open(ViewConfig.BAG),
   };
 }

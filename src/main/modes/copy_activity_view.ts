@@ -1,14 +1,18 @@
+import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { MatchPto } from "#arenas/ladder/match_pto";
 import { EventConfig } from "#core/events/event_config";
-import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { component } from "#engine/scene/component";
+import { ItemPto } from "#items/item_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { AlienInvadePto } from "#pve/invasion/alien_invade_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
+import { TrialMingjiangPto } from "#treasures/named_trial/trial_mingjiang_pto";
 import type { ModeInfo } from "./copy_item";
 import { ModeListView } from "./mode_list_view";
 
@@ -16,28 +20,66 @@ import { ModeListView } from "./mode_list_view";
 @component("CopyActivityView")
 export class CopyActivityView extends ModeListView {
   private readonly _btnList: readonly ModeInfo[] = [
-    { btnName: "btn_copy_practicing", toView: ViewConfig.MANEUVER_VIEW, lock: UnLockConfig.YW, red: [RedDotConfig.MANEUVER] },
-    { btnName: "btn_copy_mj", toView: ViewConfig.TRIAL_MINGJIANG, lock: UnLockConfig.MJSL, red: [RedDotConfig.Trial_MJ] },
-    { btnName: "btn_copy_crusade", toView: ViewConfig.ALIEN_INVADE, lock: UnLockConfig.MZRQ, red: [RedDotConfig.ALIEN_INVADE] },
-    { btnName: "btn_copy_swjg", toView: ViewConfig.DEFENSE_PAVILION_VIEW, lock: UnLockConfig.SWJG, red: [RedDotConfig.DEFENSE_PAVILION] },
+    {
+      btnName: "btn_copy_practicing",
+      toView: ViewConfig.MANEUVER_VIEW,
+      lock: UnLockConfig.YW,
+      red: [RedDotConfig.MANEUVER],
+      state() {
+        const ticket = ManeuverPto.misc?.itemId ?? 0;
+        return [`${ItemPto.getTable(ticket)?.name ?? ""}:`, ItemPto.getItemCounts(ticket)];
+      },
+    },
+    {
+      btnName: "btn_copy_mj",
+      toView: ViewConfig.TRIAL_MINGJIANG,
+      lock: UnLockConfig.MJSL,
+      red: [RedDotConfig.Trial_MJ],
+      state: () => ["速战次数：", TrialMingjiangPto.swapsLeft],
+    },
+    {
+      btnName: "btn_copy_crusade",
+      toView: ViewConfig.ALIEN_INVADE,
+      lock: UnLockConfig.MZRQ,
+      red: [RedDotConfig.ALIEN_INVADE],
+      state() {
+        const most = TableManager.Instance.getTable(TableConfig.INFO_ALIEN_INVADE_MISC, 1)?.fightTimes ?? 0;
+        return AlienInvadePto.alienInvade && ["挑战次数：", most - AlienInvadePto.alienInvade.fightTimes];
+      },
+      event: EventConfig.ALIEN_INVADE_INFO_UPDATE,
+    },
+    {
+      btnName: "btn_copy_swjg",
+      toView: ViewConfig.DEFENSE_PAVILION_VIEW,
+      lock: UnLockConfig.SWJG,
+      red: [RedDotConfig.DEFENSE_PAVILION],
+      state() {
+        const info = DefenceWarPto.getDefenseInfo();
+        const wave = info && DefenceWarPto.InfoLayer(Math.min(info.curLayerId, DefenceWarPto.InfoMisc()?.maxLayerId ?? info.curLayerId));
+        return wave && ["当前挑战：", `${wave.cid}-${wave.layerIdx}`];
+      },
+      event: EventConfig.DEFENSE_WAR_INFO,
+    },
     {
       btnName: "btn_copy_qxzb",
       toView: ViewConfig.PVP_MATCH,
+      // It needn't ask again for what the hub has just fetched.
+      params: { fromCopy: true },
       lock: UnLockConfig.QXZB,
       red: [RedDotConfig.MATCH_LOG, RedDotConfig.MATCH_CHEST],
+      state() {
+        if (!MatchPto.seasonInfo) return null;
+        const { rank } = MatchPto.seasonInfo;
+        // A player without a place stands behind all who have one.
+        const place = MatchPto.getShowRank(rank > 0 ? rank : Number.POSITIVE_INFINITY);
+        return ["排名：", Tools.openLock(UnLockConfig.QXZB) ? "-" : place];
+      },
+      event: EventConfig.UPATE_MATCH_SEASON_INFO,
     },
   ];
 
   protected override get modes(): readonly ModeInfo[] {
     return this._btnList;
-  }
-
-  override onEnable(): void {
-    const events = EventManager.Instance;
-    events.on(EventConfig.FUNC_OPEN, this.onFuncOpen, this);
-    events.on(EventConfig.UPATE_MATCH_SEASON_INFO, () => this.updateItem(UnLockConfig.QXZB), this);
-    events.on(EventConfig.DEFENSE_WAR_INFO, () => this.updateItem(UnLockConfig.SWJG), this);
-    events.on(EventConfig.ALIEN_INVADE_INFO_UPDATE, () => this.updateItem(UnLockConfig.MZRQ), this);
   }
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
@@ -54,10 +96,9 @@ export class CopyActivityView extends ModeListView {
     if (isOpen(UnLockConfig.MZRQ)) AlienInvadePto.rpc_server_alien_invade_info();
   }
 
-  private onFuncOpen(code: string): void {
-    if (!this.modes.some(({ lock }) => lock === code)) return;
-    this.requestInfo();
-    this.updateList();
+  protected override onFuncOpen(code: string): void {
+    if (this.modes.some(({ lock }) => lock === code)) this.requestInfo();
+    super.onFuncOpen(code);
   }
 
   override updateARedPointNum(path: string): void {

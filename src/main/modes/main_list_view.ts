@@ -1,5 +1,3 @@
-import { EventConfig } from "#core/events/event_config";
-import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig } from "#core/catalogues/view_config";
@@ -19,9 +17,5 @@ export class MainListView extends ModeListView {
 
   protected override get modes(): readonly ModeInfo[] {
     return this._tapInfos;
-  }
-
-  override onEnable(): void {
-    EventManager.Instance.on(EventConfig.FUNC_OPEN, this.updateList, this);
   }
 }

@@ -7,7 +7,6 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
-import { UnLockConfig, type UnLockCode } from "#core/data/unlock_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
@@ -30,10 +29,22 @@ export abstract class ModeListView extends BaseView {
     this.list.onSelect = (cell, index) => cell && this.onClickItem(index);
   }
 
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.FUNC_OPEN, this.onFuncOpen, this);
+    for (const mode of this.modes) if (mode.event) EventManager.Instance.on(mode.event, () => this.updateItem(mode), this);
+  }
+
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.updateList();
     this.announceList();
+    // Modes may have red dots that the entry doesn't list.
+    for (const mode of this.modes)
+      for (const path of mode.red) if (!viewInfo.redDot.includes(path)) this.setRedCb(path, viewInfo.viewName, () => this.updateItem(mode));
+  }
+
+  protected onFuncOpen(_code: string): void {
+    this.updateList();
   }
 
   /** Guides wait for the cells. */
@@ -46,8 +57,8 @@ export abstract class ModeListView extends BaseView {
   }
 
   /** Renders one mode again if it is on the screen. */
-  updateItem(lock: UnLockCode): void {
-    const index = this.modes.findIndex((mode) => mode.lock === lock);
+  updateItem(mode: ModeInfo): void {
+    const index = this.modes.indexOf(mode);
     const cell = this.list.cellAt(index);
     if (cell) this.onItemRender(cell, index);
   }
@@ -63,12 +74,11 @@ export abstract class ModeListView extends BaseView {
   }
 
   onClickItem(index: number): void {
-    const { lock, toView } = this.modes[index]!;
+    const { lock, toView, params } = this.modes[index]!;
     playClick();
     const missing = Tools.openLock(lock);
     if (missing) return TipsManager.Instance.showTips(missing);
-    // The ladder needn't ask again for what the hub has just fetched.
-    void ViewManager.Instance.showView(toView, lock === UnLockConfig.QXZB ? { fromCopy: true } : undefined);
+    void ViewManager.Instance.showView(toView, params);
     this.closeView();
   }
 }

@@ -74,35 +74,37 @@ const page = (
         <RedDot name="redExplore" x={56} y={56} />
       </button>
     </node>
-    <node name="nodeFight" hidden>
-      <sprite frame={kit("shadow")} y={FLOOR + 8} w={320} h={56} />
-      <sprite name="imgEvent" as="SpriteExtends" y={FLOOR - 10} ay={0} />
-      <Figure y={FLOOR} scale={0.72} />
-    </node>
-    <node name="nodeFight1" hidden>
-      <Plate y={-264} w={620} h={120} />
-      <node y={-264} w={600} h={100} layout={{ type: "column", gapY: 8, resize: true }}>
-        <label name="lblName" font="title" size={38} w={400} h={48} color={ink.gold} align="center" />
-        <label name="lblInfo" size={26} w={570} h={38} color={ink.light} align="center" />
-        <Bar name="barHp" label="lblHp" color="red" w={420} />
+    <node name="nodeEvent" script="EventPanel">
+      <node name="nodeFight" hidden>
+        <sprite frame={kit("shadow")} y={FLOOR + 8} w={320} h={56} />
+        <sprite name="imgEvent" as="SpriteExtends" y={FLOOR - 10} ay={0} />
+        <Figure y={FLOOR} scale={0.72} />
       </node>
-      <button name="btnTips1" frame={kit("btn_round")} x={262} y={-264} w={64} h={64}>
-        <sprite frame={symbol("search")} w={34} h={34} />
-      </button>
-      <button name="btnClick" as="SpriteExtends" y={ACTION} w={168} h={168}>
-        <label name="lblAction" y={-44} font="title" size={38} {...lit} />
-        <RedDot name="redEvent" x={56} y={56} />
-      </button>
-      <SecondButton name="btnSkip" text="绕 过" x={-220} y={ACTION} w={180} />
-      <SecondButton name="btnShare" text="求 助" x={220} y={ACTION} w={180} />
-      <button name="btnTick" x={220} y={ACTION} w={196} h={64}>
-        <Plate w={196} h={64} />
-        <sprite frame={kit("tick_box")} x={-62} />
-        <sprite name="tick" frame={kit("tick")} x={-60} y={4} />
-        <label name="lblTick" text="跳过战斗" x={24} size={24} color={ink.light} />
-      </button>
-      <Plate name="bgHelping" y={ACTION} w={520} h={72} />
-      <label name="lblHelping" y={ACTION} w={490} h={40} size={28} color={ink.gold} align="center" />
+      <node name="nodeFight1" hidden>
+        <Plate y={-264} w={620} h={120} />
+        <node y={-264} w={600} h={100} layout={{ type: "column", gapY: 8, resize: true }}>
+          <label name="lblName" font="title" size={38} w={400} h={48} color={ink.gold} align="center" />
+          <label name="lblInfo" size={26} w={570} h={38} color={ink.light} align="center" />
+          <Bar name="barHp" label="lblHp" color="red" w={420} />
+        </node>
+        <button name="btnTips1" frame={kit("btn_round")} x={262} y={-264} w={64} h={64}>
+          <sprite frame={symbol("search")} w={34} h={34} />
+        </button>
+        <button name="btnClick" as="SpriteExtends" y={ACTION} w={168} h={168}>
+          <label name="lblAction" y={-44} font="title" size={38} {...lit} />
+          <RedDot name="redEvent" x={56} y={56} />
+        </button>
+        <SecondButton name="btnSkip" text="绕 过" x={-220} y={ACTION} w={180} />
+        <SecondButton name="btnShare" text="求 助" x={220} y={ACTION} w={180} />
+        <button name="btnTick" x={220} y={ACTION} w={196} h={64}>
+          <Plate w={196} h={64} />
+          <sprite frame={kit("tick_box")} x={-62} />
+          <sprite name="tick" frame={kit("tick")} x={-60} y={4} />
+          <label name="lblTick" text="跳过战斗" x={24} size={24} color={ink.light} />
+        </button>
+        <Plate name="bgHelping" y={ACTION} w={520} h={72} />
+        <label name="lblHelping" y={ACTION} w={490} h={40} size={28} color={ink.gold} align="center" />
+      </node>
     </node>
     <Standing />
     <Signs />

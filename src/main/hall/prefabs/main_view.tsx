@@ -1,4 +1,4 @@
-import type { Child } from "#content/jsx/types";
+import type { Common } from "#content/jsx/types";
 import { asset, picture, prefab, ref } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
 import { ResourceBar } from "#core/pieces/items";
@@ -6,6 +6,7 @@ import { RedDot } from "#core/pieces/marks";
 import { ChatStrip } from "#families/pieces/chat_strip";
 import { TeamSlot } from "#growth/pieces/slots";
 import { SIDE } from "../../art/labelled";
+import type { Way } from "../way";
 import { Lineup } from "./main_lineup";
 
 const screen = { top: 0, bottom: 0, left: 0, right: 0 };
@@ -16,30 +17,35 @@ const own = (frame: string): string => `ui/main/atlas/main:${frame}`;
 /** The side columns begin below the ticker and end above the weapons. */
 const sides = { top: 160, bottom: 620 };
 
-interface EntryProps {
+/** For a button that leads to a screen; the node `mark` is its red dot. */
+const leads = (way: Way, mark = "") => ({ script: "WayIn", props: { ...way, mark: way.red && ref(mark) } });
+
+/** The red dot of "btnBag" is "bagRed". */
+const markOf = (button: string): string => `${button.charAt(3).toLowerCase()}${button.slice(4)}Red`;
+
+/** What a button shows, and where it leads. */
+interface EntryProps extends Way {
   name: string;
   icon: string;
   text: string;
-  red?: string;
-  hidden?: boolean;
 }
 
-/** A round lacquer button with its name below, like those of the activity column. */
-const Round = ({ name, icon, text, red, hidden }: EntryProps) => (
-  <button name={name} w={SIDE.width} h={SIDE.height} hidden={hidden}>
+/** A round lacquer button with its name below, like those of the activity column. A hidden one is the screen's own affair. */
+const Round = ({ name, icon, text, hidden, ...way }: EntryProps & { hidden?: boolean }) => (
+  <button name={name} w={SIDE.width} h={SIDE.height} {...(hidden ? { hidden } : leads(way, markOf(name)))}>
     <sprite frame={kit("btn_round")} y={SIDE.discY} scale={SIDE.disc / 76} />
     <sprite frame={icon} y={SIDE.discY} w={46} h={46} />
     <label text={text} y={SIDE.nameY} size={SIDE.nameSize} {...shown} w={SIDE.width} h={30} align="center" />
-    {!!red && <RedDot name={red} x={28} y={42} />}
+    {!!way.red && <RedDot name={markOf(name)} x={28} y={42} />}
   </button>
 );
 
-/** A way to a part of the game, on the lower bar. */
-const Way = ({ name, icon, text, red }: EntryProps) => (
-  <button name={name} w={118} h={100}>
+/** A button of the lower bar. */
+const MenuButton = ({ name, icon, text, ...way }: EntryProps) => (
+  <button name={name} w={118} h={100} {...leads(way, markOf(name))}>
     <sprite frame={symbol(icon)} y={11} w={52} h={52} />
     <label text={text} y={-31} size={22} color={ink.light} w={112} h={32} align="center" />
-    {!!red && <RedDot name={red} x={34} y={30} />}
+    {!!way.red && <RedDot name={markOf(name)} x={34} y={30} />}
   </button>
 );
 
@@ -47,7 +53,7 @@ const Way = ({ name, icon, text, red }: EntryProps) => (
 const Top = () => (
   <node name="top" w={750} h={128} widget={{ top: 0, centerX: 0 }} script="MainTopView">
     <sprite frame={kit("bar_top")} w={750} h={248} y={60} />
-    <button name="btnHead" x={-308} y={3} w={104} h={104}>
+    <button name="btnHead" x={-308} y={3} w={104} h={104} {...leads({ view: "SELF_INFO", red: "SELF" }, "selfRed")}>
       <sprite frame={kit("btn_round_dark")} w={94} h={94} />
       <mask shape="ellipse" w={78} h={78}>
         <sprite name="img" as="SpriteExtends" w={82} h={82} />
@@ -60,7 +66,7 @@ const Top = () => (
       <ResourceBar name="ingots" x={-86} />
       <ResourceBar name="coins" x={98} />
     </node>
-    <button name="btnLv" x={58} y={-36} w={612} h={64} zoom={0.99}>
+    <button name="btnLv" x={58} y={-36} w={612} h={64} zoom={0.99} {...leads({ view: "PLAYER_UP", red: "ZHUGONG" }, "zhugongRed")}>
       <label name="proNum" x={-302} y={10} ax={0} w={244} h={32} size={22} color={ink.quiet} align="left" />
       <progress name="proLv" x={126} y={9} w={352} h={32} frame={own("merit_groove")} bar={own("merit_bar")} inset={3}>
         <label name="proLabel" size={21} color="#ffffff" w={326} h={30} align="center" />
@@ -86,8 +92,8 @@ const Ticker = () => (
 
 const Left = () => (
   <node name="left" w={SIDE.width} h={560} widget={{ ...sides, left: 2 }} layout={{ type: "column", align: "center" }}>
-    <Round name="btnMail" icon={symbol("letter")} text="邮件" red="mailRed" />
-    <Round name="btnGameDesc" icon={symbol("bell")} text="公告" red="gameDescRed" />
+    <Round name="btnMail" icon={symbol("letter")} text="邮件" view="MAIL" lock="YJ" red="MAIL" />
+    <Round name="btnGameDesc" icon={symbol("bell")} text="公告" view="GAME_DESC" red="GAME_DESC" />
     <Round name="btnLegionHelp" icon={symbol("alliance")} text="协助" hidden />
     <Round name="btnLegionRedPacket" icon={own("red_packet")} text="红包" hidden />
     <Round name="btnAutoEought" icon={symbol("magic")} text="参悟" hidden />
@@ -130,8 +136,8 @@ const Right = () => (
 );
 
 /** A button beside the drum, with its name on a plate below. */
-const Tool = ({ name, icon, red, x, children }: Omit<EntryProps, "text"> & { x: number; children?: Child }) => (
-  <button name={name} x={x} y={-22} w={160} h={124}>
+const Tool = ({ icon, mark, children, ...more }: Common & { icon: string; mark?: string }) => (
+  <button y={-22} w={160} h={124} {...more}>
     <sprite frame={kit("btn_round")} y={22} />
     <sprite frame={symbol(icon)} y={22} w={48} h={48} />
     <sprite frame={kit("res_bg")} y={-42} w={160} h={38}>
@@ -139,7 +145,7 @@ const Tool = ({ name, icon, red, x, children }: Omit<EntryProps, "text"> & { x: 
         {children}
       </node>
     </sprite>
-    {!!red && <RedDot name={red} x={30} y={50} />}
+    {!!mark && <RedDot name={mark} x={30} y={50} />}
   </button>
 );
 
@@ -160,7 +166,7 @@ const Forge = () => (
       <TeamSlot name="boxItem" size={104} />
     </button>
     <skeleton name="jumpAct" data="spine/main/jump" y={20} hidden />
-    <Tool name="btnLvUp" icon="anvil" red="lvRed" x={-200}>
+    <Tool name="btnLvUp" icon="anvil" x={-200} mark="lvRed" {...leads({ view: "BOX_LV", lock: "DZT", red: "BOX" }, "lvRed")}>
       <label text="锻造台 " size={22} color={ink.light} />
       <label name="lvLabel" size={22} color="#ffd25e" />
       <label text="级" size={22} color="#ffd25e" />
@@ -196,12 +202,12 @@ const Bottom = () => (
   <node name="bottom" w={750} h={104} widget={{ bottom: 0, centerX: 0 }}>
     <sprite frame={kit("bar_bottom")} w={750} h={224} y={-60} />
     <row name="menu" w={750} justify="around">
-      <Way name="btnPass" icon="map" text="征战" red="passRed" />
-      <Way name="btnCopy" icon="battle" text="挑战" red="copyRed" />
-      <Way name="btnCulture" icon="castle" text="领地" red="cultureRed" />
-      <Way name="btnPlay" icon="mountain" text="历练" red="playRed" />
-      <Way name="btnLegion" icon="banner" text="军团" red="legionRed" />
-      <Way name="btnBag" icon="bag" text="背包" red="bagRed" />
+      <MenuButton name="btnPass" icon="map" text="征战" view="PASS" lock="YTTX" red="PASS" />
+      <MenuButton name="btnCopy" icon="battle" text="挑战" view="COPY" lock="ZZ" red="COPY" />
+      <MenuButton name="btnCulture" icon="castle" text="领地" view="LINGDI" lock="LD" red="MAIN_LIST" />
+      <MenuButton name="btnPlay" icon="mountain" text="历练" view="LILIAN" lock="LL" red="MAIN_LIST_PLAY" />
+      <MenuButton name="btnLegion" icon="banner" text="军团" jump="gotoLegion" lock="LEGION" red="LEGION" />
+      <MenuButton name="btnBag" icon="bag" text="背包" view="BAG" red="BAG" when="live" />
     </row>
   </node>
 );
@@ -243,7 +249,7 @@ export default prefab(
       <Left />
       <Right />
       <Forge />
-      <ChatStrip widget={{ bottom: 97, centerX: 0 }} />
+      <ChatStrip widget={{ bottom: 97, centerX: 0 }} {...leads({ view: "CHAT", lock: "LT", when: "open" })} />
       <Mission />
       <Bottom />
       <Top />
