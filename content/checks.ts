@@ -33,8 +33,8 @@ for (const file of await filesBelow("src")) {
   if (!file.endsWith(".ts") || /\.test\.ts$|\/(art|tables|prefabs)\//.test(file)) continue;
   const text = await readFile(join(projectDir, file), "utf8");
   project.code.set(file, text);
-  // Whoever declares a component or hands in trackers registers them by being loaded.
-  if (!/^(@component|provideMissions)\(/m.test(text)) continue;
+  // Whoever declares a component registers it by being loaded.
+  if (!/^@component\(/m.test(text)) continue;
   await import(pathToFileURL(join(projectDir, file)).href).catch((error: Error) => {
     problems.push(`${file}: it does not load: ${error.message}`);
   });

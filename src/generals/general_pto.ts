@@ -15,6 +15,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { MagicalPto, weaponsOfQuality } from "#growth/weapons/magical_pto";
 import { ItemPto } from "#items/item_pto";
 import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { GUIDE_EXTRA_ENUM, SPECIAL_GUIDE_ID } from "#missions/guides/guide_config";
@@ -378,14 +379,17 @@ function setDot(path: string, lit: boolean): void {
   RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 }
 
-/** How many generals of the lineup have at least the quality that a mission names. */
-export const generalsOfQuality = (mission: MissionObj): number =>
+const generalsOfQuality = (mission: MissionObj): number =>
   GeneralPto.teamGenerals.filter(({ gTmpId }) => (GeneralPto.getGenTable(gTmpId)?.quality ?? -1) >= mission.getKey()).length;
 
 provideMissions({
   trackers: {
     GeneralAddTemplate: counts(EventConfig.GENERAL_ADD_MISSION),
     GeneralInBattleTemplate: follows(EventConfig.GENERAL_UPDATE, generalsOfQuality),
+    MagicalOrGeneralTemplate: follows(
+      EventConfig.MAGICAL_GENERAL_UPDATE,
+      (mission) => weaponsOfQuality(mission, MagicalPto.defSbs, MagicalPto.atkSbs) + generalsOfQuality(mission),
+    ),
     GeneralLevelCntTemplate: follows(
       EventConfig.GENERAL_UPDATE,
       (mission) => GeneralPto.teamGenerals.filter(({ grade }) => grade >= (mission.getConfig().extraData?.level ?? 1)).length,

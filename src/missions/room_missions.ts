@@ -13,7 +13,7 @@ interface RoomMissions {
 
 export const roomMissions: Readonly<RoomMissions> = { trackers: {}, running: {}, dots: {} };
 
-/** A room hands in what its missions need below its own protocol class; what reads several classes lies in its `trackers.ts`. */
+/** A room hands in what its missions need below its own protocol class. */
 export function provideMissions({ trackers, running, dots }: Partial<RoomMissions>): void {
   Object.assign(roomMissions.trackers, trackers);
   Object.assign(roomMissions.running, running);
