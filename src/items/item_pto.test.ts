@@ -10,8 +10,6 @@ import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import "#core/components";
-import "./bag/bag_view";
 import { ItemId, ItemPto } from "./item_pto";
 
 /** The confirm dialog is kept for its next question. */

@@ -1,5 +1,4 @@
 import { expect, test } from "vitest";
-import "#core/components";
 import type { SpriteExtends } from "#core/resources/sprite_extends";
 import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
 import { app } from "#engine/scene/app";
@@ -7,8 +6,8 @@ import type { Component } from "#engine/scene/component";
 import { instantiate } from "#engine/scene/prefab";
 import { GeneralPto } from "#generals/general_pto";
 import "#scripts";
-import { useGame } from "#tests/game";
 import "#showroom/menu";
+import { useGame } from "#tests/game";
 import type { MagicalRecord } from "../schema";
 import { MagicalPto } from "../weapons/magical_pto";
 import { BoxEquipItem } from "./box_equip_item";
