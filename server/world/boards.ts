@@ -1,8 +1,8 @@
 import { int64ToNumArr } from "#core/text/number_text";
 import type { Player } from "../feature";
 import { dice } from "./dice";
-import { type Legion, legionOf, legions, membersOf } from "./legions";
-import { people, type Person, personOf } from "./people";
+import { type Legion, legionOf, legions } from "./legions";
+import { membersOf, people, type Person, personOf } from "./people";
 import { shared } from "./shared";
 
 /** What a board ranks by, and what its entries say of it. */

@@ -3,7 +3,6 @@ import type { GameServer } from "../game_server";
 import { serverTable } from "../tables";
 import { theCast } from "./cast";
 import { FAR_HOSTS, type Host, NEW_HOST, OLD_HOST } from "./hosts";
-import { findPerson, type Person } from "./people";
 import { shared } from "./shared";
 
 export const Post = { LEADER: 1, DEPUTY: 2, MEMBER: 3 } as const;
@@ -83,8 +82,7 @@ export const legionOf = (server: GameServer, uid: number): Legion | undefined =>
 export const isFull = ({ lv, members }: Legion): boolean => members.size >= serverTable("info_legion_lv")[lv]!.memberAmount;
 
 /** The leader first, then the deputy. */
-export const membersOf = (server: GameServer, { members }: Legion): Person[] =>
-  [...members].sort((a, b) => a[1] - b[1]).map(([uid]) => findPerson(server, uid)!);
+export const uidsOf = ({ members }: Legion): number[] => [...members].sort((a, b) => a[1] - b[1]).map(([uid]) => uid);
 
 /** False when it is full, or the uid has a legion already. */
 export function joinLegion(server: GameServer, legion: Legion, uid: number): boolean {
@@ -100,7 +98,7 @@ export function leaveLegion(server: GameServer, uid: number): void {
   const wasLeader = legion.members.get(uid) === Post.LEADER;
   legion.members.delete(uid);
   if (!legion.members.size) register(server).all = legions(server).filter((other) => other !== legion);
-  else if (wasLeader) legion.members.set(membersOf(server, legion)[0]!.uid, Post.LEADER);
+  else if (wasLeader) legion.members.set(uidsOf(legion)[0]!, Post.LEADER);
 }
 
 /** Nothing when the name is taken, or the player has a legion. */
@@ -117,9 +115,10 @@ export function enlist({ server, host, uid }: Player): void {
   const legion = legions(server, host)[0];
   if (!legion || legionOf(server, uid)) return;
   if (isFull(legion)) {
-    const plain = membersOf(server, legion).filter((member) => legion.members.get(member.uid) === Post.MEMBER);
-    const leaving = plain.find(({ player }) => player?.awayFor) ?? plain.findLast(({ player }) => !player);
-    if (leaving) leaveLegion(server, leaving.uid);
+    const plain = uidsOf(legion).filter((member) => legion.members.get(member) === Post.MEMBER);
+    const accountOf = (member: number): Player | undefined => server.players.find((player) => player.uid === member);
+    const leaving = plain.find((member) => accountOf(member)?.awayFor) ?? plain.findLast((member) => !accountOf(member));
+    if (leaving) leaveLegion(server, leaving);
   }
   joinLegion(server, legion, uid);
 }

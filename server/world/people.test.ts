@@ -6,8 +6,8 @@ import { serverTable } from "../tables";
 import { isUnlocked } from "../unlocks";
 import { board, legionBoard } from "./boards";
 import { NEW_HOST, OLD_HOST } from "./hosts";
-import { foundLegion, joinLegion, leaveLegion, legionOf, legions, membersOf } from "./legions";
-import { people } from "./people";
+import { foundLegion, joinLegion, leaveLegion, legionOf, legions } from "./legions";
+import { membersOf, people } from "./people";
 import { DAY } from "./time";
 
 const world = useServer();

@@ -12,7 +12,7 @@ import type { GameServer } from "../game_server";
 import { theCast } from "./cast";
 import type { City } from "./city";
 import type { Host } from "./hosts";
-import { legionOf } from "./legions";
+import { type Legion, legionOf, uidsOf } from "./legions";
 
 /** A player as others see it now, whether an account or one of the cast. Keep the `uid`, and ask anew. */
 export interface Person {
@@ -73,6 +73,9 @@ export function rivalsOf(player: Player): Person[] {
     .filter(({ uid }) => uid !== player.uid)
     .sort((a, b) => Math.abs(a.force - own) - Math.abs(b.force - own));
 }
+
+/** The leader first, then the deputy. */
+export const membersOf = (server: GameServer, legion: Legion): Person[] => uidsOf(legion).map((uid) => findPerson(server, uid)!);
 
 /** The public card. Most records that name a player are a part of it. */
 export function cardOf(server: GameServer, { uid, name, grade, lordLv, force, avatar, avatarFrame, host }: Person): ViewedPlayer {

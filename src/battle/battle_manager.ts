@@ -13,6 +13,7 @@ import { NetName, NetworkManager } from "#net/network_manager";
 import { VisitPto } from "#player/visit/visit_pto";
 import { BattleFightEndReason, BattleState, BattleType, LEFT_BY_RETREAT } from "./battle_const";
 import { allBattleModes, battleMode, type ExitFightOpenView } from "./battle_modes";
+import { battlePace } from "./battle_pace";
 import { BattleTimers } from "./battle_timers";
 import { BattleLine } from "./flow/battle_line";
 import { BattleResources } from "./flow/battle_resources";
@@ -20,6 +21,7 @@ import { BattleStage, getBattleMapId } from "./flow/battle_stage";
 import { ErrorDialog } from "./flow/error_dialog";
 import { Fight } from "./flow/fight";
 import { LoadingCover } from "./flow/loading_cover";
+import { isPrepared, leadsTo } from "./flow/phases";
 import { Replay } from "./flow/replay";
 import { SfightUserPto } from "./flow/sfight_user_pto";
 import type { BattleResult, FightdLoginReturn, FightdServerInfo } from "./schema";
@@ -35,6 +37,7 @@ const PATIENCE_FOR_FILES = 90;
 const MAIN_SCENE = 1;
 
 const isGameLineOpen = (): boolean => NetworkManager.getNet(NetName.DEFAULT).isValid;
+const isMainHidden = (): boolean => ViewManager.Instance.getView(ViewConfig.MAIN.viewName)?.node.active === false;
 
 /**
  * Leads a battle from the game server's loading notice back to the main screen, also when something fails on the way.
@@ -50,16 +53,15 @@ export class BattleManager {
   exitFightOpenViews: ExitFightOpenView[] = [];
   goId = 0;
 
+  /** Changed by `enter` alone. */
   private _curState = BattleState.NONE;
+  /** An error has ended this battle; what the servers still say of it is ignored. */
+  private battleInterrupt = false;
   private battleType?: BattleType;
   private fight?: Fight;
   /** The screen and its files outlast the fights of a chain. */
   private stage?: BattleStage;
   private resources?: BattleResources;
-  private battleInited = false;
-  private mainHidden = false;
-  /** An error has ended this battle; what the servers still say of it is ignored. */
-  private battleInterrupt = false;
   private isGameHide = false;
   private battleResultStar = 0;
   private _viewUid = 0;
@@ -106,7 +108,23 @@ export class BattleManager {
 
   /** The number of the frame that was played last. */
   get battleFrame(): number {
-    return this.fight?.replay.curBattleFrame ?? 0;
+    return battlePace.curBattleFrame;
+  }
+
+  /** There is a screen for the next fight. */
+  private get battleInited(): boolean {
+    return !!this.stage?.battleInited;
+  }
+
+  private get battlePrepared(): boolean {
+    return !!this.fight && isPrepared(this._curState);
+  }
+
+  /** Goes on to a phase, unless the battle has taken another course: then whatever leads there comes too late. */
+  private enter(phase: BattleState): boolean {
+    const isDue = leadsTo(this._curState, phase, this.battleInterrupt);
+    if (isDue) this._curState = phase;
+    return isDue;
   }
 
   // --- asking for a fight -------------------------------------------------------------------------------------------
@@ -155,18 +173,17 @@ export class BattleManager {
     this.battleInterrupt = false;
     this.errorDialog.dismiss();
     if (!this.battleInited) this.closeStage();
-    this._curState = this.battleInited ? BattleState.NEXT_LOADING : BattleState.ENTER_LOADING;
+    this.enter(this.battleInited ? BattleState.NEXT_LOADING : BattleState.ENTER_LOADING);
     void this.cover.show(true);
     this.watch();
   }
 
   private onFightInfo(battleType: BattleType, curRoomId: number, curRoomPasswd: string, curFightdServer?: FightdServerInfo): void {
-    if (this.battleInterrupt) return;
+    if (!this.enter(BattleState.USER_INFO_RECIVE)) return;
     GameConst.IS_IN_BATTLE = true;
     this.dropFight();
     // The screen is set up for one type.
     if (this.stage?.battleType !== battleType) this.closeStage();
-    this._curState = BattleState.USER_INFO_RECIVE;
     this.battleType = battleType;
     const replay = new Replay({
       isLineOpen: () => this.line.isOpen,
@@ -180,7 +197,7 @@ export class BattleManager {
   }
 
   private connect(url?: string): void {
-    this._curState = BattleState.FIGHTD_CONNECT;
+    this.enter(BattleState.FIGHTD_CONNECT);
     if (!url) return this.fail(NO_SERVER);
     this.watch();
     try {
@@ -191,8 +208,7 @@ export class BattleManager {
   }
 
   private onLineOpen(): void {
-    this._curState = BattleState.FIGHTD_LOGIN;
-    this.fight?.logIn();
+    if (this.enter(BattleState.FIGHTD_LOGIN)) this.fight?.logIn();
   }
 
   private onLoginResult({ result, msg }: FightdLoginReturn): void {
@@ -210,8 +226,7 @@ export class BattleManager {
 
   private onSnapshot(frameRate: number): void {
     const { fight, stage, resources } = this;
-    if (!fight || this.battleInterrupt || this._curState !== BattleState.FIGHTD_LOGIN) return;
-    this._curState = BattleState.SCENE_DATA_RECEIVE;
+    if (!fight || !this.enter(BattleState.SCENE_DATA_RECEIVE)) return;
     fight.replay.begin(frameRate);
     this.watch(PATIENCE_FOR_FILES);
     if (!stage || !resources) return this.openStage(fight.battleType, frameRate);
@@ -223,7 +238,6 @@ export class BattleManager {
     this.resources = new BattleResources();
     this.when(this.resources.preload(getBattleMapId(type)), () => {
       const views = ViewManager.Instance;
-      this.mainHidden = true;
       views.enterBattle();
       const stage = (this.stage = new BattleStage(type));
       const shown = views.showView(ViewConfig.BATTLE);
@@ -234,20 +248,17 @@ export class BattleManager {
       );
       this.when(shown, () => {
         stage.initBattle(frameRate);
-        this.battleInited = true;
-        this._curState = BattleState.BATTLE_VIEW_INIT;
+        this.enter(BattleState.BATTLE_VIEW_INIT);
       });
     });
   }
 
   private onPrepared(): void {
-    if (!this.fight || this.battleInterrupt) return;
-    this.fight.battlePrepared = true;
+    if (!this.fight || !this.enter(BattleState.BATTLE_VIEW)) return;
     this.timers.cancel(this.onNoData);
     this.cover.hide();
     SfightUserPto.rpc_server_sfight_user_start_fight();
     this.stage?.onPrepared();
-    this._curState = BattleState.BATTLE_VIEW;
     this.loop.every(0, this.battleHeartbeat);
   }
 
@@ -269,7 +280,7 @@ export class BattleManager {
 
   // --- the fight ----------------------------------------------------------------------------------------------------
 
-  private readonly playTicks = inTicks(() => this.fight?.battlePrepared && this.fight.replay.tick());
+  private readonly playTicks = inTicks(() => this.battlePrepared && this.fight?.replay.tick());
 
   private readonly battleHeartbeat = (dt: number): void => {
     if (!this.stage?.isOpen) return this.doExitBattle(true);
@@ -280,8 +291,7 @@ export class BattleManager {
   private startFight({ replay }: Fight): void {
     replay.battleStart = true;
     SfightUserPto.pvpSideSearchNextFlag = false;
-    // A retreat's result may be up already, with the last frames playing behind it.
-    if (this._curState !== BattleState.BATTLE_SHOW_RESULT) this._curState = BattleState.BATTLE_START;
+    this.enter(BattleState.BATTLE_START);
     this.stage?.onBattleStart();
   }
 
@@ -295,7 +305,7 @@ export class BattleManager {
 
   private onGameReShow(): void {
     this.isGameHide = false;
-    if (this.fight?.battlePrepared) this.fight.replay.onReturnFromBackground();
+    if (this.battlePrepared) this.fight?.replay.onReturnFromBackground();
   }
 
   private onPullOut(): void {
@@ -315,8 +325,8 @@ export class BattleManager {
     this.stage?.onServerEnd();
     if (this.battleInterrupt || !GameConst.IS_IN_BATTLE || this._curState === BattleState.EXIT_LOADING) return;
     this.line.disconnect();
-    if (!fight || !(normal || (retreated && fight.battlePrepared))) return this.leave();
-    if (fight.battlePrepared) this.timers.cancel(this.onNoData);
+    if (!fight || !(normal || (retreated && this.battlePrepared))) return this.leave();
+    if (this.battlePrepared) this.timers.cancel(this.onNoData);
     if (normal) return;
     if (SfightUserPto.pvpSideSearchNextFlag && this.gotoNextFight()) return;
     if (LEFT_BY_RETREAT.includes(fight.battleType)) this.leave();
@@ -326,14 +336,14 @@ export class BattleManager {
   private endReplay(fight: Fight): void {
     fight.replay.battleEnd = true;
     fight.replay.battleStart = false;
-    this._curState = BattleState.BATTLE_END;
+    this.enter(BattleState.BATTLE_END);
     this.stage?.onBattleEnd();
     if (fight.endedNormally) this.showResult(fight);
   }
 
   private showResult(fight: Fight): void {
     const result = fight.battleResult!;
-    this._curState = BattleState.BATTLE_SHOW_RESULT;
+    this.enter(BattleState.BATTLE_SHOW_RESULT);
     fight.countForMissions();
     this.stage?.showScore(result);
     // A full victory has its fireworks first.
@@ -374,11 +384,11 @@ export class BattleManager {
   private breakOff(message: string): void {
     const { fight } = this;
     const hasResult = this._curState === BattleState.BATTLE_SHOW_RESULT;
-    if (fight?.battlePrepared && !fight.replay.battleEnd && (fight.replay.battleStart || fight.endedNormally)) this.endReplay(fight);
+    if (fight && this.battlePrepared && !fight.replay.battleEnd && (fight.replay.battleStart || fight.endedNormally)) this.endReplay(fight);
     if (hasResult || this._curState === BattleState.BATTLE_SHOW_RESULT) return TipsManager.Instance.showTips(message);
     this.onBattleFinish(false, true);
     this.errorDialog.show(message, () => {
-      this._curState = BattleState.EXIT_LOADING;
+      this.enter(BattleState.EXIT_LOADING);
       this.when(this.cover.show(false), () => this.doExitBattle(true));
     });
   }
@@ -416,7 +426,7 @@ export class BattleManager {
     this.battleResultStar = this.fight?.battleResult?.star ?? 0;
     this.battleInterrupt = false;
     this.dropFight();
-    this._curState = state;
+    this.enter(state);
   }
 
   /** Forgets the fight with all that waits for it. */
@@ -433,7 +443,6 @@ export class BattleManager {
   }
 
   private closeStage(): void {
-    this.battleInited = false;
     this.loop.clear();
     this.stage?.close();
     this.resources?.release();
@@ -455,7 +464,7 @@ export class BattleManager {
     this.battleInterrupt = true;
     this.exitFightOpenViews = [];
     this.goId = 0;
-    this.showMain(this.mainHidden);
+    this.showMain(isMainHidden());
     this.cover.hide();
   }
 
@@ -471,7 +480,6 @@ export class BattleManager {
   }
 
   private showMain(refresh: boolean): void {
-    this.mainHidden = false;
     try {
       if (refresh) ViewManager.Instance.exitBattle();
     } finally {

@@ -1,5 +1,6 @@
 import missions, { targetOf } from "#server/features/missions/missions";
-import player, { setLevel } from "#server/features/player/player";
+import { setLevel } from "#server/features/player/lord";
+import player from "#server/features/player/player";
 import { type Play, walk } from "../page";
 
 async function ownCard(play: Play): Promise<void> {

@@ -90,7 +90,6 @@ export class Client {
     await this.game.until(() => shown, "The main screen never came");
     EventManager.Instance.removeAll(this);
     // The login screen's last deeds, but for loading ahead what a test will hardly need.
-    login["mainShown"] = true;
     BattleManager.Instance.init();
     await this.game.play(1);
   }

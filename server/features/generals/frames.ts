@@ -4,7 +4,7 @@ import type { GeneralRecord } from "#generals/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { sendPower } from "./lineup";
-import { generalOf, generalsOf } from "./owned";
+import owned, { DEFAULT_FRAME, frameOf, generalOf, generalsOf } from "./owned";
 
 /** The frames that a general's stars have unlocked. */
 function unlockedFor({ gTmpId, star }: GeneralRecord): number[] {
@@ -20,18 +20,16 @@ const redOf = (owner: Player, general: GeneralRecord): GeneralFrameRed => ({
 });
 
 function wear(owner: Player, gid: string, frameId: number): void {
-  owner.of(frames).worn.set(gid, frameId);
+  owner.of(owned).frames.set(gid, frameId);
   owner.push(generalFrameCalls, "rpc_client_general_frame_equiped_update", { gid, frameId });
 }
 
-const DEFAULT_FRAME = 1;
-
-/** Portrait frames, by gid. */
+/** Portrait frames: which ones stars unlock, and putting them on. */
 const frames = feature({
   name: "general_frames",
   calls: generalFrameCalls,
   order: 41,
-  state: () => ({ worn: new Map<string, number>(), seen: new Map<string, number[]>() }),
+  state: () => ({ seen: new Map<string, number[]>() }),
   handlers: {
     rpc_server_general_frame_wear({ player }, gid, frameId) {
       const general = generalOf(player, gid);
@@ -44,14 +42,12 @@ const frames = feature({
       if (general) state.seen.set(gid, unlockedFor(general));
     },
   },
-  onEnter({ player, send, state }) {
-    send.rpc_client_general_frame_equiped([...state.worn].map(([gid, frameId]) => ({ gid, frameId })));
+  onEnter({ player, send }) {
+    send.rpc_client_general_frame_equiped([...player.of(owned).frames].map(([gid, frameId]) => ({ gid, frameId })));
     send.rpc_client_general_frame_all_red(generalsOf(player).map((general) => redOf(player, general)));
   },
 });
 export default frames;
-
-export const frameOf = (owner: Player, gid: string): number => owner.of(frames).worn.get(gid) ?? DEFAULT_FRAME;
 
 /** After a change of stars: marks the new frames, and takes off one that is no longer deserved. */
 export function matchFrames(owner: Player, general: GeneralRecord): void {

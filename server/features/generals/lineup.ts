@@ -3,12 +3,12 @@ import { generalCalls, type GeneralLookRecord, type GeneralRecord, lookKey } fro
 import { forceCalls } from "#player/power/schema";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
-import { frameOf } from "./frames";
-import { generalOf, generalsOf } from "./owned";
+import { frameOf, generalOf, generalsOf } from "./owned";
 import { type Boost, boostOf, propertyOf, strengthAt, strengthOf } from "./strength";
 import { upgradesOf } from "#server/features/pve/city/buildings";
 import { levelsGained } from "../treasures/barracks";
-import player, { notePower } from "#server/features/player/player";
+import { followStanding } from "#server/features/missions/missions";
+import player from "#server/features/player/player";
 
 /** What buildings and soldiers are worth for each level of the player. */
 const [BUILDING_FORCE, SOLDIER_FORCE] = [9200, 6100];
@@ -80,24 +80,22 @@ export function putInTeam(owner: Player, generals: readonly GeneralRecord[]): vo
   sendPower(owner);
 }
 
-/** Works out what the generals and the player are worth now. */
+/** Works out what the generals and the player are worth now, for cards and missions; the client adds it up by itself. */
 export function reckonPower(owner: Player): void {
   const team = teamOf(owner);
-  const { grade } = owner.of(player).info;
+  const { info } = owner.of(player);
   for (const slot of team) {
     const general = generalOf(owner, slot.gid);
     if (!general) continue;
     Object.assign(slot, {
-      grade,
+      grade: info.grade,
       star: general.star,
       headSkinId: frameOf(owner, slot.gid),
       force: int64ToNumArr(strengthOf(owner, general).force),
     });
   }
-  notePower(
-    owner,
-    team.reduce((sum, { force }) => sum + getInt64(force), buildingForce(owner) + soldierForce(owner)),
-  );
+  info.force = int64ToNumArr(team.reduce((sum, { force }) => sum + getInt64(force), buildingForce(owner) + soldierForce(owner)));
+  followStanding(owner);
 }
 
 /** Tells the player what generals, buildings and soldiers are worth now. */

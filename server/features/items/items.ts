@@ -7,8 +7,8 @@ import { announceItems, announceSpent, itemEffects } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { countItems } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
-import { admitGenerals } from "#server/features/generals/owned";
-import { gainMerit } from "#server/features/player/player";
+import { admitGenerals } from "#server/features/generals/joining";
+import { gainMerit } from "#server/features/player/lord";
 
 /** What a veteran has from the start: something of every kind. */
 const stock: RewardMap = {

@@ -2,7 +2,7 @@ import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { getInt64 } from "#core/text/number_text";
 import { Legion_Op } from "#legion/positions";
 import { legionCalls, type LegionCreateRequest, type LegionEditRequest } from "#legion/schema";
-import { type Feature, feature, type Player, wholeNumber } from "#server/feature";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { take } from "#server/features/items/items";
 import { setMark } from "#server/features/login/login";
 import { tell } from "#server/features/social/channels";
@@ -13,7 +13,7 @@ import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } fro
 import { findPerson, type Person, personOf } from "#server/world/people";
 import { FORBIDDEN, legionToOperate, operate, rules } from "./operations";
 import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
-import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, sendStatus, welcome } from "./roster";
+import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, welcome } from "./roster";
 
 /** Seconds until a leader of the cast accepts, and until the cast notices a new legion. */
 const [ACCEPT, NOTICED] = [30, 10];
@@ -98,16 +98,12 @@ function command(player: Player, word = "join", amount?: string): string | void 
 }
 
 /** Finding, founding and running a legion. Leaders of the cast accept everybody after a while. */
-const membership: Feature<{ signCnt: number }, typeof legionCalls> = feature({
-  name: "legion",
+export default feature({
+  name: "legion_membership",
   calls: legionCalls,
-  state: () => ({ signCnt: 0 }),
   newPlayer: (player) => void (player.isVeteran && enlist(player)),
-  newDay: (state) => void (state.signCnt = 0),
-  onEnter: ({ player }) => sendStatus(player),
   onLegion: (player) => markNotice(player, 0),
   handlers: {
-    rpc_server_legion_my_status: ({ player }) => sendStatus(player),
     rpc_server_legion_detail({ player, server, send }, id) {
       const legion = find(server, id);
       if (legion) send.rpc_client_legion_detail(id, detailOf(server, legion));
@@ -153,4 +149,3 @@ const membership: Feature<{ signCnt: number }, typeof legionCalls> = feature({
     },
   },
 });
-export default membership;

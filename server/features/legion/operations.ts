@@ -7,9 +7,8 @@ import { serverTable } from "#server/tables";
 import { type Legion, legionOf, Post } from "#server/world/legions";
 import { findPerson } from "#server/world/people";
 import { DAY } from "#server/world/time";
-import membership from "./membership";
 import { entryOf } from "./records";
-import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, sendStatus } from "./roster";
+import roster, { addLegionExp, admit, appoint, dismiss, leaderOf, notify, sendStatus } from "./roster";
 
 const SIGN_EXP = 20;
 const GONE = "对方已不在军团中";
@@ -64,7 +63,7 @@ const operations: Partial<Record<number, Operation>> = {
     appoint(server, legion, uid, Post.LEADER, Legion_Op.Seize);
   },
   [Legion_Op.Sign](player, legion): string | void {
-    const state = player.of(membership);
+    const state = player.of(roster);
     if (state.signCnt >= rules().dailySignCnt) return "今日已签到";
     state.signCnt++;
     give(player, "legion.sign", rules().signReward);

@@ -2,8 +2,8 @@ import { int64ToNumArr } from "#core/text/number_text";
 import type { LegionApplyEntry, LegionDetailInfo, LegionListEntry, LegionMemberInfo } from "#legion/schema";
 import type { Player } from "#server/feature";
 import type { GameServer } from "#server/game_server";
-import { type Legion, membersOf } from "#server/world/legions";
-import { findPerson, type Person } from "#server/world/people";
+import type { Legion } from "#server/world/legions";
+import { findPerson, membersOf, type Person } from "#server/world/people";
 
 function faceOf({ uid, name, avatar, avatarFrame, grade, force }: Person) {
   return { uid, name, avatar, avaFrame: avatarFrame, grade, force: int64ToNumArr(force) };

@@ -1,7 +1,6 @@
-/** Changes of a legion, each told to all whom it concerns. */
 import { Legion_Op } from "#legion/positions";
 import { legionCalls } from "#legion/schema";
-import type { Player } from "#server/feature";
+import { feature, type Player } from "#server/feature";
 import { recordLine, sendChannel } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
@@ -9,10 +8,20 @@ import { joinLegion, leaveLegion, type Legion, legionOf, legions, Post } from "#
 import { findPerson } from "#server/world/people";
 import { ChatType } from "#social/chat/chat_const";
 import { chatCalls } from "#social/chat/schema";
-import membership from "./membership";
 
 /** Rows of "info_message_id". */
 const News = { JOINED: 21, LEFT: 24, LEADS: 33 };
+
+/** Where a player stands in a legion. The functions below change a legion, and tell all whom it concerns. */
+const roster = feature({
+  name: "legion",
+  calls: legionCalls,
+  state: () => ({ signCnt: 0 }),
+  handlers: { rpc_server_legion_my_status: ({ player }) => sendStatus(player) },
+  newDay: (state) => void (state.signCnt = 0),
+  onEnter: ({ player }) => sendStatus(player),
+});
+export default roster;
 
 /** The members who have an account, in the game or not. */
 export const playersOf = (server: GameServer, { members }: Legion): Player[] => server.players.filter(({ uid }) => members.has(uid));
@@ -26,7 +35,7 @@ export function sendStatus(player: Player): void {
     pos: legion?.members.get(player.uid) ?? 0,
     name: legion?.name ?? "",
     icon: legion?.icon ?? "",
-    signCnt: player.of(membership).signCnt,
+    signCnt: player.of(roster).signCnt,
   });
 }
 

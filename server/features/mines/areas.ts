@@ -9,7 +9,6 @@ import { theCast } from "#server/world/cast";
 import { dice } from "#server/world/dice";
 import { type Person, findPerson } from "#server/world/people";
 import { shared } from "#server/world/shared";
-import { sendBowl } from "./bowl";
 import { LogKind, collectionOf, logEntry, mineMisc, minersOf, writeLog } from "./ledger";
 
 import ledger from "./ledger";
@@ -127,7 +126,6 @@ function finish(area: Area, point: MinePoint): void {
     give(winner, "mine.getSettle", rewardTotal);
     advance(winner, "MineCollectOrRobCompeteTemplate");
     followStanding(winner);
-    if (robber) sendBowl(winner);
   }
   if (robber && owner.player) {
     const state = owner.player.of(ledger);

@@ -1,5 +1,5 @@
 import { type MineBowlTier, mineRewardCalls } from "#mines/bowl/schema";
-import { onPurchase } from "#server/deliveries";
+import { onDeed, onPurchase } from "#server/deliveries";
 import { type Player, feature } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
@@ -48,9 +48,11 @@ function tiersOf(player: Player): MineBowlTier[] {
   }));
 }
 
-export function sendBowl(player: Player): void {
+function sendBowl(player: Player): void {
   player.push(mineRewardCalls, "rpc_client_mine_reward_info", tiersOf(player));
 }
+
+onDeed((player, { tracker }) => tracker === "MineCollectOrRobCompeteTemplate" && sendBowl(player));
 
 onPurchase(
   (player, productId) => {

@@ -1,7 +1,5 @@
-import { getFloorValue } from "#core/data/map_tools";
 import { type MissionActiveInfo, missionCalls } from "#missions/schema";
 import { feature, type Player } from "#server/feature";
-import { add, give } from "#server/features/items/items";
 import player from "#server/features/player/player";
 import { serverTable } from "#server/tables";
 import { idsOfType } from "./rules";
@@ -12,19 +10,7 @@ const chests = feature({
   calls: missionCalls,
   order: 201,
   state: () => new Map<number, MissionActiveInfo>(),
-  handlers: {
-    rpc_server_mission_active_reward({ player: owner, state }, type, thresholds) {
-      const score = state.get(type);
-      if (!score) return sendScores(owner);
-      const contents = getFloorValue(score.grade, serverTable("info_mission_misc")[type]?.target_reward) ?? {};
-      const opened = [...new Set(thresholds)].filter((at) => contents[at] && at <= score.value && !score.took.includes(at));
-      const rewards = {};
-      for (const at of opened) add(rewards, contents[at]!);
-      score.took.push(...opened);
-      if (opened.length) give(owner, "mission.activeReward", rewards);
-      sendScores(owner);
-    },
-  },
+  handlers: {},
   onEnter: ({ player: owner }) => sendScores(owner),
 });
 export default chests;
@@ -42,7 +28,7 @@ const scoredTypes = (): number[] =>
     .map(Number)
     .filter((type) => idsOfType(type).length);
 
-function sendScores(owner: Player): void {
+export function sendScores(owner: Player): void {
   const scores = scoredTypes().map((type) => scoreOf(owner, type));
   if (scores.length) owner.push(missionCalls, "rpc_client_mission_active_info", scores);
 }

@@ -6,21 +6,19 @@ import type { MissionRow } from "#missions/tables/mission";
 import { announceDeed } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
-import { give } from "#server/features/items/items";
 import { VETERAN } from "#server/world/hosts";
-import { isUnlocked } from "#server/unlocks";
-import { addScore, resetScore } from "./chests";
-import { capped, idsOfType, isBetter, isReached, isTracked, rowOf, startOf } from "./rules";
+import { resetScore } from "./chests";
+import { capped, idsOfType, isBetter, isTracked, rowOf, startOf } from "./rules";
 
 export { targetOf } from "./rules";
 
-const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
+const { STATE_PROGRESS: PROGRESS } = MissionConst;
 const { MAIN_TASK, DAILY_TASK, WEEK_TASK } = Mission_Type;
 
 /** Trackers of what only the client sees; each report counts once, whatever it claims. */
 const REPORTED = ["LegionOpenTemplate", "RankSeeTemplate"];
 
-/** The missions of all kinds: what counts for them is told through `advance`, what they pay is claimed here. */
+/** The missions of all kinds: what counts for them is told through `advance`; `claims.ts` pays for them. */
 const missions = feature({
   name: "mission",
   calls: missionCalls,
@@ -33,31 +31,6 @@ const missions = feature({
     loginDay: 0,
   }),
   handlers: {
-    rpc_server_mission_complete(session, ids) {
-      const { state, player: owner, send } = session;
-      const done = [...new Set(ids)].filter((id) => {
-        const record = state.records.get(id);
-        return record?.state === PROGRESS && isReached(record);
-      });
-      for (const id of done) {
-        const { type, reward, power } = rowOf(id);
-        give(owner, type === MAIN_TASK ? "mission.mainComplete" : "mission.complete", reward);
-        state.claimed.set(type, (state.claimed.get(type) ?? 0) + 1);
-        if (power) addScore(owner, type, power);
-        if (type === MAIN_TASK) {
-          state.records.delete(id);
-          do state.mainIndex++;
-          while (isTooEarly(owner));
-        } else state.records.get(id)!.state = COMPLETED;
-      }
-      send.rpc_client_mission_complete(
-        done,
-        ids.filter((id) => !done.includes(id)),
-      );
-      if (!done.length) return;
-      followStanding(owner);
-      sendAll(owner);
-    },
     rpc_server_mission_set_data({ player: owner, send }, id) {
       const isReported = (record: MissionRecord): boolean => record.id === id && REPORTED.includes(rowOf(id).template ?? "");
       update(owner, (record) => record.progress + Number(isReported(record)));
@@ -91,13 +64,6 @@ const missions = feature({
   },
 });
 export default missions;
-
-/** Nobody waits for days at a task whose feature opens on a later one. */
-function isTooEarly(owner: Player): boolean {
-  const id = serverTable("info_main_mission_config")[owner.of(missions).mainIndex]?.mid;
-  const { feature: code = "" } = id ? rowOf(id) : {};
-  return !!code && !isUnlocked(owner, code);
-}
 
 /** Each day in the game counts once. */
 function countLogin(owner: Player): void {
@@ -196,7 +162,7 @@ function sendCounts(owner: Player): void {
   owner.push(missionCalls, "rpc_client_mission_complete_count", counts);
 }
 
-function sendAll(owner: Player): void {
+export function sendAll(owner: Player): void {
   sendCounts(owner);
   const { mainIndex, records } = owner.of(missions);
   const current = serverTable("info_main_mission_config")[mainIndex]?.mid;

@@ -3,12 +3,13 @@ import { MissionConst } from "#missions/mission_const";
 import type { MissionRecord } from "#missions/schema";
 import { forceCalls } from "#player/power/schema";
 import { lordCalls } from "#player/lord/schema";
-import { feature, type Player } from "#server/feature";
+import { announceLevel } from "#server/deliveries";
+import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import lineup, { sendPower } from "#server/features/generals/lineup";
 import { type Boost, boostOf } from "#server/features/generals/strength";
-import missions, { addMissions, sendMissions, targetOf } from "#server/features/missions/missions";
-import player, { gainMerit } from "./player";
+import missions, { addMissions, followStanding, sendMissions, targetOf } from "#server/features/missions/missions";
+import player, { change } from "./player";
 
 /** Gives the tasks of the present rank; a veteran's begin partly done. */
 function addTasks(owner: Player): MissionRecord[] {
@@ -16,7 +17,7 @@ function addTasks(owner: Player): MissionRecord[] {
   return addMissions(owner, tasks, (id) => (owner.isVeteran ? Math.floor((targetOf(id) * 2) / 3) : 0));
 }
 
-/** The player's rank as a lord, which caps the level, with its three tasks. */
+/** The player's level, and the rank as a lord that caps it, with its three tasks. */
 const lord = feature({
   name: "lord",
   calls: [lordCalls, forceCalls],
@@ -45,6 +46,16 @@ const lord = feature({
   },
   standings: { LordLvTemplate: (owner): number => owner.of(lord).lv },
   strengthens: (owner): Boost[] => [boostOf(serverTable("info_zhugong_lv")[owner.of(lord).lv]!.buffs)],
+  commands: {
+    level: {
+      list: Object.fromEntries([14, 30, 60, 100, 150].map((grade) => [`等级设为 ${grade}`, `${grade}`])),
+      run(owner, word): string | void {
+        const most = Math.max(...Object.values(serverTable("info_zhugong_lv")).map(({ maxLv }) => maxLv));
+        const grade = wholeNumber(word, 1, most);
+        return grade ? setLevel(owner, grade) : `the level must be from 1 to ${most}`;
+      },
+    },
+  },
   onEnter({ player: owner, state, send }) {
     const [strength, , forging] = serverTable("info_zhugong_lv")[state.lv]!.missions as [string, string, string];
     const { records } = owner.of(missions);
@@ -66,13 +77,33 @@ export function rankOf(grade: number): number {
 }
 
 /** Nobody rises above the highest level of the rank. */
-export const highestLevel = (owner: Player): number => serverTable("info_zhugong_lv")[owner.of(lord).lv]!.maxLv;
+const highestLevel = (owner: Player): number => serverTable("info_zhugong_lv")[owner.of(lord).lv]!.maxLv;
 /** What a rank adds to the generals, as a factor. */
 export const factorOfRank = (lv: number): number => 1 + (serverTable("info_zhugong_lv")[lv]!.buffs["WJSX1002"] ?? 0) / 10000;
 
-/** Gives the rank of a level without asking for its tasks. */
-export function setRankFor(owner: Player, grade: number): void {
+/** Puts a player at the start of a level, with the lord's rank that goes with it. */
+export function setLevel(owner: Player, grade: number): void {
+  change(owner, { grade, exp: 0 });
   owner.of(lord).lv = rankOf(grade);
   sendMissions(owner, addTasks(owner));
   owner.push(lordCalls, "rpc_client_lord_info", owner.of(lord));
+  sendPower(owner);
+}
+
+/** War merit fills the levels, one after the other. At the highest of the lord's rank it stays full, so that a promotion brings one level. */
+export function gainMerit(owner: Player, amount: number): void {
+  const levels = serverTable("info_player_lv");
+  let { grade, exp } = owner.of(player).info;
+  exp += amount;
+  for (let need = levels[grade]?.exp; need !== undefined && exp >= need && grade < highestLevel(owner); need = levels[grade]?.exp) {
+    exp -= need;
+    grade++;
+  }
+  exp = Math.min(exp, levels[grade]?.exp ?? exp);
+  const before = owner.of(player).info.grade;
+  change(owner, { grade, exp });
+  // The generals rise with their lord.
+  if (grade > before) sendPower(owner);
+  followStanding(owner);
+  for (let level = before + 1; level <= grade; level++) announceLevel(owner, level, {});
 }

@@ -2,7 +2,7 @@ import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { onOpening } from "#server/features/player/openings";
-import { grantFrame } from "#server/features/player/player";
+import { grantFrame } from "#server/features/player/avatars";
 import { serverTable } from "#server/tables";
 import { checkInCalls } from "#shop/fourteen_days/schema";
 

@@ -1,6 +1,7 @@
 import { feature, type Player, wholeNumber } from "#server/feature";
 import missions, { setMainIndex } from "#server/features/missions/missions";
-import player, { setLevel } from "#server/features/player/player";
+import { setLevel } from "#server/features/player/lord";
+import player from "#server/features/player/player";
 import { boardView } from "#server/world/boards";
 import { OLD_HOST, VETERAN } from "#server/world/hosts";
 import { DAY, HOUR } from "#server/world/time";

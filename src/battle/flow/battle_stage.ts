@@ -34,6 +34,9 @@ export const getBattleMapId = (type: BattleType): number => MAPS[type] ?? 1;
  * A part joins by becoming its class's `ins` when it loads.
  */
 export class BattleStage {
+  /** The screen is set up. */
+  battleInited = false;
+
   constructor(readonly battleType: BattleType) {}
 
   /** Somebody else may close all screens. */
@@ -54,6 +57,7 @@ export class BattleStage {
     for (const part of [BattleObjectLayer, BattleOverView, BattleOverLegionBrawlView]) part.ins?.initBattle(type);
     BattleFloatTipsLayer.ins?.init(type);
     for (const part of [BattleStatistics, BattleStatisticsView]) part.ins?.initBattle(type);
+    this.battleInited = true;
   }
 
   /** Clears the screen for a further fight. */

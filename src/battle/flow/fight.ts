@@ -9,8 +9,6 @@ import type { Replay } from "./replay";
 
 /** All that belongs to one fight, from the game server's announcement on. The next fight has its own, and so inherits nothing. */
 export class Fight {
-  /** The objects stand, and the server was told to start. */
-  battlePrepared = false;
   battleEndReason?: BattleFightEndReason;
   battleResult?: BattleResult;
   battleExtJson: BattleResultExt = {};

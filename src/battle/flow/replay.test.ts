@@ -50,7 +50,7 @@ test("a second of frames stays in hand while the server is live", () => {
   arrive("");
   expect([ticksToNextFrame(), ticksToNextFrame()]).toEqual([6, undefined]);
   outside.open = false;
-  expect([ticksToNextFrame(), replay.curBattleFrame]).toEqual([6, 2]);
+  expect([ticksToNextFrame(), battlePace.curBattleFrame]).toEqual([6, 2]);
 });
 
 test("after the result all that waits is played at the usual pace, and then the replay ends", () => {
@@ -77,7 +77,7 @@ test("a frame is applied by ascending kind, and one without keys is nothing", ()
   arrive("{ }");
   ticksToNextFrame();
   ticksToNextFrame();
-  expect([heard, replay.curBattleFrame]).toEqual([["start", "create_obj 2", "create_obj 1", "remove_distance 4", "add_status 5"], 1]);
+  expect([heard, battlePace.curBattleFrame]).toEqual([["start", "create_obj 2", "create_obj 1", "remove_distance 4", "add_status 5"], 1]);
 });
 
 test("far behind it jumps to the last second, without blows and runs", () => {
@@ -85,7 +85,7 @@ test("far behind it jumps to the last second, without blows and runs", () => {
   arrive('{"12":[{"id":1}],"6":[{"id":1}],"5":[{"id":1}],"19":[{"id":2}]}');
   fillTo(51);
   ticksToNextFrame();
-  expect([heard, waiting(), replay.curBattleFrame]).toEqual([["chase true", "pos_update 1", "die 2", "chase false"], 9, 42]);
+  expect([heard, waiting(), battlePace.curBattleFrame]).toEqual([["chase true", "pos_update 1", "die 2", "chase false"], 9, 42]);
 });
 
 test("back from the background it jumps from three seconds on, and doesn't miss the start", () => {

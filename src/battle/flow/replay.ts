@@ -53,8 +53,6 @@ export class Replay {
   /** The result has come. */
   serverEnded = false;
   chaseFrame = false;
-  /** The last frame that was played at a normal step. */
-  curBattleFrame = 0;
   private serverFrameRate = 1;
   /** Counts the ticks in which the replay went on. */
   private curCmdFrame = 0;
@@ -68,7 +66,7 @@ export class Replay {
   begin(serverFrameRate: number): void {
     this.serverFrameRate = serverFrameRate;
     this.cmdExecuteBaseRate = GameConst.GAME_FAME_RATE / serverFrameRate;
-    this.curCmdFrame = 0;
+    this.curCmdFrame = battlePace.curBattleFrame = 0;
     this.setTimeScale(1);
   }
 
@@ -89,7 +87,7 @@ export class Replay {
   play(entries: readonly FrameEntry[] = []): void {
     const frame = entries[0]?.frame;
     if (frame === undefined) return;
-    if (!this.chaseFrame) this.curBattleFrame = frame;
+    if (!this.chaseFrame) battlePace.curBattleFrame = frame;
     emit(EventConfig.BATTLE_FRAME_UPDATE, frame);
     for (const { key, cmds } of entries) {
       if (key === BattleCmd.BattleStart) this.host.onStart();

@@ -5,7 +5,7 @@ import { instantiate } from "#engine/scene/prefab";
 import { Skeleton } from "#engine/motion/skeleton";
 import type { BattleType } from "../battle_const";
 import { BattleTimers } from "../battle_timers";
-import { BattleKillTips } from "../shows/battle_kill_tips";
+import type { BattleKillTips } from "../shows/battle_kill_tips";
 import { playEffect } from "./play_effect";
 
 /** The banners that tell of a general's death; they overlap when deaths come fast. */
@@ -26,7 +26,7 @@ export class KillBanners {
     const banner = this.parent.addChild(this.killNodePool.get()!);
     this.shown.add(banner);
     banner.setPosition(0, 400);
-    banner.getComponent(BattleKillTips)!.updateKillInfo(battleType, killerFid, victimFid);
+    banner.getComponent<BattleKillTips>("BattleKillTips")!.updateKillInfo(battleType, killerFid, victimFid);
     banner.getComponent(Skeleton)?.play("newAnimation");
     const flash = banner.find("killEff")!;
     flash.active = false;

@@ -4,7 +4,7 @@ import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { random } from "#engine/time/time";
 import { type BattleType, EffectLayer } from "../battle_const";
-import { BattleManager } from "../battle_manager";
+import { battlePace } from "../battle_pace";
 import { battleTimers } from "../battle_timers";
 import { MAP_HEIGHT, MAP_WIDTH } from "../grid";
 import type { FightObject } from "../objects/fight_object";
@@ -100,13 +100,13 @@ export class BattleEffectManager {
 
   /** Once, below a node of the unit. */
   objOnceEffect(obj: FightObject, name: string, parent: Node, offset?: Vec2, angle?: number, scale?: Scale, onEnd?: EffectEnd): void {
-    this.playOnce(keyOf(obj.fid, name, BattleManager.Instance.battleFrame), { parent, at: offset, angle, scale }, onEnd);
+    this.playOnce(keyOf(obj.fid, name, battlePace.curBattleFrame), { parent, at: offset, angle, scale }, onEnd);
   }
 
   /** Once, above all units, where this one stands now. */
   objPosOnceEffect(obj: FightObject, name: string, offset: Vec2 = ZERO, angle?: number, scale?: Scale, onEnd?: EffectEnd): void {
     const at = { x: obj.node.x + offset.x, y: obj.node.y + offset.y };
-    this.playOnce(keyOf(obj.fid, name, BattleManager.Instance.battleFrame), { parent: this.topLayer, at, angle, scale }, onEnd);
+    this.playOnce(keyOf(obj.fid, name, battlePace.curBattleFrame), { parent: this.topLayer, at, angle, scale }, onEnd);
   }
 
   playSceneOnceEffect(caster: FightObject, name: string, at: Vec2, scale?: Scale, onEnd?: EffectEnd, layer?: EffectLayer): void {

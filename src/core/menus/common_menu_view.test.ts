@@ -14,7 +14,7 @@ import { RedDotManager } from "../red_dots/red_dot_manager";
 import { ResLoader } from "../resources/res_loader";
 import { ViewConfig } from "../catalogues/view_config";
 
-const game = useGame({ mayStay: /atlas/ });
+const game = useGame({ mayStay: /atlas|bg_mask_zl01/ });
 
 @component("PageTestView")
 class PageTestView extends BaseView {

@@ -129,7 +129,7 @@ export class CommonMenuView extends BaseComponent {
   }
 
   private upadateSelectView(): void {
-    void this.subViews.showChosen();
+    this.subViews.showChosen();
   }
 
   private placeFor({ parent }: MenuTapData): Node {

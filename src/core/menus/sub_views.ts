@@ -4,6 +4,7 @@ import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import type { ViewEntry } from "../catalogues/view_config";
 import { ResLoader } from "../resources/res_loader";
+import { TipsManager } from "../tips/tips_manager";
 import { BaseView } from "../views/base_view";
 import type { MenuTapData } from "./menu_tap_data";
 
@@ -15,10 +16,12 @@ interface Menu {
   params(): unknown;
 }
 
-/** The screens below a menu's tabs: each is loaded when its tab is first chosen, and kept until the menu ends. */
+/** The screens below a menu's tabs: each is loaded when its tab is first chosen, or ahead, and kept until the menu ends. */
 export class SubViews {
   /** By tab type. */
-  private readonly views = new Map<number, { node: Node; info: ViewEntry }>();
+  private readonly views = new Map<number, Node>();
+  /** The prefabs to give back. */
+  private readonly loaded: ViewEntry[] = [];
   private readonly loading = new Set<number>();
   private shown: Node | null = null;
 
@@ -27,22 +30,36 @@ export class SubViews {
     private readonly menu: Menu,
   ) {}
 
-  async showChosen(): Promise<void> {
+  /** One that is on its way already shows when it comes; until then the former stays. */
+  showChosen(): void {
     const tap = this.menu.chosen();
-    if (!tap) return;
-    const known = this.views.get(tap.type)?.node;
-    if (known && known === this.shown) return;
+    if (!tap || this.loading.has(tap.type)) return;
+    const node = this.views.get(tap.type);
+    if (node && node === this.shown) return;
     this.hide();
-    if (this.loading.has(tap.type)) return;
-    const node = known ?? (await this.create(tap));
+    if (node) this.show(tap, node);
+    else void this.load(tap);
+  }
+
+  /** Gives the tab a screen that the menu's own layout brings along. */
+  adopt({ type, view }: Pick<MenuTapData, "type" | "view">, node: Node): void {
+    if (!node.getComponent(view.tsScript)) node.addComponent(view.tsScript);
+    this.views.set(type, node);
+  }
+
+  /** Gets a tab's screen, and shows it if the tab is the chosen one by then. After a failure the next choice tries again. */
+  async load(tap: MenuTapData): Promise<void> {
+    const { type } = tap;
+    if (this.views.has(type) || this.loading.has(type)) return;
+    this.loading.add(type);
+    const failure = await this.create(tap).catch((error: Error) => error);
+    this.loading.delete(type);
     // The player may have gone on to another tab meanwhile; in a hidden menu the screen wouldn't find its nodes.
-    if (!node || this.menu.chosen()?.type !== tap.type || !this.owner.node.activeInHierarchy) return;
+    if (!this.owner.isValid || this.menu.chosen()?.type !== type || !this.owner.node.activeInHierarchy) return;
     this.hide();
-    this.shown = node;
-    this.menu.place(tap).addChild(node);
-    node.active = true;
-    const view = node.getComponent(tap.view.tsScript);
-    if (view instanceof BaseView) view.initView(tap.view, this.menu.params());
+    if (!failure) return this.show(tap, this.views.get(type)!);
+    console.error(`---- load view prefab error: ${failure.message} ----`);
+    TipsManager.Instance.showTips("加载失败，请检查网络后重试");
   }
 
   hide(): void {
@@ -53,37 +70,30 @@ export class SubViews {
   }
 
   destroy(): void {
-    for (const { node, info } of this.views.values()) {
-      node.destroy();
-      ResLoader.releaseRes(info.bundle, info.path);
-    }
+    for (const node of this.views.values()) node.destroy();
+    for (const { bundle, path } of this.loaded) ResLoader.releaseRes(bundle, path);
     this.views.clear();
   }
 
-  /** The tab's screen, or nothing when it can't be made; choosing the tab again tries again. */
-  private async create({ type, view }: MenuTapData): Promise<Node | null> {
-    this.loading.add(type);
-    try {
-      if (!componentClass(view.tsScript)) throw new Error(`Component "${view.tsScript}" is not registered: mark its class with @component`);
-      const prefab = await load(view);
-      if (!this.owner.isValid) {
-        prefab.decRef();
-        return null;
-      }
-      const node = instantiate(prefab);
-      this.views.set(type, { node, info: view });
-      if (!node.getComponent(view.tsScript)) node.addComponent(view.tsScript);
-      return node;
-    } catch (error) {
-      console.error(`---- load view prefab error: ${(error as Error).message} ----`);
-      return null;
-    } finally {
-      this.loading.delete(type);
-    }
+  private async create(tap: MenuTapData): Promise<void> {
+    const { view } = tap;
+    if (!componentClass(view.tsScript)) throw new Error(`Component "${view.tsScript}" is not registered: mark its class with @component`);
+    const prefab = await loadPrefab(view);
+    if (!this.owner.isValid) return void prefab.decRef();
+    this.loaded.push(view);
+    this.adopt(tap, instantiate(prefab));
+  }
+
+  private show(tap: MenuTapData, node: Node): void {
+    this.shown = node;
+    this.menu.place(tap).addChild(node);
+    node.active = true;
+    const view = node.getComponent(tap.view.tsScript);
+    if (view instanceof BaseView) view.initView(tap.view, this.menu.params());
   }
 }
 
-function load({ bundle, path }: ViewEntry): Promise<PrefabAsset> {
+function loadPrefab({ bundle, path }: ViewEntry): Promise<PrefabAsset> {
   return new Promise((resolve, reject) => {
     ResLoader.load(bundle, path, "prefab", (error, prefab) => (error ? reject(error) : resolve(prefab)));
   });

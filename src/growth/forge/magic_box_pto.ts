@@ -25,25 +25,15 @@ import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
+import { DrawState as OpenBoxState } from "../draw_flow";
 import { MagicalPto } from "../weapons/magical_pto";
-import { OpenFlow } from "./open_flow";
 import { isWorthKeeping, parseTicks, type TickKey } from "./keep_filter";
+import { OpenFlow } from "./open_flow";
 import type { BoxGradeInfo, BoxOpenResult, BoxResults, BoxSettingInfo, magicBoxCalls, QualityItemAmount } from "./schema";
 
-type Calls = typeof magicBoxCalls;
+export { OpenBoxState };
 
-/** How far the current forging has come. */
-export enum OpenBoxState {
-  WAIT = 0,
-  /** Asked for; the drum beats until the results are there. */
-  CLICK = 1,
-  /** The results are there; the better they are, the longer the drum keeps the player in suspense. */
-  QUALITY = 2,
-  /** Revealed; the player decides. */
-  END = 3,
-  SELL = 4,
-  CHANGE = 5,
-}
+type Calls = typeof magicBoxCalls;
 
 /** What can be done about the forge's level. */
 export enum UpType {
@@ -65,7 +55,7 @@ export class MagicBoxPto {
   static boxGrade?: BoxGradeInfo;
   static boxType?: UpType;
   static boxSetting?: BoxSettingInfo;
-  static state = OpenBoxState.WAIT;
+  static state: OpenBoxState = OpenBoxState.WAIT;
   /** Forging goes on by itself. */
   static isRepeat = false;
   /** The player may set that up. */
@@ -78,6 +68,7 @@ export class MagicBoxPto {
   static _starQua: number = GeneralQuality.WHILE;
   private static _tickMap = new Map<string, string[]>();
   private static _quaItemAmountList: QualityItemAmount[] = [];
+  private static readonly flow = new OpenFlow(MagicBoxPto);
 
   @c2s() static rpc_server_mbox_grade: Send<Calls, "rpc_server_mbox_grade">;
   @c2s() static rpc_server_mbox_upstage: Send<Calls, "rpc_server_mbox_upstage">;
@@ -183,7 +174,7 @@ export class MagicBoxPto {
 
   @s2c<Calls>()
   static rpc_client_mbox_setting(setting: BoxSettingInfo): void {
-    if (!this.boxSetting) EventManager.Instance.on(EventConfig.GAME_RECONNECT, OpenFlow.gameReconnect, OpenFlow);
+    if (!this.boxSetting) EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.flow.gameReconnect, this.flow);
     this.boxSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };
     this._tickMap = parseTicks(setting.extra);
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
@@ -218,18 +209,18 @@ export class MagicBoxPto {
 
   /** Begins a forging; true when it has begun, false when it can't, nothing while another one runs. */
   static clickBox(auto = false): boolean | undefined {
-    return OpenFlow.begin(auto);
+    return this.flow.begin(auto);
   }
 
   /** Sells results, by their `index`. */
   static sellBox(indices: number[]): void {
-    OpenFlow.decide(OpenBoxState.SELL);
+    this.flow.decide(OpenBoxState.SELL);
     this.rpc_server_mbox_sell(indices);
   }
 
   /** Puts a result to use; what it replaces becomes the result. */
   static changeItem(index: number): void {
-    OpenFlow.decide(OpenBoxState.CHANGE);
+    this.flow.decide(OpenBoxState.CHANGE);
     this.rpc_server_mbox_swap(index);
   }
 
@@ -237,13 +228,13 @@ export class MagicBoxPto {
   static rpc_client_mbox_info({ mis }: BoxResults): void {
     console.log(`[magical] rpc_client_mbox_info length:${this.mInfo.length}, stat: ${this.state}`);
     this.mInfo = mis;
-    OpenFlow.onResults();
+    this.flow.onResults();
   }
 
   @s2c<Calls>()
   static rpc_client_mbox_open(count: number, result: number): void {
     if (result === 1) EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, count);
-    else if (this.state === OpenBoxState.CLICK) OpenFlow.giveUp();
+    else if (this.state === OpenBoxState.CLICK) this.flow.giveUp();
   }
 
   // What has been sold or taken shows in the next list of results.

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
+import { BadLine } from "#tests/playing/bad_line";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { carriedId } from "../weapons/carried";
 import { MagicalPto } from "../weapons/magical_pto";
@@ -72,6 +73,17 @@ test("a commission sells what fails, pauses for what passes, goes on after the d
   await game.until(() => !MagicBoxPto.isRepeat);
   expect(game.toasts).toContain("战书已满，委托停止");
   expect([MagicBoxPto.boxSetting!.qua, !!game.find("btnBox")]).toEqual([2, true]);
+});
+
+test("a commission outlasts a cut line, and asks again for what was lost with it", async () => {
+  game.net.refuse(magicBoxCalls, "rpc_server_mbox_open");
+  commission(NONE_KEPT);
+  new BadLine(game.server).cut({ at: "now" }, 8);
+  await game.until(() => opens().length === 2, "It never asked again");
+  expect(MagicBoxPto.isRepeat).toBe(true);
+  MagicBoxPto.isRepeat = false;
+  await game.until(() => MagicBoxPto.getBoxId());
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket on(Close|Error)|websocket is not opening/.test(error)));
 });
 
 test("results that come after the drum was given back are shown", async () => {

@@ -1,6 +1,5 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
-import { ViewConfig } from "#core/catalogues/view_config";
 import { provideFacts } from "#core/data/facts";
 import { parseNumbers, parseObject } from "#core/data/json";
 import { TableConfig } from "#core/data/table_config";
@@ -13,20 +12,20 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
-import { GlobalSchedule } from "#core/time/global_schedule";
-import { TipsManager } from "#core/tips/tips_manager";
-import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
 import { provideMissions } from "#missions/room_missions";
 import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
+import { DrawState as OpenTalentState } from "../draw_flow";
 import { TalentAutoSetting, TalentDrawResult, TalentFormation, TalentRecord, WarTalentInfo, talentCalls } from "./schema";
+import { TalentFlow } from "./talent_flow";
 import { FIGHT_TYPES } from "./talent_rules";
 import { type QualityWeights, qualityTableOf, weightsAt } from "./talent_rules";
+
+export { OpenTalentState };
 
 type Calls = typeof talentCalls;
 
@@ -37,39 +36,22 @@ export enum TalentPage {
   DRAW = 2,
 }
 
-/** Where a comprehend stands. */
-export enum OpenTalentState {
-  WAIT = 0,
-  /** The request is out, the animation loops. */
-  CLICK = 1,
-  /** The results have come, the animation ends its step. */
-  QUALITY = 2,
-  /** The results wait for the player or for their sale. */
-  END = 3,
-  SELL = 4,
-  CHANGE = 5,
-}
-
 /** The classes that are filtered, two wanted attributes for each, more power only, several at once, faster. */
 export type TalentTick = "type" | "tapIdx" | "zl" | "dz" | "js";
 
-const { WAIT, CLICK, QUALITY, END, SELL, CHANGE } = OpenTalentState;
 const QUALITY_TABLES = [
   TableConfig.INFO_TALENT_QUALITY1,
   TableConfig.INFO_TALENT_QUALITY2,
   TableConfig.INFO_TALENT_QUALITY3,
   TableConfig.INFO_TALENT_QUALITY4,
 ];
-/** Seconds: of a step of the animation, before failed results are sold, before the next round, and for an answer to come. */
-const [STEP, BEFORE_SALE, BEFORE_NEXT, PATIENCE] = [1.1, 0.1, 1.3, 6];
 
 const emit = (event: string, ...values: unknown[]): void => EventManager.Instance.emit(event, ...values);
 const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
-const lineIsDown = (): boolean => ViewManager.Instance.isOpen(ViewConfig.RECONNECT_VIEW.viewName);
 
-/** The player's talents, and the flow that turns stones into new ones, by hand or by itself. */
+/** The player's talents. `TalentFlow` leads through the comprehending of new ones, by hand or by itself. */
 export class TalentPto {
-  static state = WAIT;
+  static state: OpenTalentState = OpenTalentState.WAIT;
   /** The automatic mode has met its aim and waits. */
   static isEought = false;
   /** The template of the talent that the last swap put on. */
@@ -85,9 +67,7 @@ export class TalentPto {
   private static readonly attributeOrder = new Map<number, string[]>();
   private static ticks: Partial<Record<TalentTick, string[]>> = {};
   private static _isRepeat = false;
-  private static speed = 1;
-  /** The flow waits for one thing at a time: only the wait with this number still counts. */
-  private static waitNumber = 0;
+  private static readonly flow = new TalentFlow(TalentPto);
 
   @c2s() static rpc_server_talent_draw: Send<Calls, "rpc_server_talent_draw">;
   @c2s() static rpc_server_talent_swap: Send<Calls, "rpc_server_talent_swap">;
@@ -169,56 +149,29 @@ export class TalentPto {
     this.rpc_server_talent_setting(setting);
   }
 
-  /** Starts a comprehend; false when the flow is busy or the stones are short. */
-  static talentClick(auto = false): boolean {
-    if (this.state !== WAIT) return false;
-    const stone = this.talentMisc.actTalentCost;
-    const wanted = (auto && this.getTick("dz")[0] && this.tSetting?.amount) || 1;
-    const count = Math.min(wanted, ItemPto.getItemCounts(stone) || wanted);
-    const enough = ItemPto.checkItemEnough(stone, count, !GameConst.IS_IN_BATTLE && !GameConst.IS_HOT_UPATE && !GameConst.IS_SYS_GUIDING);
-    this.speed = auto && this.getTick("js")[0] ? this.quaSpeed : 1;
-    if (!enough) return false;
-    this.isEought = false;
-    this.state = CLICK;
-    this.rpc_server_talent_draw(count);
-    this.playClickAction();
-    return true;
+  /** Starts a comprehend; nothing while another one runs, false when the stones are short. */
+  static talentClick(auto = false): boolean | undefined {
+    return this.flow.begin(auto);
   }
-
-  static playClickAction(waited = 0): void {
-    const step = STEP / this.speed;
-    emit(EventConfig.TALENT_ACT_UPDATE, "tx_ui_tf_chou", 1, EffectType.ACTION, null, this.speed);
-    this.wait(step, () => {
-      if (this.state === QUALITY) this.playEnd();
-      else if (this.state !== CLICK) return;
-      else if (waited + step < PATIENCE || lineIsDown()) this.playClickAction(waited + step);
-      else this.giveUp();
-    });
+  static playClickAction(): void {
+    this.flow.move();
   }
-
   static playEnd(): void {
-    this.waitNumber++;
-    this.state = END;
-    const qualifies = !this._isRepeat || this.isTalentTrue();
-    if (!qualifies) this.wait(BEFORE_SALE, () => this._isRepeat && this.sellTalent(this.retInfo.map(({ index }) => index)));
-    else if (this._isRepeat) {
-      this.isEought = true;
-      setDot(RedDotConfig.TALENT_RED, true);
-      emit(EventConfig.TALENT_AUTO_UPDATE);
-      TipsManager.Instance.showTips("满足条件，自动领悟已暂停");
-    } else if (!this.getDrawTalentId()) this.state = WAIT;
-    if (qualifies && ViewManager.Instance.checkIsInTalent()) emit(EventConfig.TALENT_VS_UPDATE);
-    emit(EventConfig.TALENT_ITEM_SHOW);
+    this.flow.conclude();
+  }
+  static gameReconnect(): void {
+    this.flow.gameReconnect();
   }
 
+  /** Puts a result on; what it replaces becomes the result. */
   static changeTalent({ index, openId }: TalentDrawResult): void {
     this.changeTid = this.getTalentInfo(openId)?.tfTmpId;
-    this.awaitResults(CHANGE);
+    this.flow.decide(OpenTalentState.CHANGE);
     this.rpc_server_talent_swap(index);
   }
 
   static sellTalent(indexes: number[]): void {
-    this.awaitResults(SELL);
+    this.flow.decide(OpenTalentState.SELL);
     this.rpc_server_talent_sell(indexes);
   }
 
@@ -240,24 +193,6 @@ export class TalentPto {
 
   static isTalentTrue(): boolean {
     return this.retInfo.some((result) => this.autoTrue(result));
-  }
-
-  /** Goes on from what the server has told after a cut line. */
-  static gameReconnect(): void {
-    const { state, _isRepeat: auto } = this;
-    if (state !== WAIT && state !== CLICK && state !== QUALITY) return;
-    if (state === QUALITY || this.retInfo.length) {
-      if (state === CLICK) this.state = QUALITY;
-      if (!auto) return;
-      this._autoSell();
-      return this.playEnd();
-    }
-    this.state = WAIT;
-    if (auto) this.nextRound();
-    else if (state === CLICK) {
-      emit(EventConfig.TALENT_ITEM_SHOW);
-      if (ViewManager.Instance.checkIsInTalent()) emit(EventConfig.TALENT_VS_UPDATE);
-    }
   }
 
   @s2c<Calls>()
@@ -315,22 +250,14 @@ export class TalentPto {
   @s2c<Calls>()
   static rpc_client_talent_draw_info(results: TalentDrawResult[]): void {
     this.retInfo = results;
-    if (this.state === CLICK && results.length) {
-      this.state = QUALITY;
-      if (this._isRepeat) this._autoSell();
-    } else if (this.state === SELL) this.afterSale();
-    else if (this.state === CHANGE) this.afterSwap();
-    // Nothing is left that the player could decide on.
-    else if (this.state === END && !results.length) this.giveUp();
-    // An answer that had been given up.
-    else if (this.state === WAIT) emit(EventConfig.TALENT_ITEM_SHOW, "late");
+    this.flow.onResults();
     emit(EventConfig.TALENT_INFO_UPDATE);
   }
 
   @s2c<Calls>()
   static rpc_client_talent_draw(count: number, result: number): void {
     if (result === 1) emit(EventConfig.TALENT_DRAW_SUCCESS_MISSION, count);
-    else this.giveUp();
+    else this.flow.giveUp();
   }
 
   @s2c<Calls>()
@@ -348,7 +275,7 @@ export class TalentPto {
   @s2c<Calls>()
   static rpc_client_talent_sell(_indexes: number[], result: number): void {
     // Results that nobody will look at must not hold up the automatic mode for ever.
-    if (result !== 1 && this._isRepeat && !this.isEought) this.giveUp();
+    if (result !== 1 && this._isRepeat && !this.isEought) this.flow.giveUp();
   }
 
   @s2c<Calls>()
@@ -363,58 +290,6 @@ export class TalentPto {
         fightType,
         rows.filter(([, { useFightType }]) => useFightType.includes(fightType)).map(([id]) => id),
       );
-  }
-
-  private static wait(seconds: number, then: () => unknown): void {
-    const own = ++this.waitNumber;
-    GlobalSchedule.Instance.scheduleOnce(() => void (own === this.waitNumber && then()), seconds);
-  }
-
-  private static awaitResults(state: OpenTalentState): void {
-    this.state = state;
-    this.wait(PATIENCE, () => this.state === state && (lineIsDown() ? this.awaitResults(state) : this.giveUp()));
-  }
-
-  /** After a refusal or without an answer the player has the say again. */
-  private static giveUp(): void {
-    this.state = WAIT;
-    this.isRepeat = false;
-    emit(EventConfig.TALENT_SETTING_UPDATE);
-    emit(EventConfig.TALENT_ITEM_SHOW);
-  }
-
-  private static nextRound(): void {
-    if (!this.talentClick(true)) {
-      this._isRepeat = false;
-      emit(EventConfig.TALENT_SETTING_UPDATE);
-    }
-    emit(EventConfig.TALENT_AUTO_UPDATE);
-  }
-
-  /** Sells what fails at once, provided that something qualifies. */
-  private static _autoSell(): void {
-    const failing = this.retInfo.filter((result) => !this.autoTrue(result));
-    if (failing.length === this.retInfo.length) return;
-    this.retInfo = this.retInfo.filter((result) => !failing.includes(result));
-    this.rpc_server_talent_uncondition_sell(failing.map(({ index }) => index));
-  }
-
-  private static afterSale(): void {
-    this.state = WAIT;
-    if (!this.retInfo.length) {
-      emit(EventConfig.TALENT_SELL_ACT);
-      if (this._isRepeat) this.wait(BEFORE_NEXT, () => this._isRepeat && this.nextRound());
-      else emit(EventConfig.TALENT_CLICK);
-    }
-    emit(EventConfig.TALENT_ITEM_SHOW, "sell");
-  }
-
-  private static afterSwap(): void {
-    this.state = WAIT;
-    emit(EventConfig.TALENT_CHANGE);
-    if (this.retInfo.length) return;
-    if (this._isRepeat) this.nextRound();
-    else emit(EventConfig.TALENT_CLICK, true);
   }
 }
 

@@ -5,7 +5,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import brawl from "#server/features/legion_events/brawl/turn";
+import brawl from "#server/features/legion_events/brawl/standing";
 import { MarketPto } from "#shop/market/market_pto";
 import { marketCalls } from "#shop/market/schema";
 import { useGame } from "#tests/game";

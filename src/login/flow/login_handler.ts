@@ -42,6 +42,38 @@ const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
 /** Never comes from the server: all attempts to connect have failed. */
 const NO_CONNECTION = -99;
 
+/** Where the line to the game's server stands. */
+type LineState =
+  /** Nobody has said yet where to connect to. */
+  | "idle"
+  /** It has dropped. The next attempt comes by itself, with the player's return or with the network's. */
+  | "down"
+  /** An attempt is under way, until the versions have been exchanged. */
+  | "connecting"
+  /** The login has not been accepted yet; the player may still be asked for it. */
+  | "loggingIn"
+  /** A host is chosen, what it needs is loaded, and it is asked to let the player in. */
+  | "entering"
+  | "playing"
+  /** The server has refused the login and is about to end the line. */
+  | "refused"
+  /** The player has been told that it doesn't go on; only a restart helps. */
+  | "over";
+
+/** What leads where. Anything else has come too late or twice, and changes nothing. */
+const NEXT: Record<LineState, readonly LineState[]> = {
+  idle: ["connecting", "over"],
+  down: ["connecting", "idle", "over"],
+  connecting: ["loggingIn", "down", "over"],
+  loggingIn: ["entering", "refused", "down", "over"],
+  entering: ["playing", "refused", "down", "over"],
+  playing: ["refused", "down", "over"],
+  refused: ["down", "over"],
+  over: [],
+};
+/** The server hears what is sent now. */
+const CONNECTED: readonly LineState[] = ["loggingIn", "entering", "playing", "refused"];
+
 const once = (callback: () => void, seconds: number): void => GlobalSchedule.Instance.scheduleOnce(callback, seconds);
 const emit = (event: string, ...values: unknown[]): void => EventManager.Instance.emit(event, ...values);
 
@@ -56,7 +88,11 @@ export class LoginHandler {
     return (LoginHandler.instance ??= new LoginHandler());
   }
 
-  /** Where a new attempt goes; empty while there is no address. */
+  private state: LineState = "idle";
+  /** The game runs, and the next login leads back into it behind a cover. After a refusal it is entered anew instead. */
+  private entered = false;
+  private gameHide = false;
+  /** Where a new attempt goes. */
   private connectUrl = "";
   /** The one whose callbacks count: an earlier one may report its end much later. */
   private network?: Network;
@@ -65,24 +101,6 @@ export class LoginHandler {
   private askedHost?: string;
   private _accountName = "";
   private loginInfo?: LoginInfo;
-  /** An attempt is under way. */
-  private tryConnectting = false;
-  /** The versions have been exchanged on the current line. */
-  private networkConnect = false;
-  /** The login request is not answered yet. */
-  private doingLogin = false;
-  private _hadLogin = false;
-  /** The server has put the player into the game since the last fresh login. */
-  private entered = false;
-  private mainShown = false;
-  private isReconnect = false;
-  /** The server has said why it closes the line. */
-  private serverCutoff = false;
-  /** The server has refused a login; the next drop starts a fresh one. */
-  private wattingTryLogin = false;
-  private gameHide = false;
-  /** The player has been told that it is over; only a restart helps. */
-  givenUp = false;
   private disconnectSec = 0;
   private tryLoginCount = 0;
   private mainPageIndex = 1;
@@ -110,15 +128,23 @@ export class LoginHandler {
   get hostId(): number {
     return this._hostId;
   }
+  /** The server has accepted a login and has not taken that back. */
   get hadLogin(): boolean {
-    return this._hadLogin;
+    return this.state === "entering" || this.state === "playing" || this.isReconnect;
   }
   get userNetworkConnect(): boolean {
-    return this.networkConnect;
+    return CONNECTED.includes(this.state);
   }
-  /** The player is in the game, and its server can't be asked anything until the line is back. */
+  /** The game can't ask its server anything until it is entered, or entered again. */
   get isCutOff(): boolean {
-    return this.entered && (!this.networkConnect || this.isReconnect);
+    return this.state !== "playing";
+  }
+  get givenUp(): boolean {
+    return this.state === "over";
+  }
+  /** The game runs and waits for its line. */
+  private get isReconnect(): boolean {
+    return this.entered && this.state !== "playing" && this.state !== "over";
   }
   get networkReady(): boolean {
     return host().online;
@@ -140,26 +166,32 @@ export class LoginHandler {
 
   // --- the line -----------------------------------------------------------------------------------------------------
 
+  /** False where the table knows no such way. */
+  private go(to: LineState): boolean {
+    if (!NEXT[this.state].includes(to)) return false;
+    this.state = to;
+    this.stepWatch.heard();
+    return true;
+  }
+
   /** Starts with the line to a login endpoint. Called again, the newest address counts. */
   connect(url: string): void {
     LoginLog("login handler connect");
     if (this.network) NetworkManager.closeNet(NetName.DEFAULT);
+    this.go("down");
     NetworkManager.cutOff = false;
-    this.networkConnect = false;
-    this.doingLogin = false;
     GlobalSchedule.Instance.unschedule(this.doReconnect);
     this.connectUrl = url;
     this.openLine();
   }
 
   private openLine(): void {
-    this.tryConnectting = true;
+    if (!this.go("connecting")) return;
     const network = NetworkManager.getNet(NetName.DEFAULT);
     this.network = network;
     network.openCallback = this.onConnected;
     network.closeCallback = this.onSocketClose;
     network.errorCallback = this.onSocketError;
-    this.stepWatch.heard();
     this.watch.heard();
     this.watch.expect();
     network.connectURL(this.connectUrl);
@@ -167,7 +199,7 @@ export class LoginHandler {
 
   /** Called with each heartbeat request: without an answer the line counts as dead. */
   expectHeartbeat(): void {
-    if (this.networkConnect) this.watch.expect();
+    if (this.userNetworkConnect) this.watch.expect();
   }
 
   /** These are counted apart: each of their lines has brought a version reply, which starts the count of attempts anew. */
@@ -192,82 +224,68 @@ export class LoginHandler {
   };
 
   private readonly onSocketError = (network: Network): void => {
-    if (network !== this.network) return;
-    LoginLog("game onSocketError");
-    this.tryConnectting = false;
+    if (network === this.network) LoginLog("game onSocketError");
   };
 
   private readonly onSocketClose = (network: Network): void => {
     if (network !== this.network) return;
     LoginLog("game onSocketClose");
+    const before = this.state;
+    this.go("down");
     this.watch.heard();
-    this.stepWatch.heard();
-    this.tryConnectting = false;
-    this.doingLogin = false;
     this.stopEntering();
     this.followUp.stop();
-    if (!this.networkConnect) {
-      this.tryReconnect();
-      return;
-    }
-    this.networkConnect = false;
-    if (this.wattingTryLogin) this.tryReLogin();
-    else if (NetworkManager.cutOff) this.letGo();
-    else {
-      emit(EventConfig.GAME_NETWORK_DISCONN);
-      if (this.givenUp) emit(EventConfig.LOGIN_HIDE_TIPS);
-      if (!this.gameHide && !this.serverCutoff) this.tryReconnect();
-    }
+    if (before === "refused") return this.tryReLogin();
+    if (before === "connecting") return this.tryReconnect();
+    if (NetworkManager.cutOff) return this.letGo();
+    emit(EventConfig.GAME_NETWORK_DISCONN);
+    if (before === "over") emit(EventConfig.LOGIN_HIDE_TIPS);
+    else if (!this.gameHide) this.tryReconnect();
   };
 
   /** The tester has left the choice of hosts and picks another server now. */
   private letGo(): void {
     NetworkManager.cutOff = false;
-    this.connectUrl = "";
+    this.go("idle");
     emit(EventConfig.LOGIN_HIDE_TIPS);
   }
 
-  /** One more attempt: at once, or a second later and counted. */
-  private tryReconnect(immediate = false): void {
-    if (immediate) {
-      this.doReconnect();
-      return;
-    }
+  /** One more attempt, a second later and counted. */
+  private tryReconnect(): void {
     if (++this.disconnectSec < MOST_ATTEMPTS) once(this.doReconnect, 1);
     else this.giveUpConnecting();
   }
 
   private giveUpConnecting(): void {
-    this.setReconnecting(false);
     this.showError("服务器连接失败", NO_CONNECTION, "请检查网络后重试，如长时间无法连接，联系客服处理(%s)");
   }
 
   private readonly doReconnect = (): void => {
-    LoginLog(`networkReady: ${this.networkReady}, tryConnectting: ${this.tryConnectting}, networkConnect: ${this.networkConnect}`);
-    if (this.tryConnectting || this.networkConnect || this.givenUp || !this.connectUrl) return;
+    const { networkReady, state, userNetworkConnect } = this;
+    LoginLog(`networkReady: ${networkReady}, tryConnectting: ${state === "connecting"}, networkConnect: ${userNetworkConnect}`);
+    if (state !== "down") return;
     // The line had dropped before that choice was left.
     if (NetworkManager.cutOff) return this.letGo();
-    this.setReconnecting(this._hadLogin && this.entered);
+    if (this.isReconnect) this.showCover();
     this.openLine();
   };
 
-  /** The cover follows: it lies over the game only while the game is being reconnected to. */
-  private setReconnecting(on: boolean): void {
-    const before = this.isReconnect;
-    this.isReconnect = on;
-    const views = ViewManager.Instance;
-    const close = (): void => {
-      if (!this.isReconnect && views.isOpen(ViewConfig.RECONNECT_VIEW.viewName)) views.closeView(ViewConfig.RECONNECT_VIEW);
+  private showCover(): void {
+    const onShown = (): void => {
+      // It may come when it is no longer needed.
+      if (!this.isReconnect) this.hideCover();
     };
-    // It may come when it is no longer needed.
-    if (on) views.showView(ViewConfig.RECONNECT_VIEW).then(close, () => {});
-    else if (before) close();
+    ViewManager.Instance.showView(ViewConfig.RECONNECT_VIEW).then(onShown, () => {});
+  }
+
+  private hideCover(): void {
+    if (ViewManager.Instance.isOpen(ViewConfig.RECONNECT_VIEW.viewName)) ViewManager.Instance.closeView(ViewConfig.RECONNECT_VIEW);
   }
 
   private readonly onNetworkStatusChange = (connected: boolean): void => {
     if (host().platform === "wechat") LoginLog(`wx onNetworkStatusChange ${connected}`);
     else console.log(`hw onNetworkStatusChange isConnected = ${connected}`);
-    if (connected && !this.networkConnect) this.doReconnect();
+    if (connected) this.doReconnect();
   };
 
   private onGameHide(): void {
@@ -277,13 +295,13 @@ export class LoginHandler {
   private onGameReShow(): void {
     LoginLog("!!! onGameReShow  !!!");
     this.gameHide = false;
-    if (!this.networkConnect) this.doReconnect();
-    if (this.mainShown) this.inviteToShortcuts();
+    this.doReconnect();
+    if (this.entered) this.inviteToShortcuts();
   }
 
   /** Keeps the line alive while the server works on the login. */
   private readonly loginHeartBeatHandler = (): void => {
-    if (this.doingLogin) UserCmdPto.rpc_server_fightd_reserve(KEEP_ALIVE);
+    if (this.state === "loggingIn") UserCmdPto.rpc_server_fightd_reserve(KEEP_ALIVE);
   };
 
   // --- the login ----------------------------------------------------------------------------------------------------
@@ -292,12 +310,8 @@ export class LoginHandler {
     LoginLog(" rpc server version back");
     this.watch.heard();
     // Said twice, it must not lead to a second login.
-    if (this.networkConnect) return;
-    this.networkConnect = true;
-    this.tryConnectting = false;
-    this.serverCutoff = false;
+    if (!this.go("loggingIn")) return;
     this.disconnectSec = 0;
-    this.doingLogin = true;
     if (GameConst.INTERNAL_DEBUG || GameConst.EXPERIENCE) this.loginInternel();
     else this.loginWithSdk();
   }
@@ -327,7 +341,7 @@ export class LoginHandler {
       if (!native) emit(EventConfig.LOGIN_HIDE_TIPS);
       if (!ok || !info) this.onSdkFailure(error);
       // The line may have gone meanwhile; the next one asks again.
-      else if (this.doingLogin) this.onSdkLogin(info);
+      else if (this.state === "loggingIn") this.onSdkLogin(info);
     });
   }
 
@@ -352,16 +366,9 @@ export class LoginHandler {
   /** The server has accepted the login and says where the player can go. */
   private onLoginReturn(): void {
     LoginLog("rpc server login back");
-    this.stepWatch.heard();
-    this.doingLogin = false;
-    this._hadLogin = true;
-    this.wattingTryLogin = false;
+    if (!this.go("entering")) return;
     this.tryLoginCount = 0;
-    if (this.isReconnect) {
-      this.enterHost();
-      return;
-    }
-    this.entered = false;
+    if (this.isReconnect) return this.enterHost();
     if (GameConst.INTERNAL_DEBUG && this._hostId === -1) {
       const [all, userAc, recomment] = LoginPto.getServerList(true);
       void ViewManager.Instance.showView(ViewConfig.LOGIN_SELECT, { all, userAc, recomment, handleSelect: false });
@@ -402,7 +409,7 @@ export class LoginHandler {
 
   /** A host may be chosen while the line is down; then the next accepted login leads to it. */
   private readonly enterHost = (): void => {
-    if (!this.networkConnect || this.doingLogin) return;
+    if (this.state !== "entering") return;
     this.stepWatch.expect();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
   };
@@ -415,24 +422,33 @@ export class LoginHandler {
 
   // --- the game -----------------------------------------------------------------------------------------------------
 
+  /** The server has put the player into a scene: at first into the game, or back into it after a broken line. */
   private onEnterScene(scene: number, argument: number): void {
-    LoginLog(`!!! onEnterScene sceneType:${scene}, args:${argument}, isReconnect:${this.isReconnect} !!!`);
+    const { isReconnect } = this;
+    LoginLog(`!!! onEnterScene sceneType:${scene}, args:${argument}, isReconnect:${isReconnect} !!!`);
     const first = scene === 1 && argument === 1;
-    if (first || this.isReconnect) {
-      this.stepWatch.heard();
-      this.silences = 0;
-    }
-    if (this.isReconnect) {
-      this.setReconnecting(false);
-      emit(EventConfig.GAME_RECONNECT);
-      TipsManager.Instance.showTips("已重连至游戏");
-    } else if (first) this.openMain();
+    if (isReconnect) this.resumeGame();
+    else if (first) this.openMain();
     PayPto.checkPurchasesStatus();
     if (first) this.followUp.start();
   }
 
-  private openMain(): void {
+  /** The line is back, and the server has sent its state again. */
+  private resumeGame(): void {
+    this.beginPlaying();
+    this.hideCover();
+    emit(EventConfig.GAME_RECONNECT);
+    TipsManager.Instance.showTips("已重连至游戏");
+  }
+
+  private beginPlaying(): void {
+    this.go("playing");
     this.entered = true;
+    this.silences = 0;
+  }
+
+  private openMain(): void {
+    this.beginPlaying();
     this.askedHost = undefined;
     emit(EventConfig.LOGIN_SHOW_TIPS, "场景初始化中");
     const views = ViewManager.Instance;
@@ -454,7 +470,6 @@ export class LoginHandler {
 
   /** The main screen has shown, and the login screen goes. */
   onMainShow(): void {
-    this.mainShown = true;
     if (host().platform === "wechat") void WxFunctionHandler.initSubscript();
     warmUp();
   }
@@ -464,26 +479,20 @@ export class LoginHandler {
   /** Logs in anew after a refusal, as long as that makes sense. */
   private tryReLogin(): void {
     SDK.clearLoginCache();
-    if (this.tryLoginCount <= MOST_LOGINS) {
-      this.tryReconnect(true);
-      return;
-    }
-    this.setReconnecting(false);
-    this.showError("登录失败", CloseReasonType.LOGIN_AUTH_ERROR, "请稍后重试，如长时间无法登陆，请联系客服处理(%s)");
+    if (this.tryLoginCount <= MOST_LOGINS) this.doReconnect();
+    else this.showError("登录失败", CloseReasonType.LOGIN_AUTH_ERROR, "请稍后重试，如长时间无法登陆，请联系客服处理(%s)");
   }
 
   private onCloseReason(code: number, reason: string): void {
     LoginLog(`game onCloseReason ${code} ${reason}`);
-    this.serverCutoff = true;
-    this._hadLogin = false;
     if (code >= CloseReasonType.LOGIN_NO_CACHE && code <= CloseReasonType.LOGIN_INVALID_PARAMS) {
-      this.wattingTryLogin = true;
+      this.entered = false;
+      this.hideCover();
       // The next login waits for the server to end this line.
-      this.stepWatch.expect();
+      if (this.go("refused")) this.stepWatch.expect();
       return;
     }
     const byServer = code === CloseReasonType.SERVER_CLOSE || code === CloseReasonType.SERVER_CLOSE_WITH_TIME;
-    this.setReconnecting(false);
     this.askForRestart(byServer ? "系统提示" : "与服务器断开连接", `${reasonText(reason)}(${code})`);
   }
 
@@ -494,7 +503,8 @@ export class LoginHandler {
   /** Tells the player why it doesn't go on. */
   askForRestart(title: string, text: string): void {
     LoginLog(`${title}: ${text}`);
-    this.givenUp = true;
+    this.go("over");
+    this.hideCover();
     emit(EventConfig.LOGIN_HIDE_TIPS);
     const views = ViewManager.Instance;
     // While the main screen opens the login screen lies above everything, and would hide the dialog.

@@ -29,6 +29,7 @@ beforeEach(() => {
   beats = [];
   vi.spyOn(LoginHandler.ins, "hadLogin", "get").mockImplementation(() => loggedIn);
   vi.spyOn(LoginHandler.ins, "userNetworkConnect", "get").mockReturnValue(true);
+  vi.spyOn(LoginHandler.ins, "expectHeartbeat").mockReturnValue();
   vi.spyOn(UserCmdPto, "rpc_server_heartbeat").mockImplementation(() => void beats.push(TarnGame.serverTime));
   // The bus is up already, with listeners that have to stay.
   vi.spyOn(EventManager.Instance, "init").mockImplementation(() => {});

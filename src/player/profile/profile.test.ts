@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { grantGeneral } from "#server/features/generals/owned";
+import { grantGeneral } from "#server/features/generals/joining";
 import { change } from "#server/features/player/player";
 import { useGame } from "#tests/game";
 import "#scripts";

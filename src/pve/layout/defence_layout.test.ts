@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { DefenceLayout, type Piece } from "./defence_layout";
+import { DefenceLayout, type Piece, placesOf } from "./defence_layout";
 
 const [WALL, CAMP, BOW] = [1000, 1001, 1002];
 const unit = (bid: number, tmpId: number, col: number, row: number) => ({ bid, tmpId, pos: [col, row], extraInfo: "" });
@@ -68,5 +68,17 @@ test("a reset keeps what isn't shown, and no new building gets its id", () => {
     unit(99001, 9001, 9, 14),
     unit(-2, -2, 14, 19),
     unit(3, WALL, 0, 20),
+  ]);
+});
+
+test("layouts are the same when the same things stand in the same places, whatever their ids", () => {
+  const [first, second] = [unit(1, BOW, 0, 20), unit(2, BOW, 8, 20)];
+  const places = placesOf([first, second]);
+  const isSame = (...units: (typeof first)[]) => placesOf(units) === places;
+  // A general without an entry stands at his post.
+  expect([isSame(unit(7, BOW, 8, 20), first, unit(-1, -1, 6, 19)), isSame(first), isSame(first, second, unit(-1, -1, 7, 19))]).toEqual([
+    true,
+    false,
+    false,
   ]);
 });

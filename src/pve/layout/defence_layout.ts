@@ -39,6 +39,15 @@ export const isRemovable = (thing: Pick<Piece, "bid" | "tmpId">): boolean =>
 
 export const tileOf = ({ pos: [col = 0, row = 0] }: DefenceUnit): Tile => ({ row, col });
 
+/** Tells layouts apart by what stands where. Generals whom a layout doesn't know stand at their usual posts. */
+export function placesOf(units: readonly DefenceUnit[]): string {
+  const posts = GENERAL_POSTS.map(({ col, row }, slot) => ({ bid: -(slot + 1), tmpId: 0, pos: [col, row] }));
+  return [...units, ...posts.filter((post) => !units.some(({ bid }) => bid === post.bid))]
+    .map(({ bid, tmpId, pos }) => `${isGeneral({ bid }) ? bid : tmpId}:${pos}`)
+    .sort()
+    .join();
+}
+
 export function countPlaced(units: readonly Pick<Piece, "bid" | "tmpId">[]): PlaceCounts {
   const counts: PlaceCounts = { walls: 0, towers: 0, kinds: {} };
   for (const { tmpId } of units.filter(isRemovable)) {
@@ -82,6 +91,14 @@ export class DefenceLayout {
     return [...this.tempForamt.values()].map((unit) => ({ ...unit, pos: [...unit.pos] }));
   }
 
+  /** The same, as if the held piece were set down where it is. */
+  unitsWith(held?: Piece): DefenceUnit[] {
+    const { units } = this;
+    if (!held) return units;
+    const index = units.findIndex(({ bid }) => bid === held.bid);
+    return units.toSpliced(index < 0 ? units.length : index, 1, this.unitOf(held));
+  }
+
   /** The general of a slot of the line-up; at the slot's usual post when the layout has none for it. */
   general(slot: number, gTmpId: number): Piece {
     const bid = -(slot + 1);
@@ -102,14 +119,11 @@ export class DefenceLayout {
     return isOutside(core(piece, tile));
   }
 
-  /** Sets it down where it is; true when it is new to the working copy. */
-  fix(piece: Piece): boolean {
-    const { bid, tile } = piece;
+  /** Sets it down where it is. */
+  fix(piece: Piece): void {
     this.grid.mark(footprint(piece), holderOf(piece));
-    if (isWall(piece)) this.grid.setWall(tile, bid);
-    const known = this.tempForamt.get(bid);
-    this.tempForamt.set(bid, { bid, tmpId: isGeneral(piece) ? bid : piece.tmpId, extraInfo: "", ...known, pos: [tile.col, tile.row] });
-    return !known;
+    if (isWall(piece)) this.grid.setWall(piece.tile, piece.bid);
+    this.tempForamt.set(piece.bid, this.unitOf(piece));
   }
 
   /** Frees its own tiles, and no others that it may be held over. */
@@ -135,6 +149,11 @@ export class DefenceLayout {
       }
     }
     this.countIds();
+  }
+
+  private unitOf(piece: Piece): DefenceUnit {
+    const { bid, tile } = piece;
+    return { bid, tmpId: isGeneral(piece) ? bid : piece.tmpId, extraInfo: "", ...this.tempForamt.get(bid), pos: [tile.col, tile.row] };
   }
 
   private countIds(): void {

@@ -15,17 +15,11 @@ import { DefensePto } from "../city/defense_pto";
 import type { DefenceUnit } from "../city/schema";
 import { CityLayer, type Placed } from "./city_layer";
 import { DefenceEditorLayer } from "./defence_editor_layer";
-import { countPlaced, isGeneral, isOuter, isRemovable, isWall } from "./defence_layout";
+import { countPlaced, isGeneral, isOuter, isRemovable, isWall, placesOf } from "./defence_layout";
 import { type Editable, LayoutTouches } from "./layout_touches";
 
 /** Seconds after which the server's answer is no longer expected. */
 const PATIENCE = 5;
-
-const placesOf = (units: readonly DefenceUnit[]): string =>
-  units
-    .map(({ bid, pos }) => `${bid}:${pos}`)
-    .sort()
-    .join();
 
 /** The player's own city: only shown, or in the editor, where the panel commands it by events and the player by touches. */
 @component("DefenceObjectLayer")
@@ -38,18 +32,17 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   private touches?: LayoutTouches;
   /** What is held: a new building, or something that was picked up. It has no tiles until it is fixed. */
   private curSelectNode: Placed | null = null;
-  private _isEdit = false;
   /** The save that waits for its answer. */
   private saving?: { places: string; onSaved?: () => void };
 
-  /** There are unsaved changes. */
+  /** There are unsaved changes: the server has another layout than the one shown. */
   get isEditor(): boolean {
-    return this._isEdit;
+    return placesOf(this.shown) !== placesOf(DefensePto.getDefenseData());
   }
-  set isEditor(changed: boolean) {
-    this._isEdit = changed;
-    if (changed) this.panel?.onFormatEditor();
-    else this.panel?.onFormatSave();
+
+  /** With what is held, where it is held. */
+  private get shown(): DefenceUnit[] {
+    return this.layout.unitsWith(this.curSelectNode?.piece);
   }
 
   private get panel(): DefenceEditorLayer | undefined {
@@ -152,17 +145,21 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     if (this.layout.isOutside(piece, tile)) return false;
     piece.tile = tile;
     this.follow(held);
-    this.isEditor = true;
     object.editorFit = this.layout.fits(piece);
+    this.reportChange();
     return true;
   }
 
-  paintWall(tile: Tile): void {
+  paintWall(tile: Tile): boolean {
     const isFree = (): boolean => isDefenceTile(tile.row, tile.col) && !this.layout.grid.holderOf(tile);
+    if (!isFree()) return true;
+    if (!this.checkCurFit()) return false;
     // What was held may have come down on this very tile.
-    if (!isFree() || !this.checkCurFit() || !isFree()) return;
+    if (!isFree()) return true;
     this.addBuilding(WALL_ID, tile);
     this.placeCurSelectNode();
+    // The last wall turns the brush off.
+    return this.palaceWalling;
   }
 
   endStroke(): void {
@@ -178,12 +175,18 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     this.buildings = new Map(BuildingPto.getBuildingList(true).map((building) => [building.tmpId, building]));
     this.showLayout(units, GeneralPto.teamGenerals, DefensePto.getDefenseData());
     this.reportCounts();
+    this.reportChange();
   }
 
   private reportCounts(): void {
-    const held = this.curSelectNode?.piece;
-    const { walls, towers, kinds } = countPlaced([...this.layout.units, ...(held && !this.layout.tempForamt.has(held.bid) ? [held] : [])]);
+    const { walls, towers, kinds } = countPlaced(this.shown);
     this.panel?.updatePlaceCount(walls, towers, kinds);
+  }
+
+  /** The shown layout or the saved one is another now. */
+  private reportChange(): void {
+    if (this.isEditor) this.panel?.onFormatEditor();
+    else this.panel?.onFormatSave();
   }
 
   private select(placed: Placed | null, fits = true): void {
@@ -200,7 +203,7 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   private placeCurSelectNode(): void {
     const held = this.curSelectNode;
     if (!held) return;
-    if (this.layout.fix(held.piece)) this.isEditor = true;
+    this.layout.fix(held.piece);
     this.notifyNearWallUpdate(held);
     if (!isGeneral(held.piece)) this.sortBuildings();
     this.select(null);
@@ -216,6 +219,7 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     if (!piece) return TipsManager.Instance.showTips("没有可放置的空地");
     this.panel?.onPlaceSuccess(isWall(piece), tmpId);
     this.select(this.createBuilding(piece), this.layout.fits(piece));
+    this.reportChange();
   }
 
   private removeSelected(): void {
@@ -224,13 +228,12 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     const { piece } = held;
     this.select(null);
     this.destroyPlaced(held);
-    if (!this.layout.remove(piece)) return this.panel?.onPlaceCancel(isWall(piece), piece.tmpId);
-    this.isEditor = true;
-    this.panel?.onPlaceRemove(isWall(piece), piece.tmpId);
+    if (this.layout.remove(piece)) this.panel?.onPlaceRemove(isWall(piece), piece.tmpId);
+    else this.panel?.onPlaceCancel(isWall(piece), piece.tmpId);
+    this.reportChange();
   }
 
   private reset(): void {
-    this.isEditor = true;
     this.select(null);
     const all = this.allPlaced;
     this.layout.reset(all.map(({ piece }) => piece));
@@ -240,6 +243,7 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     }
     this.sortBuildings();
     this.panel?.updatePlaceCount(0, 0, {});
+    this.reportChange();
   }
 
   private askForRecommended(): void {
@@ -250,7 +254,6 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   private showRecommended(): void {
     this.unschedule(this.reportCounts);
-    this.isEditor = true;
     this.show(DefensePto.getRecommData());
   }
 
@@ -267,6 +270,7 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   }
 
   private onSaveAnswer(): void {
+    this.reportChange();
     const { saving } = this;
     if (!saving) return;
     if (placesOf(DefensePto.getDefenseData()) !== saving.places) return this.onSaveFailed();
@@ -274,9 +278,7 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     this.unschedule(this.onSaveFailed);
     TipsManager.Instance.showTips("保存成功");
     // What the player has changed since is still unsaved.
-    if (this.curSelectNode || placesOf(this.layout.units) !== saving.places) return;
-    this.isEditor = false;
-    saving.onSaved?.();
+    if (!this.isEditor) saving.onSaved?.();
   }
 
   private onSaveFailed(): void {

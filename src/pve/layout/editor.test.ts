@@ -4,6 +4,7 @@ import { Building } from "#battle/objects/buildings/building";
 import { Wall } from "#battle/objects/buildings/wall";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
+import { MissionPto } from "#missions/mission_pto";
 import { useGame } from "#tests/game";
 import { Node } from "#engine/scene/node";
 import { drag, tap } from "#tests/finger";
@@ -71,6 +72,49 @@ test("walls are painted and a tower is dragged; the trial is fought against what
       .sort(),
   ).toEqual(["1000 285 855", "1000 315 855", "1000 345 855", "1001 330 1020", "1002 120 900"]);
   expect(GameConst.IS_EDITOR).toBe(false);
+});
+
+test("a tower that was just added is unsaved until it is taken away again or saved", async () => {
+  const offers = () => [!!game.find("btnSave"), !!game.find("btnTry")];
+  const [SAVE, TRY] = [
+    [true, false],
+    [false, true],
+  ];
+  await open();
+  expect(offers()).toEqual(TRY);
+  tap(at(6, 31));
+  game.tap("btnRemove");
+  await answer("btnSave", "btnSure");
+  expect([offers(), saved(1002)]).toEqual([TRY, []]);
+  choose(1);
+  expect([offers(), counts()[0]]).toEqual([SAVE, "6/6"]);
+  game.tap("btnRemove");
+  expect(offers()).toEqual(TRY);
+  choose(1);
+  await answer("btnClose", "保存并退出");
+  await game.play(1.5);
+  expect([game.find("defence_format_view"), saved(1002).length]).toEqual([null, 1]);
+});
+
+test("a stroke of the wall brush says once that something is badly placed", async () => {
+  await open();
+  pull(6, 31, 3, 0);
+  choose(0);
+  const stroke = async () => {
+    pull(0, 27, 20, 0);
+    await game.play(15);
+    return game.toasts.splice(0);
+  };
+  expect([await stroke(), await stroke(), counts()[1]]).toEqual([[UNFIT], [UNFIT], "28/54"]);
+});
+
+test("a layout that was saved before its task comes counts for it", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$mission 103");
+  DefensePto.sendDefenseSave(DefensePto.getDefenseData());
+  await game.play(0.2);
+  await game.command("$mission 111");
+  expect(MissionPto.getMainTask()!.data.progress).toBe(1);
 });
 
 test("what doesn't fit blocks everything else, and nothing leaves the defence area", async () => {

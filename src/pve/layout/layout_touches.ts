@@ -8,7 +8,8 @@ import type { Node } from "#engine/scene/node";
 export interface Editable {
   /** The wall brush is on. */
   readonly palaceWalling: boolean;
-  paintWall(tile: Tile): void;
+  /** False when the stroke can't go on. */
+  paintWall(tile: Tile): boolean;
   endStroke(): void;
   /** Picks up what lies there; false when nothing is held then. */
   pickAt(point: Vec2): boolean;
@@ -19,6 +20,7 @@ export interface Editable {
 /** Turns the first finger on the map into strokes of the wall brush and steps of the held piece. */
 export class LayoutTouches {
   private touch?: Touch;
+  private isPainting = false;
   private isDragging = false;
   /** The way of the finger that has not become steps yet. */
   private moveDiffSum: Vec2 = { x: 0, y: 0 };
@@ -43,8 +45,9 @@ export class LayoutTouches {
     this.touch = touch;
     this.last = this.node.toLocal(touch.location);
     this.moveDiffSum = { x: 0, y: 0 };
-    this.isDragging = !this.layer.palaceWalling && this.layer.pickAt(this.last);
-    if (this.layer.palaceWalling) this.layer.paintWall(MapUtil.xy2rowCol(this.last));
+    const { palaceWalling } = this.layer;
+    this.isPainting = palaceWalling && this.layer.paintWall(MapUtil.xy2rowCol(this.last));
+    this.isDragging = !palaceWalling && this.layer.pickAt(this.last);
   }
 
   private onMove(touch: Touch): void {
@@ -52,7 +55,7 @@ export class LayoutTouches {
     const [from, to] = [this.last, this.node.toLocal(touch.location)];
     const way = { x: to.x - from.x, y: to.y - from.y };
     this.last = to;
-    if (this.layer.palaceWalling) this.sweep(from, way);
+    if (this.isPainting) this.sweep(from, way);
     else if (this.isDragging) this.drag(way);
   }
 
@@ -62,11 +65,11 @@ export class LayoutTouches {
     if (this.layer.palaceWalling) this.layer.endStroke();
   }
 
-  /** A quick finger passes tiles between two events; they get their walls too, as long as the brush stays on. */
+  /** A quick finger passes tiles between two events; they get their walls too. */
   private sweep(from: Vec2, way: Vec2): void {
     const steps = Math.ceil(Math.max(Math.abs(way.x) / GRID_WIDTH, Math.abs(way.y) / GRID_HEIGHT));
-    for (let i = 1; i <= steps && this.layer.palaceWalling; i++)
-      this.layer.paintWall(MapUtil.xy2rowCol(from.x + (way.x * i) / steps, from.y + (way.y * i) / steps));
+    for (let i = 1; i <= steps && this.isPainting; i++)
+      this.isPainting = this.layer.paintWall(MapUtil.xy2rowCol(from.x + (way.x * i) / steps, from.y + (way.y * i) / steps));
   }
 
   private drag(way: Vec2): void {

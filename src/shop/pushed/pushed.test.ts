@@ -4,7 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GameConst } from "#core/settings/game_const";
-import { gainMerit } from "#server/features/player/player";
+import { gainMerit } from "#server/features/player/lord";
 import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit } from "#tests/shopping";

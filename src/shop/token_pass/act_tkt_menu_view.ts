@@ -43,7 +43,7 @@ export class ActTktMenuView extends BaseView {
     this.itemTap.onSelect = (_, index, previous) => {
       if (previous !== undefined) playClick();
       this.imgTitle.active = this.tabs[index]!.type !== GIFTS;
-      void this.subViews.showChosen();
+      this.subViews.showChosen();
     };
   }
 

@@ -40,24 +40,33 @@ test.each(["veteran", "newcomer"] as const)("every tab of a %s brings its own pa
   }
 });
 
-test("a page that failed to load comes with the next tap", async () => {
-  const hub = await open(1);
-  await game.play(2);
-  // The black market then has to come from its own prefab.
-  hub["pages"].get(7)!.node.destroy();
-  hub["pages"].delete(7);
-  const tapMarket = async (): Promise<void> => {
-    game.tap(game.cell("itemTap", hub.itemTap.count - 1));
-    await game.play(0.5);
-  };
+test("a page that failed to load says so, and comes with the next tap", async () => {
+  const { GIFT } = ViewConfig;
   const load = ResLoader.load.bind(ResLoader) as (...args: unknown[]) => void;
   const spy = vi
     .spyOn(ResLoader, "load")
     .mockImplementation(((...args: unknown[]) =>
-      args[1] === ViewConfig.SHOP.path ? (args[3] as (error: Error) => void)(new Error("offline")) : load(...args)) as never);
-  await tapMarket();
-  expect([pages(hub), game.errors.splice(0)]).toEqual([[], ["---- load view prefab error: offline ----"]]);
+      args[1] === GIFT.path ? (args[3] as (error: Error) => void)(new Error("offline")) : load(...args)) as never);
+  const hub = await open(1);
+  // Nobody waits for the pages that are loaded ahead.
+  await game.play(2);
+  expect([game.toasts, game.errors]).toEqual([[], []]);
+  const tapGifts = async (): Promise<void> => {
+    game.tap(
+      game.cell(
+        "itemTap",
+        welfareTabs().findIndex(({ view }) => view === GIFT),
+      ),
+    );
+    await game.play(0.5);
+  };
+  await tapGifts();
+  expect([pages(hub), game.toasts, game.errors.splice(0)]).toEqual([
+    [],
+    ["加载失败，请检查网络后重试"],
+    ["---- load view prefab error: offline ----"],
+  ]);
   spy.mockRestore();
-  await tapMarket();
-  expect(pages(hub)).toEqual(["shop_view"]);
+  await tapGifts();
+  expect(pages(hub)).toEqual([GIFT.path.split("/").at(-1)]);
 });

@@ -1,28 +1,24 @@
 import { playClick } from "#core/audio/click_sound";
-import type { ViewEntry } from "#core/catalogues/view_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonMenuTap } from "#core/menus/common_menu_tap";
 import type { MenuTapData } from "#core/menus/menu_tap_data";
+import { SubViews } from "#core/menus/sub_views";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { ResLoader } from "#core/resources/res_loader";
-import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { instantiate } from "#engine/scene/prefab";
 import { welfareTabs } from "./welfare_tabs";
 
-interface Page {
-  node: Node;
-  view: ViewEntry;
-  /** It came from a prefab of its own, which has to be given back. */
-  loaded: boolean;
-}
-
+/** The pages that the layout brings along. */
+const PLACED = [
+  { type: 1, view: ViewConfig.SIGN_MOMTH },
+  { type: 7, view: ViewConfig.SHOP },
+];
 const TAB_WIDTH = 180;
 const PRELOAD_DELAY = 0.5;
 const PRELOAD_INTERVAL = 0.05;
@@ -35,19 +31,19 @@ export class WelfareView extends BaseView {
   @BindView(Button) btnClose!: Button;
 
   private tabs: MenuTapData[] = [];
-  /** By tab type. */
-  private readonly pages = new Map<number, Page>();
-  private readonly loading = new Set<number>();
   private queue: MenuTapData[] = [];
-  private shown?: Page;
-  /** The pages that the layout brings along, by name, until their tabs claim them. */
-  private readonly placed = new Map<string, Node>();
+  private readonly pages = new SubViews(this, {
+    chosen: () => this.chosen,
+    place: () => this.nodeContent,
+    params: () => this.viewParams,
+  });
 
   override onLoad(): void {
     super.onLoad();
-    for (const node of [...this.nodeContent.children]) {
-      node.removeFromParent();
-      this.placed.set(node.name, node);
+    for (const tab of PLACED) {
+      const page = this.nodeContent.childByName(tab.view.path.split("/").at(-1)!)!;
+      page.removeFromParent();
+      this.pages.adopt(tab, page);
     }
     this.itemTap.onRender = (cell, index) => cell.getComponent(CommonMenuTap)!.updateData(this.tabs[index]!, TAB_WIDTH);
     this.itemTap.onSelect = (cell, index, previous, byTouch) => {
@@ -56,7 +52,7 @@ export class WelfareView extends BaseView {
       cell?.getComponent(CommonMenuTap)!.setSelect(true, byTouch);
       // The chosen tab comes into full view, with a neighbour on each side.
       if (byTouch) this.itemTap.scrollTo(Math.max(0, index - 1), 0.2);
-      this.bringUp();
+      this.pages.showChosen();
     };
   }
 
@@ -66,7 +62,7 @@ export class WelfareView extends BaseView {
 
   /** A page closes itself when its event is over; its tab goes with it. */
   private onPageClosed(entry?: ViewEntry): void {
-    if (entry && entry === this.shown?.view) this.scheduleOnce(() => this.initView(this.viewInfo!));
+    if (entry && entry === this.chosen?.view) this.scheduleOnce(() => this.initView(this.viewInfo!));
   }
 
   override initView(viewInfo: ViewEntry, params?: { selectType?: number }): void {
@@ -81,8 +77,7 @@ export class WelfareView extends BaseView {
     this.itemTap.count = tabs.length;
     EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.itemTap.node);
     this.queue = tabs.filter(({ type }, index) => (wanted > 0 ? type !== wanted : index !== 0 && index !== chosen));
-    for (const tab of tabs) this.adopt(tab);
-    if (!tabs.length) return this.hidePage();
+    if (!tabs.length) return this.pages.hide();
     if (tabs[chosen]!.type !== before) this.itemTap.scrollTo(Math.max(0, chosen - 1));
     this.itemTap.selectedIndex = chosen;
     this.unschedule(this.preLoadPrefabs);
@@ -91,7 +86,7 @@ export class WelfareView extends BaseView {
 
   /** The type of the chosen tab. */
   selectType(): number | undefined {
-    return this.tabs[this.itemTap.selectedIndex]?.type;
+    return this.chosen?.type;
   }
 
   /** Has the tab follow another red dot. */
@@ -108,75 +103,20 @@ export class WelfareView extends BaseView {
 
   override onDestroy(): void {
     super.onDestroy();
-    for (const node of this.placed.values()) node.destroy();
-    for (const { node, view, loaded } of this.pages.values()) {
-      node.destroy();
-      if (loaded) ResLoader.releaseRes(view.bundle, view.path);
-    }
-    this.pages.clear();
+    this.pages.destroy();
+  }
+
+  private get chosen(): MenuTapData | undefined {
+    return this.tabs[this.itemTap.selectedIndex];
   }
 
   private tabAt(index: number): CommonMenuTap | null | undefined {
     return this.itemTap.cellAt(index)?.getComponent(CommonMenuTap);
   }
 
-  private adopt(tab: MenuTapData): void {
-    const name = tab.view.path.split("/").at(-1)!;
-    const node = this.placed.get(name);
-    this.placed.delete(name);
-    if (node) this.register(tab, node, false);
-  }
-
-  private register({ type, view }: MenuTapData, node: Node, loaded: boolean): void {
-    if (!node.getComponent(view.tsScript)) node.addComponent(view.tsScript);
-    this.pages.set(type, { node, view, loaded });
-  }
-
   private readonly preLoadPrefabs = (): void => {
     const tab = this.queue.pop();
-    if (!tab) this.unschedule(this.preLoadPrefabs);
-    else if (!this.pages.has(tab.type) && !this.loading.has(tab.type)) this.load(tab);
+    if (tab) void this.pages.load(tab);
+    else this.unschedule(this.preLoadPrefabs);
   };
-
-  /** Shows the chosen tab's page, now or when it has come. */
-  private bringUp(): void {
-    const tab = this.tabs[this.itemTap.selectedIndex];
-    if (!tab || this.loading.has(tab.type)) return;
-    const page = this.pages.get(tab.type);
-    if (page && page === this.shown) return;
-    this.hidePage();
-    if (page) this.showPage(page);
-    else this.load(tab);
-  }
-
-  /** After a failure the next tap on the tab tries again. */
-  private load(tab: MenuTapData): void {
-    const { type, view } = tab;
-    this.loading.add(type);
-    ResLoader.load(view.bundle, view.path, "prefab", (error, prefab) => {
-      if (!this.isValid) return error ? undefined : void prefab.decRef();
-      this.loading.delete(type);
-      if (!error) this.register(tab, instantiate(prefab), true);
-      if (this.selectType() !== type || !this.node.activeInHierarchy) return;
-      if (!error) return this.bringUp();
-      console.error(`---- load view prefab error: ${error.message} ----`);
-      this.hidePage();
-      TipsManager.Instance.showTips("加载失败，请检查网络后重试");
-    });
-  }
-
-  private showPage(page: Page): void {
-    const { node, view } = page;
-    this.shown = page;
-    this.nodeContent.addChild(node);
-    node.active = true;
-    (node.getComponent(view.tsScript) as BaseView).initView(view, this.viewParams);
-  }
-
-  private hidePage(): void {
-    if (!this.shown) return;
-    this.shown.node.active = false;
-    this.shown.node.removeFromParent();
-    this.shown = undefined;
-  }
 }

@@ -40,7 +40,7 @@ export class TreasureMainView extends BaseView {
     this.itemTap.onSelect = (_cell, index, previous) => {
       if (previous !== undefined) playClick();
       this.bg.setTitle(TABS[index]!.iconTitle);
-      void this.pages.showChosen();
+      this.pages.showChosen();
     };
   }
 

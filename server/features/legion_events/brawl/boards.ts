@@ -5,12 +5,11 @@ import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { take } from "#server/features/items/items";
 import { tell } from "#server/features/social/channels";
 import { dice } from "#server/world/dice";
-import { legionOf, legions, membersOf } from "#server/world/legions";
-import { type Person, personOf } from "#server/world/people";
+import { legionOf, legions } from "#server/world/legions";
+import { membersOf, type Person, personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { beginMatch, enemyLegions, mayMatch } from "./match";
-import { misc } from "./standing";
-import brawl from "./turn";
+import brawl, { misc } from "./standing";
 
 /** The lines of the revenge list are numbered from here, those of the honour board by their player. */
 const REVENGE = 2_000_000_000;

@@ -11,10 +11,9 @@ import { attributesOf } from "#server/features/generals/strength";
 import { give, take } from "#server/features/items/items";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
-import { type Legion, legions, membersOf } from "#server/world/legions";
-import { findPerson, type Person, personOf } from "#server/world/people";
-import { brawlArmyOf, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina } from "./standing";
-import brawl from "./turn";
+import { type Legion, legions } from "#server/world/legions";
+import { findPerson, membersOf, type Person, personOf } from "#server/world/people";
+import brawl, { brawlArmyOf, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina } from "./standing";
 
 const VIGOR_OF_A_FIGHT = 25;
 /** Hundredths of a percent more score for each win in a row. */

@@ -9,8 +9,7 @@ import { openShop } from "#server/features/shop/market";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
-import { canJoin, legionMatchesOf, MERIT, placeOf, sendUser } from "./standing";
-import brawl from "./turn";
+import brawl, { canJoin, legionMatchesOf, MERIT, placeOf, sendUser } from "./standing";
 
 const SCOPES = [BrawlScope.PERSON, BrawlScope.LEGION];
 const UNCLAIMED_MAIL = 21;

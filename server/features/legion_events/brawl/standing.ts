@@ -4,13 +4,12 @@ import type { RewardMap } from "#core/data/records";
 import { int64ToNumArr } from "#core/text/number_text";
 import { BrawlClaim, BrawlScope, BrawlState, legionBrawlCalls } from "#legion_events/brawl/schema";
 import { type Army, armyOf } from "#server/battle/start_fight";
-import type { Player } from "#server/feature";
+import { feature, type Player } from "#server/feature";
 import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { serverTable } from "#server/tables";
 import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
 import { type Legion, legionOf } from "#server/world/legions";
 import { HOUR } from "#server/world/time";
-import brawl from "./turn";
 
 /** The run of challenges against one legion. */
 export interface Match {
@@ -56,6 +55,15 @@ export const freshStanding = (): Standing => ({
   ...{ score: 0, stamina: misc().tiliNum, recoverAt: 0, wins: 0, matches: 0, merit: 0, isBarred: false },
   ...{ attacked: new Set(), achieved: { 1: [], 2: [] }, prizes: {} },
 });
+
+/** Where each player stands in the brawl; `turn.ts` leads through its week. */
+const brawl = feature({
+  name: "legion_brawl_standing",
+  calls: [],
+  state: ({ isVeteran }): Standing => ({ ...freshStanding(), ...(isVeteran && { score: 420, wins: 2, matches: 3, merit: 1600 }) }),
+  handlers: {},
+});
+export default brawl;
 
 export const canJoin = (player: Player): boolean => !!legionOf(player.server, player.uid) && !player.of(brawl).isBarred;
 export const mayFight = (player: Player): boolean => canJoin(player) && player.server.calendar.run("brawl").phase === "fight";

@@ -1,6 +1,5 @@
 import { ShopType } from "#core/catalogues/view_config";
 import { legionBrawlCalls } from "#legion_events/brawl/schema";
-import type { Feature } from "#server/feature";
 import { feature, type Player } from "#server/feature";
 import { sendShop } from "#server/features/shop/market";
 import { tell } from "#server/features/social/channels";
@@ -9,7 +8,7 @@ import { legionOf } from "#server/world/legions";
 import { HOUR } from "#server/world/time";
 import { endMatch } from "./match";
 import { awardPrizes, mailUnclaimed, sendAchievements, sendGifts } from "./rewards";
-import { freshStanding, sendTurn, sendUser, type Standing } from "./standing";
+import brawl, { freshStanding, sendTurn, sendUser, type Standing } from "./standing";
 
 /** Seconds within which a client's own timers notice a phase that began on time. */
 const NOTICE = 5;
@@ -21,11 +20,10 @@ function sendAll(player: Player): void {
   sendShop(player, ShopType.LEGION_BRAWL);
 }
 
-/** The brawl's week, and where a player stands in it. */
-const brawl: Feature<Standing, typeof legionBrawlCalls> = feature({
+/** The brawl's week. */
+export default feature({
   name: "legion_brawl",
   calls: legionBrawlCalls,
-  state: ({ isVeteran }): Standing => ({ ...freshStanding(), ...(isVeteran && { score: 420, wins: 2, matches: 3, merit: 1600 }) }),
   handlers: {
     rpc_server_legion_brawl_act_time: ({ send, server }) => send.rpc_client_legion_brawl_act_time(server.calendar.run("brawl")),
     rpc_server_legion_brawl_turn_info: ({ player }) => sendTurn(player),
@@ -46,13 +44,13 @@ const brawl: Feature<Standing, typeof legionBrawlCalls> = feature({
     sendAll(player);
   },
   events: ["brawl"],
-  newPhase(standing, player, { phase }) {
+  newPhase(_, player, { phase }) {
     if (phase === "settle") {
       endMatch(player, { quietly: true });
       awardPrizes(player);
     } else if (phase === "before") {
       mailUnclaimed(player);
-      Object.assign(standing, freshStanding(), { match: undefined, feat: undefined });
+      Object.assign(player.of(brawl), freshStanding(), { match: undefined, feat: undefined });
     }
   },
   onPhase({ player, send, server }, run) {
@@ -76,4 +74,3 @@ const brawl: Feature<Standing, typeof legionBrawlCalls> = feature({
     },
   },
 });
-export default brawl;

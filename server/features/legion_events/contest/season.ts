@@ -5,8 +5,8 @@ import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import type { Run, Span } from "#server/world/calendar";
 import { dice } from "#server/world/dice";
-import { type Legion, legions, membersOf } from "#server/world/legions";
-import { findPerson, type Person } from "#server/world/people";
+import { type Legion, legions } from "#server/world/legions";
+import { findPerson, membersOf, type Person } from "#server/world/people";
 import { shared } from "#server/world/shared";
 
 export type ContestRun = Run<"contest">;

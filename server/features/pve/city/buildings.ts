@@ -1,25 +1,20 @@
 import { BASECAMP_ID } from "#battle/game_obj_const";
 import { getFloorValue } from "#core/data/map_tools";
-import type { RewardMap } from "#core/data/records";
-import { feature, type Player, wholeNumber } from "#server/feature";
-import { sendPower } from "#server/features/generals/lineup";
-import { give, take } from "#server/features/items/items";
-import { followStanding } from "#server/features/missions/missions";
+import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { buildingCalls, type BuildingInfo } from "#pve/city/schema";
 import player from "#server/features/player/player";
 import { type Boost, boostOf } from "#server/features/generals/strength";
-import { tell } from "#server/features/social/channels";
 
 /** Wall, camp and the six towers; every tier of their pictures is among them. */
 const VETERAN_GRADES: Record<number, number> = { 1000: 48, 1001: 65, 1002: 64, 1003: 61, 1004: 12, 1005: 35, 1006: 42, 1007: 53 };
 
-const rowOf = (tmpId: number) => serverTable("info_building")[tmpId]!;
+export const rowOf = (tmpId: number) => serverTable("info_building")[tmpId]!;
 
 const propsOf = (tmpId: number, grade: number): string =>
   JSON.stringify({ hp: rowOf(tmpId).size[0] * (400 + grade * 260), attack: rowOf(tmpId).maxAmount ? 30 + grade * 22 : 0 });
 
-/** The grades of the city's buildings, and the rewards for them. */
+/** The grades of the city's buildings. Apart from what changes them, because power reads them. */
 const buildings = feature({
   name: "building",
   calls: buildingCalls,
@@ -28,26 +23,9 @@ const buildings = feature({
   handlers: {
     rpc_server_building_info: (session) => sendAll(session.player),
     rpc_server_building_one_info: (session) => sendOne(session.player, BASECAMP_ID),
-    rpc_server_building_upgrade({ player: owner, state, send }, tmpId) {
-      const building = state.get(tmpId);
-      const done = !!building && canUpgrade(owner, tmpId) && take(owner, costOf(tmpId, building.grade));
-      if (done) setGrade(owner, tmpId, building.grade + 1);
-      else if (tmpId === BASECAMP_ID && !canUpgrade(owner, tmpId)) tell(owner, `主公等级达到${levelNeeded(owner, tmpId)}级后方可升级`);
-      send.rpc_client_building_upgrade(Number(done), tmpId);
-    },
     rpc_server_building_preview_next_prop({ state, send }, tmpId) {
       const building = state.get(tmpId);
       if (building) send.rpc_client_building_preview_next_prop(tmpId, propsOf(tmpId, building.grade + 1));
-    },
-    rpc_server_building_get_achievement_reward({ player: owner, state, send }, tmpId, grade) {
-      const building = state.get(tmpId);
-      const reward = building && building.grade >= grade && !building.achRec.includes(grade) && rowOf(tmpId).achievement?.[grade];
-      if (reward) {
-        building.achRec.push(grade);
-        give(owner, "building.achievement", reward);
-        sendOne(owner, tmpId);
-      }
-      send.rpc_client_building_get_achievement_reward(tmpId, grade, reward ? 1 : 0);
     },
   },
   // Their worth is in the buildings' own power.
@@ -56,16 +34,6 @@ const buildings = feature({
       .filter(([tmpId]) => isOpened(owner, tmpId))
       .map(([tmpId, { grade }]) => ({ ...boostOf(getFloorValue(grade, rowOf(tmpId).cmderProps) ?? {}), force: 0 })),
   standings: { BuildingUpgradeTemplate: (owner, tmpId): number => (isOpened(owner, tmpId) ? gradeOf(owner, tmpId) : 0) },
-  commands: {
-    camp: {
-      list: { 中军大营升到15级: "15", 中军大营升到71级: "71" },
-      run(owner, word): string | void {
-        const [least, most] = [gradeOf(owner, BASECAMP_ID), rowOf(BASECAMP_ID).maxLV!];
-        const grade = wholeNumber(word, least, most);
-        return grade ? setGrade(owner, BASECAMP_ID, grade) : `the grade must be from ${least} to ${most}`;
-      },
-    },
-  },
   onEnter: (session) => sendAll(session.player),
 });
 export default buildings;
@@ -80,13 +48,9 @@ export const isOpened = (owner: Player, tmpId: number): boolean =>
 
 export const buildingsOf = (owner: Player): BuildingInfo[] => [...owner.of(buildings).keys()].map((tmpId) => infoOf(owner, tmpId));
 
-const costOf = (tmpId: number, grade: number): RewardMap => ({
-  [rowOf(tmpId).costItemId!]: getFloorValue(grade, rowOf(tmpId).costItemNum)!,
-});
+export const levelNeeded = (owner: Player, tmpId: number): number => getFloorValue(gradeOf(owner, tmpId), rowOf(tmpId).upGradeCond) ?? 0;
 
-const levelNeeded = (owner: Player, tmpId: number): number => getFloorValue(gradeOf(owner, tmpId), rowOf(tmpId).upGradeCond) ?? 0;
-
-function canUpgrade(owner: Player, tmpId: number): boolean {
+export function canUpgrade(owner: Player, tmpId: number): boolean {
   const { maxLV = 1 } = rowOf(tmpId);
   return isOpened(owner, tmpId) && gradeOf(owner, tmpId) < maxLV && owner.of(player).info.grade >= levelNeeded(owner, tmpId);
 }
@@ -97,14 +61,7 @@ function infoOf(owner: Player, tmpId: number): BuildingInfo {
   return { tmpId, grade, achRec, canUpGrade: Number(canUpgrade(owner, tmpId)), upCompleteTime, extra: propsOf(tmpId, grade) };
 }
 
-function setGrade(owner: Player, tmpId: number, grade: number): void {
-  owner.of(buildings).get(tmpId)!.grade = grade;
-  sendOne(owner, tmpId);
-  sendPower(owner);
-  followStanding(owner);
-}
-
-function sendOne(owner: Player, tmpId: number): void {
+export function sendOne(owner: Player, tmpId: number): void {
   owner.push(buildingCalls, "rpc_client_building_update", infoOf(owner, tmpId));
 }
 

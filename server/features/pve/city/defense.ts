@@ -17,13 +17,14 @@ const BOW_TOWER = 1002;
 const defense = feature({
   name: "defense",
   calls: defenseCalls,
-  state: (owner): { units: DefenceUnit[] } => ({ units: planFor(owner, FIRST_PLAN) }),
+  state: (owner): { units: DefenceUnit[]; saves: number } => ({ units: planFor(owner, FIRST_PLAN), saves: 0 }),
   handlers: {
     rpc_server_defense_info: ({ state, send }) => send.rpc_client_defense_info(state.units),
     rpc_server_defense_save({ player: owner, state, send }, units) {
       if (!isAllowed(owner, units)) return;
       const outer = new Map(state.units.filter(isOuter).map((unit) => [unit.bid, unit]));
       state.units = units.map((unit) => outer.get(unit.bid) ?? unit);
+      state.saves++;
       advance(owner, "DefenseUpdateTemplate");
       send.rpc_client_defense_info(state.units);
     },
@@ -36,6 +37,8 @@ const defense = feature({
     rpc_server_apply_formation: ({ player: owner, state, send }) =>
       send.rpc_client_defense_info((state.units = planFor(owner, RECOMMENDED_PLAN))),
   },
+  // Whoever has the recommended layout already has nothing to save when the task comes.
+  standings: { DefenseUpdateTemplate: (owner): number => owner.of(defense).saves },
   onEnter: ({ state, send }) => send.rpc_client_defense_info(state.units),
 });
 export default defense;

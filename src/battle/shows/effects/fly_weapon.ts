@@ -6,7 +6,6 @@ import { tween } from "#engine/motion/tween";
 import type { Vec2 } from "#engine/scene/geometry";
 import { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
-import { BattleManager } from "../../battle_manager";
 import { battlePace } from "../../battle_pace";
 import { GRID_HEIGHT } from "../../grid";
 import { MapUtil } from "../../map_util";
@@ -48,7 +47,7 @@ export class FlyWeapon extends Node {
   init(caster: FightObject, from: FlyEnd, target: FlyEnd, startOffset: Vec2 = ZERO, speed = 0): void {
     this.caster = caster;
     this.target = target;
-    this.unitKey = [this.name, keyOf(from), keyOf(target), BattleManager.Instance.battleFrame].join("_");
+    this.unitKey = [this.name, keyOf(from), keyOf(target), battlePace.curBattleFrame].join("_");
     this.active = false;
     FlyWeapon.defaultSpeed ||= (TableManager.Instance.getTable(TableConfig.INFO_BATTLE_MISC, 1)?.bullet_fly_speed ?? 18) * GRID_HEIGHT;
     const start = { x: placeOf(from).x + startOffset.x, y: placeOf(from).y + startOffset.y };

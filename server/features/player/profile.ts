@@ -1,0 +1,55 @@
+import { setType } from "#player/player_settings";
+import { playerCalls, type SettingPair } from "#player/schema";
+import { feature } from "#server/feature";
+import { give, take } from "#server/features/items/items";
+import missions from "#server/features/missions/missions";
+import { tell } from "#server/features/social/tell";
+import { serverTable } from "#server/tables";
+import player from "./player";
+
+/** Gift codes and what they bring, once for each player. */
+const gifts: Record<string, Record<number, number>> = {
+  SANGUO666: { 101000: 200, 103010: 5 },
+  TAOYUAN: { 101001: 50000, 103000: 60 },
+};
+
+const pairs = (values: ReadonlyMap<string, string>): SettingPair[] => [...values].map(([k, v]) => ({ k, v }));
+
+/** The player's name, settings and gift codes. */
+export default feature({
+  name: "profile",
+  calls: playerCalls,
+  order: 10,
+  state: ({ isVeteran }) => ({
+    settings: new Map<string, string>(isVeteran ? [[String(setType.FIGHT_GUIDE), "true"]] : []),
+    extra: new Map<string, string>(),
+    codes: new Set<string>(),
+  }),
+  handlers: {
+    rpc_server_player_rename({ player: owner, send }, name) {
+      const { info } = owner.of(player);
+      const { max_len, rename_cost } = serverTable("info_player_info")["1"]!;
+      const allowed = name.length > 0 && name.length <= max_len && (!info.firstRename || take(owner, rename_cost));
+      if (allowed) Object.assign(info, { name, firstRename: 1 });
+      send.rpc_client_player_rename(allowed ? 1 : 0);
+    },
+    rpc_server_set_setting: ({ state }, key, value) => void state.settings.set(key, value),
+    rpc_server_set_setting_extra: ({ state }, key, value) => void state.extra.set(key, value),
+    rpc_server_upload_cdkey({ player: owner, state }, code) {
+      const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
+      if (!gift) return tell(owner, "礼包码不存在");
+      if (state.codes.has(code)) return tell(owner, "礼包码已使用");
+      state.codes.add(code);
+      give(owner, "cdkey", gift);
+    },
+  },
+  onEnter({ player: owner, send, state }) {
+    const { info } = owner.of(player);
+    // Until its first mission is done, a role counts as new, so that a tutorial that was left is taken up again.
+    const isNew = !owner.isVeteran && owner.of(missions).mainIndex === 1;
+    send.rpc_client_basic_info(isNew ? { ...info, firstLoginFlag: 1 } : info);
+    info.firstLoginFlag = 0;
+    send.rpc_client_setting_info(pairs(state.settings));
+    send.rpc_client_setting_info_extra(pairs(state.extra));
+  },
+});
