@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import "#player/basic_pto";
 import { table } from "../table";
 import { checkMissions } from "./missions";
 

@@ -13,6 +13,9 @@ import type { Node } from "#engine/scene/node";
 import { NodePool } from "#engine/scene/node_pool";
 import { instantiate } from "#engine/scene/prefab";
 import type { Score } from "#families/score_chests";
+import { Mission_Type } from "#missions/mission_const";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { ACT_Id } from "./act_id";
@@ -72,8 +75,8 @@ export class WeeklyActPto {
     this.guyHuntRound = round;
     this.curItemGot = visited;
     EventManager.Instance.emit(EventConfig.GUY_HUNT_INFO_UPDATE);
-    updatePlayDots(GUY_HUNT);
-    updateTargetDot();
+    updatePlayDots(this, GUY_HUNT);
+    updateTargetDot(this);
   }
 
   @s2c<Calls>()
@@ -81,8 +84,8 @@ export class WeeklyActPto {
     const visited = revealed.filter((id) => this.rewardArr.includes(id)).length;
     this.filpeds.push(...revealed);
     this.curItemGot = (this.curItemGot ?? 0) + visited;
-    updatePlayDots(GUY_HUNT);
-    updateTargetDot();
+    updatePlayDots(this, GUY_HUNT);
+    updateTargetDot(this);
     if (!this.shownBoards.has(GUY_HUNT)) WonItems.announce(rewards);
     EventManager.Instance.emit(EventConfig.GUY_HUNT_HUNT_BACK, revealed, rewards, visited > 0);
     EventManager.Instance.emit(EventConfig.GUY_HUNT_HUNT_MISSION, visited);
@@ -92,7 +95,7 @@ export class WeeklyActPto {
   static rpc_client_guy_hunting_draw(result: number, claimed: number[]): void {
     if (result !== 1) return;
     this.drawedReward.push(...claimed);
-    updateTargetDot();
+    updateTargetDot(this);
     EventManager.Instance.emit(EventConfig.GUY_HUNT_TARGET_SUCC);
   }
 
@@ -101,7 +104,7 @@ export class WeeklyActPto {
     this.treaHuntCurHunted = hunted;
     this.treaHuntRankRwrdDrawed = rankRwrdDrawed;
     this.treaHuntRound = round;
-    updatePlayDots(TREA_HUNT);
+    updatePlayDots(this, TREA_HUNT);
     EventManager.Instance.emit(EventConfig.TREA_HUNT_INFO_UPDATE);
   }
 
@@ -116,7 +119,7 @@ export class WeeklyActPto {
     this.warSimulateProgress = progress;
     this.warSimulateRound = round;
     this.warSimRankRwrdDrawed = rankRwrdDrawed;
-    updatePlayDots(WAR_SIMULATE);
+    updatePlayDots(this, WAR_SIMULATE);
     EventManager.Instance.emit(EventConfig.WAR_SIMULATE_INFO_UPDATE);
   }
 
@@ -143,7 +146,7 @@ export class WeeklyActPto {
   @s2c<Calls>()
   static rpc_client_weekly_act_gift_list(list: WeeklyGiftEntry[], actId: number): void {
     this.giftLists.set(actId, list);
-    if (isGame(actId)) updateGiftDot(actId);
+    if (isGame(actId)) updateGiftDot(this, actId);
     EventManager.Instance.emit(EventConfig.ACT_GIFT_UPDATE);
   }
 
@@ -278,18 +281,22 @@ export class WeeklyActPto {
   /** Called once by the main screen. */
   static initEvents(): void {
     const events = EventManager.Instance;
-    events.on(EventConfig.ACT_INFO_UPDATE, updateAllDots, this);
-    events.on(EventConfig.ACT_END, updateAllDots, this);
+    events.on(EventConfig.ACT_INFO_UPDATE, this.updateDots, this);
+    events.on(EventConfig.ACT_END, this.updateDots, this);
     events.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
     events.on(EventConfig.TREA_HUNT_RESULT_UPDATE, this.showUnseenResult, this);
     if (Tools.openLock(UnLockConfig.MSXF)) events.on(EventConfig.ACT_INFO_UPDATE, this.checkWeeklyActOpen, this);
     else this.followPlays(true);
-    updateAllDots();
+    this.updateDots();
+  }
+
+  private static updateDots(): void {
+    updateAllDots(this);
   }
 
   private static funcOpen(code: string): void {
     if (!WEEKLY_GAMES.some((game) => GAMES[game].unlock === code)) return;
-    updateAllDots();
+    this.updateDots();
     this.checkWeeklyActOpen();
   }
 
@@ -307,13 +314,13 @@ export class WeeklyActPto {
 
   private static refreshGame(actId: number): void {
     if (!isGame(actId)) return;
-    updatePlayDots(actId);
+    updatePlayDots(this, actId);
     const kind = this.getRankType(actId);
     if (kind) RankPto.rpc_server_fetch_rank_info(kind);
   }
 
   private static onItems(ids: readonly number[]): void {
-    for (const game of WEEKLY_GAMES) if (ids.includes(costOf(game).id)) updatePlayDots(game);
+    for (const game of WEEKLY_GAMES) if (ids.includes(costOf(game).id)) updatePlayDots(this, game);
   }
 
   /** The player has left the board before the result came. */
@@ -321,3 +328,19 @@ export class WeeklyActPto {
     if (!this.shownBoards.has(TREA_HUNT) && !this.shownBoards.has(WAR_SIMULATE)) WonItems.show(items);
   }
 }
+
+provideMissions({
+  trackers: {
+    GuyHuntCntTemplate: counts(EventConfig.GUY_HUNT_HUNT_MISSION, carried),
+    TreaHuntCntTemplate: counts(EventConfig.TREA_HUNT_HUNT_MISSION, carried),
+    WarSimulateCntTemplate: counts(EventConfig.WAR_SIMULATE_MISSION, carried),
+  },
+  running: {
+    [Mission_Type.GUY_HUNT_TASK]: () => WeeklyActPto.checkGuyHuntIsOpen(),
+    [Mission_Type.GUY_HUNT_ACTIVE_TASK]: () => WeeklyActPto.checkGuyHuntIsOpen(),
+    [Mission_Type.TREA_HUNT_TASK]: () => WeeklyActPto.checkTreaHuntIsOpen(),
+    [Mission_Type.TREA_HUNT_ACTIVE_TASK]: () => WeeklyActPto.checkTreaHuntIsOpen(),
+    [Mission_Type.WAR_SIMULATE_TASK]: () => WeeklyActPto.checkWarSimulateIsOpen(),
+    [Mission_Type.WAR_SIMULATE_ACTIVE_TASK]: () => WeeklyActPto.checkWarSimulateIsOpen(),
+  },
+});

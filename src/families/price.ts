@@ -30,6 +30,9 @@ export const isOffered = (price: Price): boolean => price.by !== "advert" || Cli
 export const productOf = (productId: string): ProductRow | undefined =>
   TableManager.Instance.getTable(TableConfig.INFO_IOS_IAP, productId) ?? undefined;
 
+/** "￥30" */
+export const priceText = (productId: string): string => `￥${productOf(productId)?.CNY ?? "--"}`;
+
 /** Plays an advert if it can be played now, or spares a card holder watching it. The server grants the reward. */
 export function watchAdvert(id: number, onWatched?: () => void): void {
   const ended = (ok: boolean): void => void (ok && onWatched?.());

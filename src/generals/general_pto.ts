@@ -1,5 +1,6 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -14,9 +15,14 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { MagicalPto, weaponsOfQuality } from "#growth/weapons/magical_pto";
 import { ItemPto } from "#items/item_pto";
+import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { GUIDE_EXTRA_ENUM, SPECIAL_GUIDE_ID } from "#missions/guides/guide_config";
 import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
+import type { MissionObj } from "#missions/mission_obj";
+import { provideMissions } from "#missions/room_missions";
+import { counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { OpenQuestions } from "./open_questions";
@@ -372,3 +378,26 @@ function setDot(path: string, lit: boolean): void {
   RedDotManager.Instance.insertNode(path);
   RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 }
+
+const generalsOfQuality = (mission: MissionObj): number =>
+  GeneralPto.teamGenerals.filter(({ gTmpId }) => (GeneralPto.getGenTable(gTmpId)?.quality ?? -1) >= mission.getKey()).length;
+
+provideMissions({
+  trackers: {
+    GeneralAddTemplate: counts(EventConfig.GENERAL_ADD_MISSION),
+    GeneralInBattleTemplate: follows(EventConfig.GENERAL_UPDATE, generalsOfQuality),
+    MagicalOrGeneralTemplate: follows(
+      EventConfig.MAGICAL_GENERAL_UPDATE,
+      (mission) => weaponsOfQuality(mission, MagicalPto.defSbs, MagicalPto.atkSbs) + generalsOfQuality(mission),
+    ),
+    GeneralLevelCntTemplate: follows(
+      EventConfig.GENERAL_UPDATE,
+      (mission) => GeneralPto.teamGenerals.filter(({ grade }) => grade >= (mission.getConfig().extraData?.level ?? 1)).length,
+    ),
+  },
+});
+
+provideMarks({
+  [CommonTipsConfig.GENERAL_RECM]: { code: UnLockConfig.TJZR, show: asDot(RedDotConfig.GENERAL_BAG_RECM) },
+  [CommonTipsConfig.GENERAL_CONVERT]: { code: UnLockConfig.WJ, show: asDot(RedDotConfig.GENERAL_CONVERT) },
+});

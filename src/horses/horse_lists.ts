@@ -1,5 +1,6 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 
@@ -20,6 +21,6 @@ export function fitRows(list: List, most = Infinity): void {
 
 /** Gives a list its cells; those of a single row stand in its middle. */
 export function centreCells(list: List, count: number): void {
-  if (list.direction === "horizontal") list.padLeft = Math.max(0, (list.node.width - count * (list.cellWidth + list.gapX) + list.gapX) / 2);
-  list.count = count;
+  if (list.direction === "horizontal") centre(list, count);
+  else list.count = count;
 }

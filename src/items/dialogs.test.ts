@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
-import "#core/components";
 import { ClientConfig } from "#core/settings/client_config";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
@@ -9,17 +9,7 @@ import { Button } from "#engine/input/button";
 import { Slider } from "#engine/input/slider";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { NetworkManager } from "#net/network_manager";
-import "./bag/bag_view";
-import "./use/item_box_use_view";
-import "./tips/item_common_tips";
-import "./use/item_compose_view";
-import "./use/item_fast_buy_view";
-import "./sources/item_get_gain";
-import "./rewards/item_get_view";
 import { ItemPto } from "./item_pto";
-import "./sources/item_resource_view";
-import "./use/item_select_use_view";
-import "./use/item_use_view";
 
 /** Toasts wait in their pool with what they show. */
 const game = useGame({ server: true, mayStay: /bg_mask_zl01/ });

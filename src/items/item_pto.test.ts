@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
 import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
@@ -9,8 +10,6 @@ import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import "#core/components";
-import "./bag/bag_view";
 import { ItemId, ItemPto } from "./item_pto";
 
 /** The confirm dialog is kept for its next question. */

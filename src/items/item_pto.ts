@@ -13,6 +13,8 @@ import { Tools } from "#core/data/tools";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { provideFacts } from "#core/data/facts";
+import { provideMissions } from "#missions/room_missions";
+import { counts, ofItems } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -97,7 +99,7 @@ export class ItemPto {
     fastBuyKey = "",
   ): boolean {
     const missing = need - this.getItemCounts(id);
-    if (missing > 0 && prompt) offerWay(id, missing, { fastBuyKey, onRecharge: () => callback?.call(target) });
+    if (missing > 0 && prompt) offerWay(this, id, missing, { fastBuyKey, onRecharge: () => callback?.call(target) });
     return missing <= 0;
   }
 
@@ -205,7 +207,7 @@ export class ItemPto {
   static rpc_client_item_tips(source: string, items: RewardEntry[], extra: NoticeExtra[]): void {
     if (!TableManager.Instance.isLoaded) return;
     EventManager.Instance.emit(EventConfig.ITEM_COLLECT_MISSION, items);
-    showReward({ source, items, extra });
+    showReward({ source, items, extra, own: this });
   }
 
   /** One toast that names everything in the list. */
@@ -255,3 +257,5 @@ provideFacts({
     return !!row && row.category !== ItemCategory.specialItem;
   },
 });
+
+provideMissions({ trackers: { ItemCollectTemplate: counts(EventConfig.ITEM_COLLECT_MISSION, ofItems) } });

@@ -7,7 +7,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { gotoVoucher } from "#sdk/goto_voucher";
 import { ItemCategory, ItemId, ItemOptType } from "./item_const";
-import { ItemPto } from "./item_pto";
+import type { ItemPto } from "./item_pto";
 
 interface Options {
   /** Comes back with the result of a quick purchase. */
@@ -16,11 +16,14 @@ interface Options {
   onRecharge: () => void;
 }
 
+/** The player's items, handed in by those who ask: `ItemPto` itself is one of them. */
+type Items = typeof ItemPto;
+
 /** Leads a player who lacks an item to the nearest way to get it. */
-export function offerWay(id: number, missing: number, { fastBuyKey, onRecharge }: Options): void {
-  const row = ItemPto.getTable(id);
+export function offerWay(own: Items, id: number, missing: number, { fastBuyKey, onRecharge }: Options): void {
+  const row = own.getTable(id);
   if (!row) return console.error("物品表没有：", id);
-  if (row.fromIds?.some((from) => openUse(from, { id, missing }))) return;
+  if (row.fromIds?.some((from) => openUse(own, from, { id, missing }))) return;
 
   const views = ViewManager.Instance;
   const short = `${row.name}不足`;
@@ -38,9 +41,9 @@ export function offerWay(id: number, missing: number, { fastBuyKey, onRecharge }
 }
 
 /** Opens the dialog in which a held item is used; false when the item isn't held or can't be used. */
-export function openUse(id: number, wanted?: { id: number; missing: number }): boolean {
-  const row = ItemPto.getTable(id);
-  if (!row || !ItemPto.getItemCounts(id)) return false;
+export function openUse(own: Items, id: number, wanted?: { id: number; missing: number }): boolean {
+  const row = own.getTable(id);
+  if (!row || !own.getItemCounts(id)) return false;
   const views = ViewManager.Instance;
   if (row.optType === ItemOptType.SELECT_USE) {
     void views.showView(ViewConfig.ITEM_SELECT_USE_VIEW, { id, selId: wanted?.id, selNum: wanted?.missing });

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { ShopType, ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -13,7 +14,11 @@ import { ViewManager } from "#core/views/view_manager";
 import { LegionBattleData, SeasonState } from "#legion_events/legion_battle_data";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
+import { provideMarks } from "#login/game/user_cmd_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
+import { reports } from "#missions/trackers/reports";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { MarketPto } from "#shop/market/market_pto";
@@ -267,3 +272,10 @@ export class LegionPto extends LegionPerksPto {
     else if (op === Legion_Op.JoinAnother) this.rpc_server_legion_request_list();
   }
 }
+
+provideMissions({
+  trackers: { LegionOpenTemplate: reports(EventConfig.OPEN_LEGION_MISSION) },
+  running: { [Mission_Type.LEGION_TASK]: () => LegionPto.inLegion() },
+});
+
+provideMarks({ [CommonTipsConfig.LEGION_INTRO_CHANGE]: { show: (on) => void (LegionPto.noticeRedFlag = on) } });

@@ -7,11 +7,14 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
+import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
 import { setLegionDot } from "#legion/perks/legion_perks_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { archRows, ArchStatus, ArchType } from "./alliance/achievements";
@@ -232,3 +235,5 @@ export class LegionAllyPto {
 function watchAllianceEnd(): void {
   LegionAllyPto.actTimeUpdate();
 }
+
+provideMissions({ running: { [Mission_Type.BHHM_MISSIPN]: () => !!GameConst.LEGION_ID && LegionAllyPto.isOpen } });

@@ -1,15 +1,21 @@
 import { withClock } from "#activities/events/event_watch";
 import type { BossStep } from "#battle/boss_steps";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
+import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
-import { ReservePto } from "#login/game/reserve_pto";
+import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
+import { Mission_Type } from "#missions/mission_const";
+import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { s2c, c2s } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -47,14 +53,12 @@ export class LegionBossPto {
   }
 
   private static updateDots(): void {
-    const { bossInfo } = this;
-    if (!bossInfo) return;
-    setDot(
-      RedDotConfig.LEGION_BOSS_FIGHT,
-      this.isOpen && bossInfo.lastChallengeTimes > 0 && ServerClock.serverTime >= bossInfo.newFightTime,
-    );
+    if (!this.bossInfo) return;
+    setDot(RedDotConfig.LEGION_BOSS_FIGHT, this.canFight && this.bossInfo.lastChallengeTimes > 0);
     // The two other dots hang on the record and the weekday too, which the login may not have known yet.
-    ReservePto.checkLegionBossRed();
+    if (!GameConst.LEGION_ID) return;
+    MissionPto.updateTaskRed();
+    UserCmdPto.checkLegionBossRed();
   }
 
   @s2c<Calls>()
@@ -124,6 +128,11 @@ export class LegionBossPto {
     return !!this.legionBossMisc?.openDays.includes(weekday);
   }
 
+  /** It is here, and the player isn't too new in the legion. */
+  static get canFight(): boolean {
+    return this.isOpen && !!this.bossInfo && ServerClock.serverTime >= this.bossInfo.newFightTime;
+  }
+
   /** How many boxes a fight with this damage brings. */
   static getCurReward(damage: number): number {
     return this.stepAt(damage).boxes;
@@ -149,3 +158,13 @@ export class LegionBossPto {
     return boxStepAt(damage, this.hurtArr, this.overflowArr);
   }
 }
+
+provideMarks({
+  [CommonTipsConfig.LEGION_BOSS]: {
+    code: UnLockConfig.LEGION,
+    // A mark that never came is none.
+    show: () => setDot(RedDotConfig.LEGION_BOSS_REWARD, LegionBossPto.isOpen && UserCmdPto.isMarked(CommonTipsConfig.LEGION_BOSS)),
+  },
+});
+
+provideMissions({ running: { [Mission_Type.LEGION_BOSS]: () => !!GameConst.LEGION_ID && LegionBossPto.canFight } });

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { parseObject } from "#core/data/json";
@@ -13,6 +14,9 @@ import { withClock } from "#core/time/with_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { host } from "#host/host";
+import { provideMarks } from "#login/game/user_cmd_pto";
+import { provideMissions } from "#missions/room_missions";
+import { Idle, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -433,3 +437,14 @@ export class MinePto {
 function watchMiners(): void {
   MinePto.onMinerLoop();
 }
+
+provideMissions({
+  trackers: {
+    MineBuyCntTemplate: follows(EventConfig.MINE_INFO_UPDATE, () => MinePto.getMineInfo()?.proNum ?? 0),
+    MineColletCntTemplate: follows(EventConfig.MINE_INFO_UPDATE, () => MinePto.getMineInfo()?.collCount ?? 0),
+    MineRobCntTemplate: follows(EventConfig.MINE_INFO_UPDATE, () => MinePto.getMineInfo()?.robCount ?? 0),
+    MineCollectOrRobCompeteTemplate: Idle,
+  },
+});
+
+provideMarks({ [CommonTipsConfig.MINE_LOG]: { show: (on) => void (MinePto.logRedFlag = on) } });

@@ -1,8 +1,9 @@
 import type { KeyValueEntry } from "#core/data/records";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { MISSION_PROGRESS_TYPE, Mission_Type, MissionConst } from "./mission_const";
 import { keyOfRow, targetOfRow } from "./mission_rules";
 import type { MissionRecord } from "./schema";
@@ -101,7 +102,7 @@ export class MissionObj {
   /** By ascending item id; the opening event's tasks also bring its score. */
   getReward(): KeyValueEntry<number>[] {
     const { reward, power } = this.config;
-    const scoreId = this.type === Mission_Type.ZHZS_TASK && StartupTargetPto.miscTabel?.scoreId;
+    const scoreId = this.type === Mission_Type.ZHZS_TASK && TableManager.Instance.getTable(TableConfig.INFO_STARTUP_MISC, 1)?.scoreId;
     return Tools.dic2Arr(scoreId && power ? { ...reward, [scoreId]: power } : reward);
   }
 

@@ -1,7 +1,3 @@
-import { MillionForgePto } from "#activities/forge/million_forge_pto";
-import { ActivityHorsePto } from "#activities/horse/activity_horse_pto";
-import { ActTalentPto } from "#activities/prayer/act_talent_pto";
-import { WeeklyActPto } from "#activities/weekly_act_pto";
 import { provideFacts } from "#core/data/facts";
 import type { RewardMap } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -12,30 +8,27 @@ import { UnLockData } from "#core/data/unlock_data";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { ServerClock } from "#core/time/server_clock";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
-import { ThornsPto } from "#draws/dig/thorns_pto";
 import { escapeRichText } from "#engine/text/rich_text_markup";
 import { claimableChests } from "#families/score_chests";
-import { LegionPto } from "#legion/legion_pto";
-import { LegionAllyPto } from "#legion_events/legion_ally_pto";
-import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { LordPto } from "#player/lord/lord_pto";
-import { RirurEdavadavTokenPto } from "#shop/token_pass/rirur_edavadav_token_pto";
-import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { Mission_Type, MissionConst } from "./mission_const";
 import { MissionObj } from "./mission_obj";
 import { MissionUtils } from "./mission_utils";
+import { provideMissions, roomMissions } from "./room_missions";
 import type { MissionActiveInfo, missionCalls, MissionCountInfo, MissionRecord } from "./schema";
+import { counts, follows, Idle, ofKey } from "./trackers/kinds";
 
 type Calls = typeof missionCalls;
 
 const { RCRW, ZCRW } = UnLockConfig;
-const setDot = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
 const isAnyTaskListLocked = (): boolean => !!(Tools.openLock(RCRW) || Tools.openLock(ZCRW));
+/** Does the room of these missions say that they run now? */
+const isRunning = (type: Mission_Type): boolean => roomMissions.running[type]?.() ?? true;
+/** Has the room set the dots of its own that hang on these missions. */
+const updateRoomDots = (type: Mission_Type): void => roomMissions.dots[type]?.();
 
 /** The player's missions of every feature, their scores and their red dots. */
 export class MissionPto {
@@ -114,7 +107,7 @@ export class MissionPto {
     EventManager.Instance.emit(EventConfig.MISSION_UPDATE_SCORE);
     this.checkDailyRed();
     this.checkWeekRed();
-    StartupTargetPto.updateTaskRed();
+    updateRoomDots(Mission_Type.ZHZS_TASK);
   }
 
   @s2c<Calls>()
@@ -214,8 +207,8 @@ export class MissionPto {
     [Mission_Type.ZHUGONG_TASK, MissionPto.checkCollectMissionRed],
     [Mission_Type.PJZJ_TASK, MissionPto.checkPjzjMissionRed],
     [Mission_Type.BHHM_MISSIPN, MissionPto.checkBhhmMissionRed],
-    [Mission_Type.ZHZS_TASK, () => StartupTargetPto.updateTaskRed()],
-    [Mission_Type.ZHZS_FORCE_TASK, () => StartupTargetPto.updateWarRed()],
+    [Mission_Type.ZHZS_TASK, () => updateRoomDots(Mission_Type.ZHZS_TASK)],
+    [Mission_Type.ZHZS_FORCE_TASK, () => updateRoomDots(Mission_Type.ZHZS_FORCE_TASK)],
     [Mission_Type.LEGION_BOSS, MissionPto.updateTaskRed],
   ]);
 
@@ -252,85 +245,78 @@ export class MissionPto {
     setDot(RedDotConfig.TASK_WEEK_MISSION, MissionPto.checkMissionRed(Mission_Type.WEEK_TASK));
   }
   static checkLegionMissionRed(): void {
-    setDot(RedDotConfig.LEGION_MISSION_RECEIVE, LegionPto.inLegion() && MissionPto.checkMissionRed(Mission_Type.LEGION_TASK));
+    MissionPto.showClaimable(RedDotConfig.LEGION_MISSION_RECEIVE, Mission_Type.LEGION_TASK);
   }
   static checkGuyHuntMissionRed(): void {
-    setDot(RedDotConfig.GUY_HUNT_CHALLENGE, WeeklyActPto.checkGuyHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_TASK));
+    MissionPto.showClaimable(RedDotConfig.GUY_HUNT_CHALLENGE, Mission_Type.GUY_HUNT_TASK);
   }
   static checkTreaHuntMissionRed(): void {
-    setDot(RedDotConfig.TREA_HUNT_CHALLENGE, WeeklyActPto.checkTreaHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_TASK));
+    MissionPto.showClaimable(RedDotConfig.TREA_HUNT_CHALLENGE, Mission_Type.TREA_HUNT_TASK);
   }
   static checkWarSimMissionRed(): void {
-    setDot(
-      RedDotConfig.WAR_SIM_CHALLENGE,
-      WeeklyActPto.checkWarSimulateIsOpen() && MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.WAR_SIM_CHALLENGE, Mission_Type.WAR_SIMULATE_TASK);
   }
   static checkMillionForgeMissionRed(): void {
-    setDot(
-      RedDotConfig.MILLION_FORGE_CHALLENGE,
-      MillionForgePto.checkMillionForgeIsOpen() && MissionPto.checkMissionRed(Mission_Type.MILLION_FORGE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.MILLION_FORGE_CHALLENGE, Mission_Type.MILLION_FORGE_TASK);
   }
   static checkGuyHuntActiveMissionRed(): void {
-    setDot(
-      RedDotConfig.GUY_HUNT_ACTIVE_MISSION,
-      WeeklyActPto.checkGuyHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.GUY_HUNT_ACTIVE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.GUY_HUNT_ACTIVE_MISSION, Mission_Type.GUY_HUNT_ACTIVE_TASK);
   }
   static checkTreaHuntActiveMissionRed(): void {
-    setDot(
-      RedDotConfig.TREA_HUNT_ACTIVE_MISSION,
-      WeeklyActPto.checkTreaHuntIsOpen() && MissionPto.checkMissionRed(Mission_Type.TREA_HUNT_ACTIVE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.TREA_HUNT_ACTIVE_MISSION, Mission_Type.TREA_HUNT_ACTIVE_TASK);
   }
   static checkWarSimActiveMissionRed(): void {
-    setDot(
-      RedDotConfig.WAR_SIM_ACTIVE_MISSION,
-      WeeklyActPto.checkWarSimulateIsOpen() && MissionPto.checkMissionRed(Mission_Type.WAR_SIMULATE_ACTIVE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.WAR_SIM_ACTIVE_MISSION, Mission_Type.WAR_SIMULATE_ACTIVE_TASK);
   }
   static checkActTalentMissionRed(): void {
-    setDot(RedDotConfig.ACT_TALENT_MISSION, ActTalentPto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_TALENT_TASK));
+    MissionPto.showClaimable(RedDotConfig.ACT_TALENT_MISSION, Mission_Type.ACT_TALENT_TASK);
   }
   static checkActHorseMissionRed(): void {
-    setDot(RedDotConfig.ACT_HORSE_MISSION, ActivityHorsePto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_HORSE_TASK));
+    MissionPto.showClaimable(RedDotConfig.ACT_HORSE_MISSION, Mission_Type.ACT_HORSE_TASK);
   }
   static checkActHorseChallengeMissionRed(): void {
-    setDot(
-      RedDotConfig.ACT_HORSE_CHALLENGE,
-      ActivityHorsePto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_HORSE_CHALLENGE_TASK),
-    );
+    MissionPto.showClaimable(RedDotConfig.ACT_HORSE_CHALLENGE, Mission_Type.ACT_HORSE_CHALLENGE_TASK);
   }
   static checkActFengjinMissionRed(): void {
-    setDot(RedDotConfig.FENGJIN_TASK, MissionPto.checkMissionRed(Mission_Type.FENGJIN_TASK));
+    MissionPto.showClaimable(RedDotConfig.FENGJIN_TASK, Mission_Type.FENGJIN_TASK);
   }
   static checkActTktMissionRed(): void {
-    setDot(RedDotConfig.ACT_TKT_MISSION, RirurEdavadavTokenPto.checkIsOpen() && MissionPto.checkMissionRed(Mission_Type.ACT_TKT_TASK));
+    MissionPto.showClaimable(RedDotConfig.ACT_TKT_MISSION, Mission_Type.ACT_TKT_TASK);
   }
   static checkCollectMissionRed(): void {
-    setDot(RedDotConfig.ZHUGONG_TASK, MissionPto.checkMissionRed(Mission_Type.ZHUGONG_TASK));
-    LordPto.updateRed();
+    MissionPto.showClaimable(RedDotConfig.ZHUGONG_TASK, Mission_Type.ZHUGONG_TASK);
+    updateRoomDots(Mission_Type.ZHUGONG_TASK);
   }
   static checkPjzjMissionRed(): void {
-    setDot(RedDotConfig.PJZJ_MISSION, ThornsPto.isOpen && MissionPto.checkMissionRed(Mission_Type.PJZJ_TASK));
+    MissionPto.showClaimable(RedDotConfig.PJZJ_MISSION, Mission_Type.PJZJ_TASK);
   }
   static checkBhhmMissionRed(): void {
-    setDot(
-      RedDotConfig.LEGION_BHHM_MISSION,
-      LegionPto.inLegion() && LegionAllyPto.isOpen && MissionPto.checkMissionRed(Mission_Type.BHHM_MISSIPN),
-    );
+    MissionPto.showClaimable(RedDotConfig.LEGION_BHHM_MISSION, Mission_Type.BHHM_MISSIPN);
   }
 
   /** Shows whether an achievement against the legion's boss can be claimed, once the boss can be fought. */
   static updateTaskRed(): void {
-    const { bossInfo, legionBossMisc } = LegionBossPto;
-    const fights = LegionPto.inLegion() && LegionBossPto.isOpen && !!bossInfo && ServerClock.serverTime >= bossInfo.newFightTime;
-    setDot(
-      RedDotConfig.LEGION_BOSS_ACHIEVE,
-      fights && !!legionBossMisc?.taskList?.some((id) => MissionPto.getMissionObj(id)?.isCanReceive),
-    );
+    const { taskList = [] } = TableManager.Instance.getTable(TableConfig.INFO_LEGION_BOSS_MISC, 1) ?? {};
+    const canClaim = (id: string): boolean => !!MissionPto.getMissionObj(id)?.isCanReceive;
+    setDot(RedDotConfig.LEGION_BOSS_ACHIEVE, isRunning(Mission_Type.LEGION_BOSS) && taskList.some(canClaim));
+  }
+
+  /** Shows whether missions of a type can be claimed, while they run. */
+  private static showClaimable(dot: string, type: Mission_Type): void {
+    setDot(dot, isRunning(type) && MissionPto.checkMissionRed(type));
   }
 }
 
 provideFacts({ mainMission: () => MissionPto.mainId });
+
+provideMissions({
+  trackers: {
+    DailyMissionCompeteCntTemplate: follows(
+      EventConfig.MISSION_CNT_MISSION,
+      (mission) => MissionPto.getCountList(mission.getKey())?.count ?? 0,
+    ),
+    // Battles of any room, and logins.
+    FightCountsTemplate: counts(EventConfig.BATTLE_END_NORMAL_MISSION, ofKey),
+    LoginCntTemplate: Idle,
+  },
+});

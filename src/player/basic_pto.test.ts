@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
@@ -17,7 +18,6 @@ import { LoginHandler } from "#login/flow/login_handler";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { SDK } from "#sdk/sdk";
 import type { SdkImp } from "#sdk/sdk_imp";
-import "#shop/cards/card_offers";
 import { BasicPto, setType } from "./basic_pto";
 
 const game = useGame({ server: true, start: () => void LoginHandler.ins });

@@ -13,6 +13,8 @@ import { UnLockData } from "#core/data/unlock_data";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { provideFacts } from "#core/data/facts";
 import { host } from "#host/host";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { defaultSetting, settingKeys, setType } from "./player_settings";
@@ -254,4 +256,14 @@ function avatarRow(avatar: string | number) {
 provideFacts({
   playerLevel: () => BasicPto.playerInfo?.grade ?? 0,
   avatarLook: (avatar) => ({ figure: BasicPto.getPlayerSpine(avatar), body: BasicPto.getPlayerBody(avatar) }),
+});
+
+provideMissions({
+  trackers: {
+    LvUpTemplate: follows(EventConfig.PLAYER_GRADE_UP, () => BasicPto.playerInfo?.grade),
+    ForceUpTemplate: follows(EventConfig.FORCE_UPDATE, (mission) => {
+      const force = BasicPto.playerInfo?.force;
+      return force ? Math.max(Tools.getInt64(force), mission.getProgress()) : undefined;
+    }),
+  },
 });

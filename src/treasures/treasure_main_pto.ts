@@ -8,7 +8,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { PrefabAsset } from "#engine/assets/assets";
@@ -18,6 +18,8 @@ import type { Node } from "#engine/scene/node";
 import { NodePool } from "#engine/scene/node_pool";
 import { instantiate } from "#engine/scene/prefab";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -31,7 +33,6 @@ type Calls = typeof treasureCalls;
 const LAST = 1000;
 
 const isOpen = (): boolean => !Tools.openLock(UnLockConfig.BW);
-const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 const allRows = () => Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_TREASURE) ?? {});
 const allIds = (): number[] => allRows().map(([id]) => Number(id));
 
@@ -286,3 +287,24 @@ export class TreasureMainPto {
     sprite.color = `#${hex.join("")}`;
   }
 }
+
+/** The levels of a treasure over all its stars. */
+function levelOf({ tid, star, grade }: { tid: number; star: number; grade: number }): number {
+  const tables = TableManager.Instance;
+  const treasure = tables.getTable<{ quality: number }>(TableConfig.INFO_TREASURE, tid);
+  const rules = treasure && tables.getTable<{ maxGrade: number }>(TableConfig.INFO_TREASURE_QULITY, treasure.quality);
+  return rules ? star * rules.maxGrade + grade : 0;
+}
+const treasures = () => Object.values(TreasureMainPto.treasureDic);
+const [COMPOSED, RAISED] = [0, 1];
+
+provideMissions({
+  trackers: {
+    TreasureComposeTemplate: follows(EventConfig.TREASURE_UP_BACK, () => treasures().length, { kind: COMPOSED }),
+    TreasureLvCntTemplate: follows(EventConfig.TREASURE_UP_BACK, () => treasures().reduce((sum, one) => sum + levelOf(one), 0), {
+      kind: RAISED,
+    }),
+    TreasureRecruitTotalTemplate: follows(EventConfig.TREASURE_RECRUIT_INFO_UPDATE, () => TreasureMainPto.recruitInfo?.totalRecruit ?? 0),
+    TreasureRecruitTemplate: counts(EventConfig.TREASURE_RECRUIT_SUCESS, carried),
+  },
+});

@@ -12,7 +12,10 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import { ItemPto } from "#items/item_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { ACT_Id } from "../act_id";
@@ -166,3 +169,13 @@ export class MillionForgePto {
     setDot(RedDotConfig.MILLION_FORGE_RANK, isDue && isRanked);
   }
 }
+
+provideMissions({
+  trackers: {
+    // It stops counting some hours before its end.
+    MillionForgeCntTemplate: counts<number>(EventConfig.BOX_OPEN_MISSION, (amount) =>
+      MillionForgePto.checkMillionForgeIsOpen() && !MillionForgePto.hasStopped ? carried(amount) : undefined,
+    ),
+  },
+  running: { [Mission_Type.MILLION_FORGE_TASK]: () => MillionForgePto.checkMillionForgeIsOpen() },
+});

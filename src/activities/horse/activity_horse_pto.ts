@@ -8,7 +8,9 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { EventNews, watchUntil, withClock } from "../events/event_watch";
@@ -124,3 +126,10 @@ export class ActivityHorsePto {
     MissionPto.checkActHorseChallengeMissionRed();
   }
 }
+
+provideMissions({
+  running: {
+    [Mission_Type.ACT_HORSE_TASK]: () => ActivityHorsePto.checkIsOpen(),
+    [Mission_Type.ACT_HORSE_CHALLENGE_TASK]: () => ActivityHorsePto.checkIsOpen(),
+  },
+});

@@ -8,7 +8,9 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { EventNews, watchUntil, withClock } from "../events/event_watch";
@@ -154,3 +156,5 @@ export class ActTalentPto {
     setDot(RedDotConfig.ACT_TALENT_GIFT, open && !!this.tags?.some(isFree));
   }
 }
+
+provideMissions({ running: { [Mission_Type.ACT_TALENT_TASK]: () => ActTalentPto.checkIsOpen() } });

@@ -1,12 +1,11 @@
 import { playClick } from "#core/audio/click_sound";
-import { rewardsToArray } from "#core/data/map_tools";
 import { RewardStatus } from "#core/tips/capture_reward_pre_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
+import { bestFirst } from "#families/rewards";
 import { TaskFace } from "#families/task_face";
-import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { awaitAnswer } from "#net/await_answer";
 import { ActivityTargetPto } from "./activity_target_pto";
@@ -17,8 +16,6 @@ export function goToDeed(): void {
   const jumpId = ActivityTargetPto.actCfg?.jumpId;
   if (jumpId) JumpViewUtils.gotoView(jumpId);
 }
-
-const qualityOf = (id: number): number => ItemPto.getTable(id)?.quality ?? 0;
 
 /** One target of the target event. */
 @component("ActComTaskitem")
@@ -36,7 +33,7 @@ export class ActComTaskitem extends ListItem {
     this.getComponent(TaskFace)!.show({
       text: desc,
       progress: claimed ? undefined : [Math.min(ActivityTargetPto.curVal ?? 0, cond), cond],
-      rewards: rewardsToArray(reward).sort((a, b) => qualityOf(b.id) - qualityOf(a.id) || a.id - b.id),
+      rewards: bestFirst(reward),
       status: claimed ? RewardStatus.CLAIMED : unclaimed,
       canGo: true,
     });

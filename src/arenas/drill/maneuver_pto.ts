@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -10,6 +11,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
+import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
@@ -133,3 +135,5 @@ export class ManeuverPto {
     if (isOpen()) RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_LOG, Number(this._logRedFlag));
   }
 }
+
+provideMarks({ [CommonTipsConfig.MANEUVER_REPORT]: { show: (on) => void (ManeuverPto.logRedFlag = on) } });

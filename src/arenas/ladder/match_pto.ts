@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -9,6 +10,10 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
+import { provideMarks } from "#login/game/user_cmd_pto";
+import { MISSION_PROGRESS_TYPE } from "#missions/mission_const";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -188,3 +193,19 @@ export class MatchPto {
 }
 
 export const isOwnFighter = ({ uid }: MatchFighter): boolean => uid === BasicPto.playerInfo?.uid;
+
+provideMissions({
+  trackers: {
+    PvpMatchTotalRankTemplate: follows(
+      EventConfig.UPATE_MATCH_USER_INFO,
+      () => {
+        // Who has no place yet has reached none.
+        const best = MatchPto.userInfo?.historyRankNo ?? 0;
+        return best > 0 ? best : undefined;
+      },
+      { direction: MISSION_PROGRESS_TYPE.LESS_THEN },
+    ),
+  },
+});
+
+provideMarks({ [CommonTipsConfig.MATCH_DEF_REPORT]: { show: (on) => void (MatchPto.logRedFlag = on) } });

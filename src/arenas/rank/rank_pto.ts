@@ -1,5 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { provideMissions } from "#missions/room_missions";
+import { reports } from "#missions/trackers/reports";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { placeholderEntries } from "./placeholders";
@@ -129,3 +131,5 @@ export class RankPto {
     this.store(Rank_Type.MILLION_FORGE_LAST, board, mine);
   }
 }
+
+provideMissions({ trackers: { RankSeeTemplate: reports(EventConfig.OPEN_RANK_MISSION) } });

@@ -1,5 +1,6 @@
 import type { Cost } from "#battle/battle_modes";
 import { BASECAMP_ID } from "#battle/game_obj_const";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { RewardMap } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -9,6 +10,9 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { clock } from "#engine/time/time";
 import { ItemPto } from "#items/item_pto";
+import { provideMarks } from "#login/game/user_cmd_pto";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto, setType } from "#player/basic_pto";
@@ -141,3 +145,7 @@ export class PvpPto {
     BasicPto.setUp(setType.DEFENSE_RED_FLAG, `${Tools.setNVal(BasicPto.defenseFlag, bit, 1)}`);
   }
 }
+
+provideMissions({ trackers: { PvpChallengeCntTemplate: follows(EventConfig.PVP_UPDATE_INFO, () => PvpPto.getPvpInfo()?.gameCnt) } });
+
+provideMarks({ [CommonTipsConfig.PVP_DEF_REPORT]: { show: (on) => void (PvpPto.logRedFlag = on) } });

@@ -13,6 +13,8 @@ export interface Facts {
   announcesItem(id: number): boolean;
   /** Does this mark of `CommonTipsConfig` stand? It does until the server clears it. */
   hasCommonTip(key: string): boolean;
+  /** The host that the player has chosen; -1 before. */
+  enteredHost(): number;
   /** The names of an avatar's moving figure and of its full-body picture; it may lack either. */
   avatarLook(avatar: string | number): { figure?: string; body?: string };
 }
@@ -27,6 +29,7 @@ const known: Facts = {
   vouchers: () => 0,
   announcesItem: () => false,
   hasCommonTip: () => true,
+  enteredHost: () => -1,
   avatarLook: () => ({}),
 };
 

@@ -13,7 +13,7 @@ import { GlobalSchedule } from "../time/global_schedule";
 import type { RewardEntry } from "../data/records";
 import { ResLoader } from "../resources/res_loader";
 import { SpriteExtends } from "../resources/sprite_extends";
-import { ViewManager } from "../views/view_manager";
+import { ViewLayers } from "../views/view_layers";
 import { facts } from "../data/facts";
 
 /** Seconds between the starts of two tips. */
@@ -56,7 +56,7 @@ export class TipsManager {
    * there is nowhere to show it.
    */
   showTips(text: unknown, position?: Vec2): void {
-    if (!ViewManager.Instance.isReady) return;
+    if (!ViewLayers.current) return;
     const node = this._pools.get()!;
     const label = node.childByName("lblDesc")!.getComponent(RichText)!;
     Object.assign(label, { maxWidth: 0, lineHeight: LINE });
@@ -88,14 +88,14 @@ export class TipsManager {
     if (this._forceTips) this._forcePools.put(this._forceTips);
     const node = this._forcePools.get() ?? instantiate(prefab);
     this._forceTips = node;
-    ViewManager.Instance.forceNode.addChild(node);
+    ViewLayers.current!.force.addChild(node);
     node.setPosition(position.x, position.y);
     node.getComponent(ForceItemTip)!.updateData(value, delta);
   }
 
   private enqueue(node: Node, { x, y }: Vec2 = { x: 0, y: 100 }): void {
     stopTweens(node);
-    ViewManager.Instance.tipsNode.addChild(node);
+    ViewLayers.current!.tips.addChild(node);
     node.setPosition(x, y);
     node.scale = 0;
     this.tipsList.push(node);

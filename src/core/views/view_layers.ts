@@ -5,6 +5,9 @@ import { VIEW_LAYER } from "../catalogues/view_config";
 
 /** The planes under the scene's canvas on which the view manager puts everything; later ones lie above earlier ones. */
 export class ViewLayers {
+  /** Those on which the game shows everything, once they stand. */
+  static current?: ViewLayers;
+
   readonly content: Node;
   readonly dialog: Node;
   readonly guide: Node;

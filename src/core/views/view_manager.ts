@@ -57,7 +57,7 @@ export class ViewManager {
   init(): void {
     const canvas = app.root.find("Canvas");
     if (!canvas) throw new Error('The view manager found no node "Canvas": run the scene first');
-    this.layers = new ViewLayers(canvas);
+    this.layers = ViewLayers.current = new ViewLayers(canvas);
     this.covered = new CoveredViews(this.layers.content);
     this.mask = new DialogMask(this.layers.dialog, this.closeTouched);
     this.tops = new TopView(this.layers);

@@ -11,7 +11,9 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { hasFreeGift } from "../daily_gifts";
@@ -130,3 +132,5 @@ export class ThornsPto {
     setDot(RedDotConfig.PJZJ_GIFT, this.isOpen && hasFreeGift(TableConfig.INFO_PJZJ_GIFT, this.tgsInfos ?? []));
   }
 }
+
+provideMissions({ running: { [Mission_Type.PJZJ_TASK]: () => ThornsPto.isOpen } });

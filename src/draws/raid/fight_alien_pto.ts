@@ -9,7 +9,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
-import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { fightAlienCalls, YzAchieve, YzInfo, YzRoomInfo, YzRoomPlayer } from "./schema";
@@ -153,3 +153,5 @@ export class FightAlienPto {
 }
 
 const watchRaid = (): void => FightAlienPto.watchWindow();
+
+provideMarks({ [CommonTipsConfig.FA_OPEN]: { code: UnLockConfig.YZ, show: () => EventManager.Instance.emit(EventConfig.YZ_RED) } });

@@ -4,7 +4,6 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -13,8 +12,8 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { productOf } from "#families/price";
-import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { priceText } from "#families/price";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { TargetLotteryPto } from "./target_lottery_pto";
 import { bowlRewards, inOrder, wheelMisc } from "./targets";
 import { ActDrawBuyItem, buyBowl } from "./wheel_cells";
@@ -36,11 +35,8 @@ export class ActDrawBuyView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    if (RedDotManager.Instance.isRedDot(RedDotConfig.DRAW_MISSION_NOBUY)) {
-      UserCmdPto.setCommonTips(CommonTipsConfig.DRAW_BUY_RED);
-      RedDotManager.Instance.setRedPointCnt(RedDotConfig.DRAW_MISSION_NOBUY, 0);
-    }
-    this.lblCny.text = `￥${productOf(wheelMisc().treasureBowlPid)?.CNY ?? "--"}`;
+    markSeen(RedDotConfig.DRAW_MISSION_NOBUY, CommonTipsConfig.DRAW_BUY_RED);
+    this.lblCny.text = priceText(wheelMisc().treasureBowlPid);
     this.build();
   }
 

@@ -1,5 +1,6 @@
 import type { ActTimeWindow } from "#activities/schema";
 import { isRunning } from "#activities/time_window";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
@@ -9,6 +10,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { withClock } from "#core/time/with_clock";
+import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -191,3 +193,5 @@ export class TargetLotteryPto {
     this.rpc_server_target_lottery_info();
   }
 }
+
+provideMarks({ [CommonTipsConfig.DRAW_BUY_RED]: { code: UnLockConfig.DBDB, show: asDot(RedDotConfig.DRAW_MISSION_NOBUY) } });

@@ -8,7 +8,6 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { GeneralBagTap } from "#core/menus/general_bag_tap";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -16,7 +15,7 @@ import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { GeneralRecommendItem } from "./general_recommend_item";
 import { GeneralRecommendPto } from "./general_recommend_pto";
 import type { RecommendedLineup } from "./schema";
@@ -47,9 +46,7 @@ export class TeamRecommendView extends BaseView {
       this.showTab(tab);
     };
     this.list.onRender = (cell, i) => cell.getComponent(GeneralRecommendItem)!.updateData(this.entries[i]!, i);
-    if (!RedDotManager.Instance.isRedDot(RedDotConfig.GENERAL_BAG_RECM)) return;
-    UserCmdPto.setCommonTips(CommonTipsConfig.GENERAL_RECM);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.GENERAL_BAG_RECM, 0);
+    markSeen(RedDotConfig.GENERAL_BAG_RECM, CommonTipsConfig.GENERAL_RECM);
   }
 
   override onEnable(): void {

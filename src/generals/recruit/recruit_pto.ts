@@ -7,12 +7,14 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -23,8 +25,6 @@ type Calls = typeof recruitCalls;
 const DRAWS = [1, 10];
 /** Seconds after which the answer to a wish list is taken for lost. */
 const PATIENCE = 10;
-
-const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 
 /** The pools that generals are drawn from. What a draw brings comes as an item notice. */
 export class RecruitPto {
@@ -165,3 +165,5 @@ export class RecruitPto {
     setDot(RedDotConfig.RECRUIT_AD, !!RewardAdHandler.getAdInfoById(RECRUIT_AD) && RewardAdHandler.checkAdCanPlay(RECRUIT_AD));
   }
 }
+
+provideMissions({ trackers: { RecruitCntTemplate: counts(EventConfig.RECRUIT_SUCCESS_MISSION, carried) } });

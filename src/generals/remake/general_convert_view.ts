@@ -1,4 +1,5 @@
 import { playClick } from "#core/audio/click_sound";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry } from "#core/data/records";
@@ -6,6 +7,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeType } from "#core/time/time_texts";
 import { SureTipView } from "#core/tips/sure_tip_view";
@@ -17,11 +19,11 @@ import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
 import { closeOnYes } from "#families/close_on_yes";
 import { ItemPto } from "#items/item_pto";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { GeneralPto } from "../general_pto";
 import type { GeneralRecord } from "../schema";
 import { PickMode } from "../team/general_change_view";
-import { clearConvertMark } from "./convert_mark";
 import { GeneralConvertItem } from "./general_convert_item";
 import { PricedDialog } from "./priced_dialog";
 
@@ -48,7 +50,7 @@ export class GeneralConvertView extends PricedDialog {
     this.bgCommon.setCloseCallBack(this.closeView, this);
     this.resIcon.node.on(ButtonEvent.CLICK, this.explainPrice, this);
     this.schedule(this.showPrice, 1);
-    clearConvertMark();
+    markSeen(RedDotConfig.GENERAL_CONVERT, CommonTipsConfig.GENERAL_CONVERT);
   }
 
   override onEnable(): void {

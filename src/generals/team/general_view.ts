@@ -1,4 +1,5 @@
 import { playClick } from "#core/audio/click_sound";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
@@ -13,9 +14,9 @@ import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { GeneralTap } from "../general_const";
 import { GeneralPto } from "../general_pto";
-import { clearConvertMark } from "../remake/convert_mark";
 
 export interface GeneralViewParams {
   selectType: GeneralTap;
@@ -80,7 +81,7 @@ export class GeneralView extends BaseView {
 
   override onClickHandler(_button: Button): void {
     playClick();
-    if (this.itemTap.selectedIndex === GeneralTap.Team) clearConvertMark();
+    if (this.itemTap.selectedIndex === GeneralTap.Team) markSeen(RedDotConfig.GENERAL_CONVERT, CommonTipsConfig.GENERAL_CONVERT);
     this.closeView();
   }
 }

@@ -2,6 +2,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
 import { provideFacts } from "#core/data/facts";
+import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { GeneralQuality } from "#core/data/tool_const";
@@ -17,6 +18,9 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ItemPto } from "#items/item_pto";
+import { listed } from "#missions/mission_rules";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -289,3 +293,20 @@ function watchUpgrade(): void {
 }
 
 provideFacts({ forgeGrade: () => MagicBoxPto.boxGrade?.grade ?? 0 });
+
+provideMissions({
+  trackers: {
+    BoxLvUpTemplate: follows(EventConfig.BOX_LV_UPDATE, () => MagicBoxPto.boxGrade?.grade),
+    MagicBoxBuyTemplate: follows(EventConfig.BOX_LV_UPDATE, () => MagicBoxPto.boxGrade?.upStageGameCnt ?? 0),
+    BoxSettingTemplate: follows(EventConfig.SETTING_OPEN, (mission) => (MagicBoxPto.isOpenSetting ? mission.getValue() : undefined)),
+    GetMagicalOrGeneralTemplate: follows(EventConfig.GET_GENERAL_MAGICAL_MISSION, (mission) => {
+      const { itemType: kinds, qua: least = 0 } = mission.getConfig().extraData ?? {};
+      const wanted = MagicBoxPto.getQuaItemAmountList().filter(({ itemType, qua }) => listed(kinds).includes(itemType) && qua >= least);
+      return wanted.reduce((sum, { amount }) => sum + amount, 0);
+    }),
+    OpenBoxTemplate: counts(EventConfig.BOX_OPEN_MISSION, carried),
+    SellGoldTemplate: counts<RewardEntry[]>(EventConfig.BOX_SELL_JINBI_MISSION, (items, mission) =>
+      items.reduce((sum, { id, amount }) => (id === mission.getKey() ? sum + amount : sum), 0),
+    ),
+  },
+});

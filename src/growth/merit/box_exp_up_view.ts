@@ -6,7 +6,6 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -15,7 +14,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { MagicBoxPto } from "../forge/magic_box_pto";
 import { showSmallIcon } from "../item_marks";
@@ -43,9 +42,7 @@ export class BoxExpUpView extends BaseView {
     super.onLoad();
     this.list.onRender = (cell, i) => cell.getComponent(LevelExpUpItem)!.updateData(i + 1);
     showSmallIcon(this.imgItem, MagicBoxPto.boxOtherTabel!.boxItemId);
-    if (!RedDotManager.Instance.isRedDot(RedDotConfig.ACTIVITY_CGYX)) return;
-    UserCmdPto.setCommonTips(CommonTipsConfig.IMPERIAL_SEAL);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_CGYX, 0);
+    markSeen(RedDotConfig.ACTIVITY_CGYX, CommonTipsConfig.IMPERIAL_SEAL);
   }
 
   override onEnable(): void {

@@ -1,7 +1,10 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { imperialSealCalls, ImperialSealInfo } from "./schema";
@@ -31,3 +34,5 @@ export class ImperialSealPto {
     return TableManager.Instance.getTable(TableConfig.BOX_EXP_UP_LV, lv);
   }
 }
+
+provideMarks({ [CommonTipsConfig.IMPERIAL_SEAL]: { show: asDot(RedDotConfig.ACTIVITY_CGYX) } });

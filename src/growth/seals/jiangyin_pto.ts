@@ -7,6 +7,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { counts, Idle } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { attributeName, percent } from "../attribute_texts";
@@ -210,3 +212,7 @@ export class JiangyinPto {
     for (const [i, path] of RUNE_DOTS.entries()) light(path, this.getRuneListByFightType(i + 1).length < slots);
   }
 }
+
+provideMissions({
+  trackers: { JiangyinUpgradeTemplate: counts(EventConfig.JIANGYIN_UPGRADE_MISSION), JiangyinOpenRuneTemplate: Idle },
+});

@@ -1,13 +1,13 @@
 import { expect, test } from "vitest";
-import "#core/components";
 import type { SpriteExtends } from "#core/resources/sprite_extends";
 import { loadBundle, type PrefabAsset } from "#engine/assets/assets";
 import { app } from "#engine/scene/app";
 import type { Component } from "#engine/scene/component";
 import { instantiate } from "#engine/scene/prefab";
 import { GeneralPto } from "#generals/general_pto";
-import { useGame } from "#tests/game";
+import "#scripts";
 import "#showroom/menu";
+import { useGame } from "#tests/game";
 import type { MagicalRecord } from "../schema";
 import { MagicalPto } from "../weapons/magical_pto";
 import { BoxEquipItem } from "./box_equip_item";

@@ -7,10 +7,12 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -24,7 +26,6 @@ export enum DrawType {
 }
 
 const isLocked = (): boolean => !!Tools.openLock(UnLockConfig.ZF);
-const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 
 /** The player's war tactics and their research. What a research brings comes as an item notice. */
 export class ZhanfaPto {
@@ -190,3 +191,10 @@ export class ZhanfaPto {
   @s2c<Calls>()
   static rpc_client_zhanfa_fmt_apply(): void {}
 }
+
+provideMissions({
+  trackers: {
+    ZhanfaDrawTotalTemplate: follows(EventConfig.ZHANFA_CNT_UPDATE, () => ZhanfaPto.totalCnt),
+    ZhanfaDrawTemplate: counts(EventConfig.ZHANFA_DRAW_SUCCESS_MISSION, carried),
+  },
+});

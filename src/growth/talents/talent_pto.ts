@@ -11,9 +11,11 @@ import { EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { getInt64 } from "#core/text/number_text";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
@@ -45,7 +47,6 @@ const QUALITY_TABLES = [
 ];
 
 const emit = (event: string, ...values: unknown[]): void => EventManager.Instance.emit(event, ...values);
-const setDot = (path: string, lit: boolean): void => RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
 
 /** The player's talents. `TalentFlow` leads through the comprehending of new ones, by hand or by itself. */
 export class TalentPto {
@@ -292,3 +293,11 @@ export class TalentPto {
 }
 
 provideFacts({ talentLayer: () => TalentPto.warTalentInfo?.grade ?? 0 });
+
+provideMissions({
+  trackers: {
+    TalentDrawTotalTemplate: follows(EventConfig.TALENT_LEVEL_UPDATE, () => TalentPto.warTalentInfo?.totalDrawCnt ?? 0),
+    TalentTotalGradeTemplate: follows(EventConfig.TALENT_LEVEL_UPDATE, () => TalentPto.warTalentInfo?.grade ?? 0),
+    TalentDrawTemplate: counts(EventConfig.TALENT_DRAW_SUCCESS_MISSION, carried),
+  },
+});

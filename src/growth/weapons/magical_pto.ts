@@ -5,6 +5,10 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ItemPto } from "#items/item_pto";
+import type { MissionObj } from "#missions/mission_obj";
+import { listed } from "#missions/mission_rules";
+import { provideMissions } from "#missions/room_missions";
+import { counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { MagicalRecord } from "../schema";
@@ -179,3 +183,20 @@ export class MagicalPto {
     EventManager.Instance.emit(EventConfig.MAGICAL_ATTR_CHANGE);
   }
 }
+
+/** How many weapons of these sets have at least the quality that a mission names. */
+export const weaponsOfQuality = (mission: MissionObj, ...sets: string[][]): number =>
+  sets.flat().filter((id) => (MagicalPto.getMagicalById(id)?.qua ?? -1) >= mission.getKey()).length;
+
+provideMissions({
+  trackers: {
+    MagicalInBattleTemplate: follows(EventConfig.MAGICAL_UPDATE, (mission) =>
+      weaponsOfQuality(mission, MagicalPto.defSbs, MagicalPto.atkSbs, MagicalPto.decSbs),
+    ),
+    MagicalAddTemplate: counts(EventConfig.MAGICAL_ADD_MISSION),
+    SellMagicalTemplate: counts(EventConfig.SELL_MAGICAL_MISSION),
+    BoxSellTemplates: counts<string>(EventConfig.BOX_SELL_SUCCESS_MISSION, (kind, mission) =>
+      listed(mission.getConfig().extraData?.itemType).includes(kind) ? 1 : undefined,
+    ),
+  },
+});

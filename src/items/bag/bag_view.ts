@@ -104,7 +104,7 @@ export class BagView extends BaseView {
   onClick(cell: Node, index: number): void {
     const id = this.curList[index]!;
     if (this._selectType === BagMode.COMPOSE) void ViewManager.Instance.showView(ViewConfig.ITEM_COMPOSE_VIEW, id);
-    else if (!openUse(id)) JumpViewUtils.clickItemShowView(id, ItemPto.getItemCounts(id), cell);
+    else if (!openUse(ItemPto, id)) JumpViewUtils.clickItemShowView(id, ItemPto.getItemCounts(id), cell);
   }
 
   onTapRender(cell: Node, index: number): void {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ClientConfig } from "#core/settings/client_config";
-import "#core/components";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
@@ -14,7 +14,6 @@ import { Sprite } from "#engine/drawing/sprite";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { AwardItem } from "./award_item";
 import { ItemBase } from "./item_base";
-import "./item_base_round";
 import { ItemPto } from "../item_pto";
 import { ResItem } from "./res_item";
 import { drawStars } from "./star_row";

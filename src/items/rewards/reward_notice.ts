@@ -11,7 +11,7 @@ import type { RewardEntry } from "#core/data/records";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { ItemPto } from "../item_pto";
+import type { ItemPto } from "../item_pto";
 import type { NoticeExtra } from "../schema";
 
 /** What the player has received, and from where. */
@@ -19,6 +19,8 @@ interface Notice {
   source: string;
   items: RewardEntry[];
   extra: NoticeExtra[];
+  /** The player's items, which have heard of it. */
+  own: typeof ItemPto;
 }
 
 type Step = (notice: Notice) => void;
@@ -27,8 +29,8 @@ const sound: Step = () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_A
 const toasts: Step = ({ items }) => TipsManager.Instance.showItemTips(items);
 const float =
   (prefix: string): Step =>
-  ({ items }) =>
-    ItemPto.floatTips(items, prefix);
+  ({ items, own }) =>
+    own.floatTips(items, prefix);
 const event =
   (name: string): Step =>
   ({ items }) =>
@@ -117,7 +119,7 @@ function toastsOutsideBattle(notice: Notice): void {
 function showMineRewards(notice: Notice): void {
   const fighting = GameConst.IS_IN_BATTLE && facts.battleType() === BattleType.Mine;
   if (fighting || ViewManager.Instance.isOpen(ViewConfig.MINE_VIEW.viewName)) toasts(notice);
-  else ItemPto.mineRwardsTag = true;
+  else notice.own.mineRwardsTag = true;
 }
 
 function tellHelper({ source, items, extra }: Notice): void {

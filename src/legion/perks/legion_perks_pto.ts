@@ -28,7 +28,7 @@ export const setLegionDot = (path: string, on: boolean): void =>
 
 /**
  * The half of `LegionPto` that keeps activity, gift, red packets and help; everybody reaches it through that class. As its
- * base it must load first, so it imports no other protocol class, and it writes its state under its own name.
+ * base it writes its state under its own name.
  */
 export class LegionPerksPto {
   private static _active?: number;

@@ -6,13 +6,13 @@ import { EventManager } from "#core/events/event_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
 import { awaitAnswer } from "#net/await_answer";
-import { centre } from "#shop/offers";
 import { LegionPto } from "../legion_pto";
 import { Legion_Op } from "../positions";
 

@@ -12,6 +12,7 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -20,7 +21,6 @@ import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
-import { centre } from "#shop/offers";
 import { LegionPto } from "../legion_pto";
 
 /** The legion's gift of the day, which costs a tenth once the legion has been active enough. */

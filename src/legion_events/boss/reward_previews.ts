@@ -4,13 +4,13 @@ import { TableManager } from "#core/data/table_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { showBoard } from "#families/rank_board";
 import { showRewards } from "#families/rewards";
 import { ItemBase } from "#items/icons/item_base";
-import { centre } from "#shop/offers";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog } from "./boss_dialog";
 

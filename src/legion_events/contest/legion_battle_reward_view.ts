@@ -10,8 +10,8 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { bestFirst } from "#families/rewards";
 import { ItemBase } from "#items/icons/item_base";
-import { bestFirst } from "../best_first";
 import { LegionBattlePto } from "../legion_battle_pto";
 
 /** The `rewardType` of what the whole legion gets, and the `fightType` of a win. */

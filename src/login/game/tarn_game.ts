@@ -1,4 +1,5 @@
 import { AudioManager } from "#core/audio/audio_manager";
+import { provideFacts } from "#core/data/facts";
 import { ClientUpdateUtil } from "#core/settings/client_update_util";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -142,3 +143,5 @@ function persistent(name: string): Node {
   node.persistent = true;
   return app.root.addChild(node);
 }
+
+provideFacts({ enteredHost: () => LoginHandler.ins.hostId });

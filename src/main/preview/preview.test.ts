@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
+import "#scripts";
 import { useGame } from "#tests/game";
-import "#core/components";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -9,12 +9,10 @@ import { ServerClock } from "#core/time/server_clock";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
-import "#items/rewards/item_get_view";
 import { ItemPto } from "#items/item_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { BasicPto } from "#player/basic_pto";
 import { arrangeRows, type EventRuns } from "./calendar_rows";
-import "./func_preview_view";
 import { SysOpenPto } from "./sys_open_pto";
 
 const game = useGame({ server: true, mayStay: /atlas|watting/ });

@@ -6,8 +6,8 @@ import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { priceText } from "#families/price";
 import { PayPto } from "#sdk/pay_pto";
-import { priceText } from "#shop/offers";
 
 export const hireRow = (id: number) => TableManager.Instance.getTable(TableConfig.INFO_MINE_AUTO_COLLECT, id)!;
 

@@ -1,4 +1,6 @@
+import { isDeepStrictEqual } from "node:util";
 import { expect, test, vi } from "vitest";
+import "#scripts";
 import { ShopType, ViewConfig } from "#core/catalogues/view_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
@@ -21,9 +23,8 @@ import { MarketPto } from "#shop/market/market_pto";
 import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { MissionPto } from "../mission_pto";
+import { roomMissions } from "../room_missions";
 import type { MissionExtraData, MissionRow } from "../tables/mission";
-import { countTrackers } from "./count_trackers";
-import { stateTrackers } from "./state_trackers";
 
 const [COINS, RECRUIT, FORGE, RESEARCH, TALENT, FEED, LASSO, PILL] = [101001, 103010, 103000, 103006, 103001, 106000, 106001, 103017];
 const FAR = 1e9;
@@ -48,7 +49,7 @@ const about: Record<string, MissionExtraData> = {
 };
 /** No mission uses these, so the server has no standing for them. */
 const unused = ["LordLvTemplate", "GetMagicalOrGeneralTemplate", "MagicalOrGeneralTemplate", "TreasureLvCntTemplate"];
-const trackers = Object.keys({ ...countTrackers, ...stateTrackers }).filter((name) => !unused.includes(name));
+const trackers = Object.keys(roomMissions.trackers).filter((name) => !unused.includes(name));
 
 const game = useGame({
   player: "veteran",
@@ -171,6 +172,8 @@ const deeds: [what: string, adds: Counts, run: () => unknown][] = [
 test("client and server count each deed once, and alike", async () => {
   vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
   const { player } = game;
+  const isValue = (id: string): boolean => game.server.features.some(({ standings }) => standings?.[id]);
+  const counted = trackers.filter((id) => !isValue(id) || deeds.some(([, adds]) => id in adds));
   for (const event of ["guyHunt", "treaHunt", "warSimulate", "millionForge"]) await game.command(`$phase ${event} open`);
   const supplies = [101000, COINS, RECRUIT, FORGE, RESEARCH, TALENT, FEED, LASSO, 103003, 103004, 103005, 112002, 112004, 112006];
   give(player, "player.bornReward", Object.fromEntries(supplies.map((id) => [id, 1e5])));
@@ -190,12 +193,12 @@ test("client and server count each deed once, and alike", async () => {
     await game.toMain();
     const server = inServer();
     const added = Object.fromEntries(
-      Object.keys(countTrackers)
+      counted
         .filter((id) => server[id] !== before[id] && (id in adds || !byChance.includes(id)))
         .map((id) => [id, server[id]! - before[id]!]),
     );
     const apart = differing(inClient(), server);
-    if (apart.length || JSON.stringify(added) !== JSON.stringify(adds)) faults.push({ what, adds, added, apart });
+    if (apart.length || !isDeepStrictEqual(added, adds)) faults.push({ what, adds, added, apart });
   }
   await game.restart();
   expect([faults, differing(inClient(), inServer())]).toEqual([[], []]);

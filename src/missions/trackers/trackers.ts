@@ -1,6 +1,5 @@
 import type { MissionObj } from "../mission_obj";
-import { countTrackers } from "./count_trackers";
-import { stateTrackers } from "./state_trackers";
+import { roomMissions } from "../room_missions";
 import type { TemplateBase, TrackerClass } from "./template_base";
 
 /** The tracker classes by the names that the mission table uses. */
@@ -9,7 +8,7 @@ export class Trackers {
   private static readonly missed = new Set<string>();
 
   static classOf(name: string): TrackerClass | undefined {
-    return [stateTrackers, countTrackers].find((family) => Object.hasOwn(family, name))?.[name];
+    return Object.hasOwn(roomMissions.trackers, name) ? roomMissions.trackers[name] : undefined;
   }
 
   /** Without such a class the mission moves only with the server's records. */

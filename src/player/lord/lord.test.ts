@@ -2,12 +2,12 @@ import { expect, test, vi } from "vitest";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { int64ToNumArr } from "#core/text/number_text";
+import "#scripts";
 import lord from "#server/features/player/lord";
 import missions from "#server/features/missions/missions";
 import player, { change } from "#server/features/player/player";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
-import "#core/components";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -18,13 +18,10 @@ import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { advanceOf } from "#engine/text/text_font";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
-import "#items/rewards/item_get_item";
-import "#items/rewards/item_get_view";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { BasicPto } from "../basic_pto";
 import { LordPto } from "./lord_pto";
-import "./player_up_view";
 import { rankText } from "./rank_texts";
 
 // The waiting cover and the toasts stay loaded.

@@ -4,7 +4,10 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "../basic_pto";
@@ -71,3 +74,8 @@ export class LordPto {
     if (canRise !== undefined) RedDotManager.Instance.setRedPointCnt(RedDotConfig.ZHUGONG_UP, canRise ? 1 : 0);
   }
 }
+
+provideMissions({
+  trackers: { LordLvTemplate: follows(EventConfig.PLAYER_UP_UPDATE, () => LordPto.info?.lv) },
+  dots: { [Mission_Type.ZHUGONG_TASK]: () => LordPto.updateRed() },
+});

@@ -7,6 +7,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -18,7 +19,6 @@ import { GeneralInfoType } from "#generals/general_const";
 import type { GeneralLookRecord, GeneralPropertyRecord } from "#generals/schema";
 import { BoxItem, BoxItemType, BoxScale } from "#growth/slots/box_item";
 import { type PlayerViewInfo, ViewPto } from "#player/cards/view_pto";
-import { centre } from "#shop/offers";
 import { PvePto } from "./pve_pto";
 import { AUTO_DROP_KEY } from "./stage_looks";
 

@@ -10,6 +10,8 @@ import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
+import { provideMissions } from "#missions/room_missions";
+import { counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -181,3 +183,12 @@ export class PvePto {
   @s2c<Calls>()
   static rpc_client_pve_take_level_extra_reward(_passId: number, _result: number): void {}
 }
+
+provideMissions({
+  trackers: {
+    PvePassTemplate: follows(EventConfig.PASS_UPDATE, () => PvePto.pvePassId),
+    PveHookCntTemplate: follows(EventConfig.PASS_HOOK_UPDATE, () => PvePto.pveHookInfo?.takeHookRewardTime ?? 0),
+    PveRewardCountsTemplate: counts(EventConfig.PASS_REWARD_MISSION),
+    PveQuickRewardCountsTemplate: counts(EventConfig.PASS_QUICK_REWARD_MISSION),
+  },
+});

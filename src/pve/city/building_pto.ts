@@ -9,6 +9,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
@@ -150,3 +152,14 @@ export class BuildingPto {
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.MILITARY_BUILDING, red.length ? 1 : 0);
   }
 }
+
+provideMissions({
+  trackers: {
+    BuildingUpgradeTemplate: follows(EventConfig.BUILDING_INFO_UPDATE, (mission) => {
+      const building = BuildingPto.getBuildingById(mission.getKey());
+      if (!building) return undefined;
+      const isUnbuilt = building.grade === 1 && building.canUpGrade === 0 && building.upCompleteTime === -1;
+      return isUnbuilt ? 0 : building.grade;
+    }),
+  },
+});

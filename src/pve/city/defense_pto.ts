@@ -1,5 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { provideMissions } from "#missions/room_missions";
+import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { DefenceUnit, defenseCalls } from "./schema";
@@ -46,3 +48,5 @@ export class DefensePto {
     this.rpc_server_defense_save(units);
   }
 }
+
+provideMissions({ trackers: { DefenseUpdateTemplate: counts(EventConfig.DEFENSE_UPDATE_MISSION) } });

@@ -21,6 +21,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -29,7 +30,6 @@ import { RichText } from "#engine/text/rich_text";
 import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
 import { awaitAnswer } from "#net/await_answer";
-import { centre } from "#shop/offers";
 import { AlienInvadePto } from "./alien_invade_pto";
 
 const OVER = "停止挑战，奖励结算中";

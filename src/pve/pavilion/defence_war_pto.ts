@@ -7,6 +7,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { FightBtnStatus } from "./pavilion_const";
@@ -144,3 +146,8 @@ export class DefenceWarPto {
     return TableManager.Instance.getTable(TableConfig.INFO_DEFENCE_PROP_LOCK, slot)?.unlock_chapter ?? 0;
   }
 }
+
+provideMissions({
+  // At a login the missions come before this record, and keep what the server says.
+  trackers: { DefenceMaxLayerTemplate: follows(EventConfig.PLAYER_UP_UPDATE, () => DefenceWarPto.getDefenseInfo()?.maxPassLayerId) },
+});

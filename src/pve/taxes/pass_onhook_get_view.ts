@@ -12,6 +12,7 @@ import { ClientConfig } from "#core/settings/client_config";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
@@ -21,7 +22,6 @@ import { ItemPto } from "#items/item_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { YuekaPto } from "#shop/cards/yueka_pto";
-import { centre } from "#shop/offers";
 import { PvePto } from "../campaign/pve_pto";
 import { incomeOf, QUICK_CLAIM_AD, quickClaimCost } from "./tax_rules";
 

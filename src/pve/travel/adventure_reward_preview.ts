@@ -4,11 +4,11 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
-import { centre } from "#shop/offers";
 import { AdventurePto } from "./adventure_pto";
 
 /** What can be found in a province. */

@@ -1,5 +1,7 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -7,6 +9,7 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { asOfferDot, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { CardType, type MonthCardInfo, type yuekaCalls } from "./schema";
@@ -98,3 +101,9 @@ export class YuekaPto {
 function watchFestivalSale(): void {
   YuekaPto.actTimeUpdate();
 }
+
+provideMarks({
+  [CommonTipsConfig.MONTH_CARD]: { code: UnLockConfig.YK, show: asOfferDot(RedDotConfig.ACTIVITY_MOUTH_TIP) },
+  [CommonTipsConfig.FOREVER_RED]: { code: UnLockConfig.YKZSK, show: asOfferDot(RedDotConfig.ACTIVITY_FOREVER_TIP) },
+  [CommonTipsConfig.FESTIVAL_RED]: { show: asOfferDot(RedDotConfig.ACTIVITY_FESTIVAL_TIP) },
+});

@@ -8,9 +8,9 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { showRewards } from "#families/rewards";
+import { bestFirst, showRewards } from "#families/rewards";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { bestFirst, progressColor } from "../offers";
+import { progressColor } from "../progress_color";
 import { ChargeType } from "./charge_days_pto";
 import { ladderOf, pickReward } from "./ladders";
 

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -5,6 +6,7 @@ import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { ClientConfig } from "#core/settings/client_config";
+import { asOfferDot, provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { DAYS, type FirstPayTier, type giftFirstPayCalls, isClaimable } from "./schema";
@@ -46,3 +48,12 @@ export class GiftFirstPayPto {
     return !Tools.openLock(UnLockConfig.SCLB) && !!this.list?.some(({ bought, drawedDay }) => !bought || drawedDay < DAYS);
   }
 }
+
+provideMarks({
+  [CommonTipsConfig.GIFT_NEWBIE]: { code: UnLockConfig.SCLB },
+  [CommonTipsConfig.GIFT_FRIST]: {
+    code: UnLockConfig.SCLB,
+    // Here a mark that never came is none.
+    show: () => asOfferDot(RedDotConfig.GIFT_FRIST_ONE)(UserCmdPto.isMarked(CommonTipsConfig.GIFT_FRIST)),
+  },
+});

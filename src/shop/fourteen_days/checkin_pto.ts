@@ -6,6 +6,8 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
+import { provideMissions } from "#missions/room_missions";
+import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { checkInCalls } from "./schema";
@@ -46,3 +48,5 @@ export class CheckinPto {
     return !Tools.openLock(UnLockConfig.CHECKIN) && !!this.getArr && this.hadGot < DAYS;
   }
 }
+
+provideMissions({ trackers: { SignTemplate: counts(EventConfig.SIGN_SUCCESS_MISSION) } });

@@ -5,6 +5,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { asOfferDot, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { isClaimable } from "../reward_track";
@@ -75,3 +76,5 @@ export class GiftGrowPto {
     return this.getTypeTabel(type)?.entranceImg[this.phase(type) ?? 0] ?? "";
   }
 }
+
+for (const { tip, unlock, tipDot } of Object.values(FUNDS)) provideMarks({ [tip]: { code: unlock, show: asOfferDot(tipDot) } });

@@ -10,6 +10,8 @@ import { FastBuyConfig } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { clock } from "#engine/time/time";
+import { provideMissions } from "#missions/room_missions";
+import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
@@ -142,3 +144,10 @@ function settle(requests: Map<number, Pending>, type: number, accepted: boolean)
   request.onAnswer?.(accepted);
   return true;
 }
+
+provideMissions({
+  trackers: {
+    ShopBuyTemplate: counts(EventConfig.MARKET_BUY_MISSION),
+    ShopRefreshTemplate: counts(EventConfig.MARKET_REFRESH_MISSION),
+  },
+});

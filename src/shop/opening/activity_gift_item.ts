@@ -5,7 +5,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { GiftFace } from "#families/gift_face";
 import { FREE, productOf } from "#families/price";
-import { bestFirst } from "../offers";
+import { bestFirst } from "#families/rewards";
 import { StartupTargetPto } from "./startup_target_pto";
 
 /** A gift of the opening event, its best items first. */

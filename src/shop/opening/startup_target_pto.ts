@@ -14,6 +14,7 @@ import { claimableChests } from "#families/score_chests";
 import type { Score } from "#families/score_chests";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { startupTargetCalls, StartupTargetInfo } from "./schema";
@@ -117,3 +118,10 @@ export class StartupTargetPto {
     if (this.isRunning) setDot(RedDotConfig.ACTIVITY_ZHZS_WAR, canClaimAny(this.getWarTabel()?.msnIdList ?? [], "诸侯之始战力任务缺少："));
   }
 }
+
+provideMissions({
+  dots: {
+    [Mission_Type.ZHZS_TASK]: () => StartupTargetPto.updateTaskRed(),
+    [Mission_Type.ZHZS_FORCE_TASK]: () => StartupTargetPto.updateWarRed(),
+  },
+});

@@ -7,9 +7,9 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { asOfferDot, markSeen, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { markSeen } from "../offers";
 import { RcmdGiftOpenUtil } from "./rcmd_gift_open_util";
 import type { giftRcmdCalls, PushedGift } from "./schema";
 
@@ -86,3 +86,5 @@ export class GiftRcmdPto {
 function watchPushedGifts(): void {
   GiftRcmdPto.checkExpiry();
 }
+
+provideMarks({ [CommonTipsConfig.REC_RED]: { show: asOfferDot(RedDotConfig.ACTIVITY_REC) } });

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -7,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { asOfferDot, provideMarks } from "#login/game/user_cmd_pto";
 import { AwardState } from "#main/preview/award_state";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -60,3 +62,5 @@ export class GiftFeedbackPto {
     EventManager.Instance.emit(EventConfig.GIFT_FEEDBACK_UPDATE);
   }
 }
+
+provideMarks({ [CommonTipsConfig.FLJJ_RED]: { code: UnLockConfig.CZHKLB, show: asOfferDot(RedDotConfig.ACTIVITY_FLJJ_TIP) } });

@@ -13,8 +13,9 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { priceText } from "#families/price";
+import { markSeen } from "#login/game/user_cmd_pto";
 import { PayPto } from "#sdk/pay_pto";
-import { markSeen, priceText } from "../offers";
 import { GiftFeedbackItem } from "./gift_feedback_item";
 import { GiftFeedbackPto } from "./gift_feedback_pto";
 

@@ -11,10 +11,10 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { centre } from "../offers";
 import { RirurEdavadavTokenPto, TokenPassNews } from "./rirur_edavadav_token_pto";
 
 const GIFTS = 3;

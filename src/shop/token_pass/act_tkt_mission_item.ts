@@ -14,7 +14,7 @@ import type { MissionObj } from "#missions/mission_obj";
 import { MissionPto } from "#missions/mission_pto";
 import { taskOf } from "#missions/tasks/mission_item";
 import { awaitAnswer } from "#net/await_answer";
-import { progressColor } from "../offers";
+import { progressColor } from "../progress_color";
 
 /** One mission of the token pass. */
 @component("ActTktMissionItem")

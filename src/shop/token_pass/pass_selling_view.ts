@@ -6,8 +6,8 @@ import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
+import { priceText } from "#families/price";
 import { PayPto } from "#sdk/pay_pto";
-import { priceText } from "../offers";
 import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
 
 /** What the tabs of rewards and of missions share: a list, a countdown, and the button that sells the pass. */

@@ -11,7 +11,9 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
 import { AwardState } from "#main/preview/award_state";
+import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { isClaimable } from "../reward_track";
@@ -196,3 +198,5 @@ export class RirurEdavadavTokenPto {
     EventManager.Instance.emit(EventConfig.ACT_TKT_UPDATE, TokenPassNews.ENDED);
   };
 }
+
+provideMissions({ running: { [Mission_Type.ACT_TKT_TASK]: () => RirurEdavadavTokenPto.checkIsOpen() } });

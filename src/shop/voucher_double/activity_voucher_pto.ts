@@ -1,9 +1,11 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
+import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { voucherDoubleCalls, VoucherDoubleInfo, VoucherDoubleProduct } from "./schema";
@@ -61,3 +63,5 @@ function sortByRate(packs: VoucherDoubleProduct[]): void {
     for (let j = i + 1; j < packs.length; j++) if (packs[i]!.rate > packs[j]!.rate) [packs[i], packs[j]] = [packs[j]!, packs[i]!];
   }
 }
+
+provideMarks({ [CommonTipsConfig.VOUCHER_DOUBLE]: { show: (on) => void (ActivityVoucherPto.lookRedFlag = on) } });

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -8,6 +9,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { host } from "#host/host";
+import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { inviteCalls, InviteQuestRecord } from "./schema";
@@ -84,3 +86,5 @@ export class FriendInvitePto {
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.WECHAT_INVITE_LOGIN, this._loginRedFlag && this.isShow() ? 1 : 0);
   }
 }
+
+provideMarks({ [CommonTipsConfig.FRIEND_INVITE]: { show: (on) => void (FriendInvitePto.loginRedFlag = on) } });

@@ -1,10 +1,15 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { asDot, provideMarks } from "#login/game/user_cmd_pto";
+import { provideMissions } from "#missions/room_missions";
+import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { FriendInvitePto } from "./friend_invite_pto";
@@ -142,3 +147,10 @@ export class FriendPto {
   @s2c<Calls>()
   static rpc_client_friend_apply_all(_result: number): void {}
 }
+
+provideMissions({ trackers: { FriendAddTemplate: counts(EventConfig.FRIEND_REQUEST_MISSION) } });
+
+provideMarks({
+  [CommonTipsConfig.FRIEND_APPLY]: { code: UnLockConfig.HY, show: asDot(RedDotConfig.FRIEND_APPLY) },
+  [CommonTipsConfig.FRIEND_REWARD]: { code: UnLockConfig.HY, show: asDot(RedDotConfig.FRIEND_REWARD) },
+});

@@ -1,3 +1,4 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { RewardMap } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -8,6 +9,9 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
+import { provideMarks } from "#login/game/user_cmd_pto";
+import { provideMissions } from "#missions/room_missions";
+import { counts, follows, ofKey } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import {
@@ -189,3 +193,12 @@ export class SoldierPto {
     setDot(this._condUnlockDot || this._canUnlockDot() || (this._haveUnlockSoldier && (this._canLevelUpDot() || hasReward)));
   }
 }
+
+provideMissions({
+  trackers: {
+    SoldierLvTemplate: follows(EventConfig.SOLDIER_INFO_UPDATE, (mission) => SoldierPto.getSoldierData(mission.getKey())?.grade ?? 0),
+    SoldierSelectTemplate: counts(EventConfig.SOLDIER_SELECT_MISSION, ofKey),
+  },
+});
+
+provideMarks({ [CommonTipsConfig.SOLDIER_UNLOCK]: { show: (on) => void (SoldierPto.condUnlockDot = on) } });

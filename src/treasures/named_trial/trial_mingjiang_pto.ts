@@ -8,6 +8,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { provideMissions } from "#missions/room_missions";
+import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
@@ -73,3 +75,7 @@ export class TrialMingjiangPto {
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.TRIAL_MJ_SWAP, Number(isFree));
   }
 }
+
+provideMissions({
+  trackers: { TrialMJLevelTemplate: follows(EventConfig.TRIAL_MJ_INFO_UPDATE, () => Math.max(0, TrialMingjiangPto.curLevel - 1)) },
+});

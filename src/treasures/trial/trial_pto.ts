@@ -3,6 +3,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RewardStatus } from "#core/tips/capture_reward_pre_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ItemPto } from "#items/item_pto";
+import { provideMissions } from "#missions/room_missions";
+import { counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { trialCalls, TrialFastReward, TrialInfo, TrialViewInfo } from "./schema";
@@ -79,3 +81,12 @@ export class TrialPto {
     return this.trialInfo.tryTimes > 0;
   }
 }
+
+provideMissions({
+  trackers: {
+    TrialChallengeTemplate: follows(EventConfig.TRIAL_INFO_UPDATE, () => TrialPto.trialInfo?.curLevel),
+    TrialDailyRewardTemplate: counts(EventConfig.TRIAL_DAILY_REWARD),
+    TrialRewardTemplate: counts(EventConfig.TRIAL_DAILY_REWARD_MISSION),
+    TrialFightNumTemplate: counts(EventConfig.TRIAL_FIGHT_NUM_MISSION),
+  },
+});

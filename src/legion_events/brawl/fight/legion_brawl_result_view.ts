@@ -5,6 +5,7 @@ import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { PlayerActor } from "#core/widgets/player_actor";
 import { Button } from "#engine/input/button";
+import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -12,7 +13,6 @@ import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { BasicPto } from "#player/basic_pto";
-import { centre } from "#shop/offers";
 import { verdictOf } from "../brawl_rules";
 import { closeIfOpen, LegionBrawlPto } from "../legion_brawl_pto";
 
