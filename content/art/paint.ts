@@ -59,6 +59,34 @@ export function shadow({ y = 3, blur = 2.5, opacity = 0.45, color = "#1c0d06" } 
   );
 }
 
+/**
+ * Light from the upper left and shade at the lower right, just inside the outline of what it is put on. Put it on whole
+ * limbs, outside of any mirroring.
+ */
+export function lit({ line = 2.6, light = 3.2, shade = 7, warmth = 0.38, depth = 0.22 } = {}): string {
+  return define(
+    (id) =>
+      `<filter id="${id}" x="-10%" y="-10%" width="120%" height="120%" color-interpolation-filters="sRGB">` +
+      `<feMorphology in="SourceAlpha" operator="erode" radius="${line}" result="inside"/>` +
+      `<feOffset in="inside" dx="${light}" dy="${light}" result="lower"/>` +
+      `<feFlood flood-color="#fff3d0" flood-opacity="${warmth}"/><feComposite in2="inside" operator="in"/><feComposite in2="lower" operator="out" result="rim"/>` +
+      `<feOffset in="inside" dx="${-shade}" dy="${-shade * 0.6}" result="upper"/>` +
+      `<feFlood flood-color="#4a1020" flood-opacity="${depth}"/><feComposite in2="inside" operator="in"/><feComposite in2="upper" operator="out" result="dusk"/>` +
+      `<feMerge><feMergeNode in="SourceGraphic"/><feMergeNode in="dusk"/><feMergeNode in="rim"/></feMerge></filter>`,
+  );
+}
+
+/** A heavier line around a whole figure than the ones inside it. */
+export function contour(width = 1.6, color = "#2b1512"): string {
+  return define(
+    (id) =>
+      `<filter id="${id}" x="-5%" y="-5%" width="110%" height="110%" color-interpolation-filters="sRGB">` +
+      `<feMorphology in="SourceAlpha" operator="dilate" radius="${width}" result="wider"/>` +
+      `<feFlood flood-color="${color}"/><feComposite in2="wider" operator="in" result="edge"/>` +
+      `<feMerge><feMergeNode in="edge"/><feMergeNode in="SourceGraphic"/></feMerge></filter>`,
+  );
+}
+
 /** Blurs a shape: glows and haze. */
 export function blur(deviation: number): string {
   return define(

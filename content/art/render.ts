@@ -1,6 +1,6 @@
 /** Vector markup to pixels. */
 import { createRequire } from "node:module";
-import { renderAsync } from "@resvg/resvg-js";
+import { renderAsync, Resvg } from "@resvg/resvg-js";
 import type { Pixels } from "./webp";
 
 const require = createRequire(import.meta.url);
@@ -23,6 +23,17 @@ export async function renderPng(svg: string): Promise<Buffer> {
 export async function renderPixels(svg: string): Promise<Pixels> {
   const { pixels, width, height } = await render(svg);
   return { pixels, width, height };
+}
+
+/** The units that a drawing covers around its origin, with a little room. */
+export function boundsOf(body: string): { x: number; y: number; width: number; height: number } {
+  const far = 1000;
+  const { x, y, width, height } = new Resvg(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${2 * far}" height="${2 * far}"><g transform="translate(${far} ${far})">${body}</g></svg>`,
+    { font: { loadSystemFonts: false, fontFiles: body.includes("<text") ? Object.values(fontFiles) : [] } },
+  ).getBBox()!;
+  const [left, top] = [Math.floor(x - 3), Math.floor(y - 3)];
+  return { x: left - far, y: top - far, width: Math.ceil(x + width + 3) - left, height: Math.ceil(y + height + 3) - top };
 }
 
 interface Size {

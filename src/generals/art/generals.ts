@@ -6,14 +6,15 @@ import { portrait, standing } from "./figure/figure";
 import type { Look } from "./figure/look";
 import { looks } from "./looks";
 
-/** The family name stands on the banner; some have two characters. */
+/** Family names of two characters, and those that don't begin the name; the banner shows them whole. */
 const signs: Record<string, string> = {
-  zhugeliang: "葛",
-  simayi: "司",
-  xiahoudun: "侯",
-  xiahouyuan: "侯",
-  gongsunzan: "孙",
-  muludawang: "木",
+  zhugeliang: "诸葛",
+  simayi: "司马",
+  xiahoudun: "夏侯",
+  xiahouyuan: "夏侯",
+  gongsunzan: "公孙",
+  muludawang: "木鹿",
+  daqiao: "乔",
 };
 
 export const everyone: Record<string, Look> = Object.fromEntries(

@@ -2,26 +2,28 @@
 import { atlas } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { picture } from "#content/art/paint";
+import { boundsOf } from "#content/art/render";
 import { skeleton } from "#content/data";
 import type { Key } from "#engine/motion/keyframes";
 import type { PartData, PartKeys } from "#engine/motion/skeleton_data";
 import { moving } from "../tables/roster/moving";
-import { parts } from "./figure/figure";
+import { layers, parts } from "./figure/figure";
 import { everyone } from "./generals";
 
 const soles = 536;
 
-/** What each picture is cut from, and the joint it turns on, in the figure's own space (y grows downwards). */
-const cuts = {
-  flag: { box: [-222, 18, 172, 490], joint: [-63, 493] },
-  cape: { box: [-140, 198, 282, 304], joint: [0, 214] },
-  mane: { box: [-140, -30, 280, 330], joint: [0, 198] },
-  body: { box: [-108, 192, 216, 348], joint: [0, soles] },
-  left: { box: [-222, 170, 194, 366], joint: [-56, 226] },
-  right: { box: [22, 0, 216, 545], joint: [56, 226] },
-  head: { box: [-98, 4, 196, 312], joint: [0, 198] },
+/** The joint that each picture turns on, in the figure's own space (y grows downwards). */
+const joints = {
+  flag: [-63, 493],
+  cape: [0, 214],
+  mane: [0, 198],
+  hips: [0, soles],
+  body: [0, 330],
+  left: [-56, 226],
+  right: [56, 226],
+  head: [0, 198],
 } as const;
-type Cut = keyof typeof cuts;
+type Cut = keyof typeof joints;
 
 const seconds = 2.4;
 /** There and back once in a cycle; a delay lets parts follow the body. */
@@ -43,15 +45,16 @@ const stand: Record<string, PartKeys> = {
 };
 
 function figure(key: string) {
-  const drawn = parts(everyone[key]!);
-  const names = (Object.keys(cuts) as Cut[]).filter((name) => drawn[name]);
+  const look = everyone[key]!;
+  const drawn = parts(look);
+  const names = layers(look).filter((name) => drawn[name]);
   const frames: Record<string, Picture> = {};
   const hung: PartData[] = [{ name: "chest", x: 0, y: 0 }];
   for (const name of names) {
-    const [x, y, width, height] = cuts[name].box;
-    const [jx, jy] = cuts[name].joint;
+    const { x, y, width, height } = boundsOf(picture(0, 0, drawn[name]).svg);
+    const [jx, jy] = joints[name];
     frames[name] = picture(width, height, `<g transform="translate(${-x} ${-y})">${drawn[name]}</g>`);
-    const carried = name !== "body" && name !== "flag";
+    const carried = name !== "hips" && name !== "flag";
     hung.push({
       name,
       frame: name,

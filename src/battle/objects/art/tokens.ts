@@ -1,12 +1,13 @@
 /** The units on the map: heads, the tokens that they sit on, and their bars. */
 import { atlas, image, images, type Picture } from "#content/art/api";
 import { picture, radial, vertical } from "#content/art/paint";
+import { bust } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
 import { ink } from "#generals/art/figure/look";
 import { at, both, cloth, disc, metal, shape, steel } from "#generals/art/figure/strokes";
 import { chiefs } from "#generals/tables/roster/others";
 import { roster } from "#generals/tables/roster/roster";
-import { bust, tokenHead, troops } from "./kit/heads";
+import { tokenHead, troops } from "./kit/heads";
 import { centred, glow, oval, shade, times } from "./kit/shapes";
 
 const GENERALS = "battle/head/battle_general_head";

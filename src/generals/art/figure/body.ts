@@ -1,225 +1,172 @@
 /** Bodies: the middle of the figure is x = 0, the soles stand at y = 535, the shoulders at 215. */
-import { lettering } from "#content/art/kit";
 import { vertical } from "#content/art/paint";
-import { campCloth, ink, type Look } from "./look";
-import { at, both, cloth, darker, disc, lighter, metal, shape, stroke, tone } from "./strokes";
+import { chest } from "./armour";
+import { frameOf } from "./frame";
+import { armouredLegs, legs } from "./legs";
+import { campCloth, ink, isWoman, type Look, skinOf } from "./look";
+import { at, both, cloth, darker, disc, flushed, lighted, lighter, metal, shape, stroke, tone } from "./strokes";
 
-/** The general's own colour banner with the family name. */
-export function banner(look: Look): string {
-  const color = campCloth[look.camp];
-  return (
-    shape("M-3 34 H4 V470 H-3 Z", vertical("#8c5a34", "#5a3019"), 2.6) +
-    shape("M0 4 L9 24 L0 40 L-9 24 Z", metal, 2.4) +
-    shape("M2 52 C-30 44 -58 62 -92 52 C-86 92 -98 130 -90 176 L-70 190 L-58 172 L-40 188 L-26 170 C-16 176 -6 176 2 172 Z", cloth(color)) +
-    stroke("M-2 60 C-30 54 -56 70 -84 61 C-80 96 -90 130 -84 168", "#f6cf74", 3) +
-    lettering(look.sign, { x: -44, y: 138, size: 66, fill: "#ffeec2", edge: darker(color, 0.6), line: 5 })
-  );
+/** The trunk turns above the hips. */
+export interface Body {
+  hips: string;
+  trunk: string;
 }
 
-export function cape(look: Look): string {
-  const color = campCloth[look.camp];
-  if (look.dress === "gown" || look.dress === "robe") return "";
-  return (
-    shape(
-      "M-52 208 C-92 260 -118 380 -128 476 C-108 466 -96 492 -74 480 C-52 470 -40 494 -16 482 C6 472 20 494 42 482 C62 472 78 492 96 478 C110 470 120 478 130 470 C118 376 92 258 52 208 Z",
-      cloth(darker(color, 0.12)),
-    ) +
-    stroke(
-      "M-70 270 C-88 340 -94 410 -98 470 M70 270 C88 340 94 410 98 466 M-34 300 C-44 370 -46 420 -46 474 M34 300 C44 370 46 420 46 476",
-      darker(color, 0.55),
-      3,
-      0.6,
-    ) +
-    stroke(
-      "M-124 466 C-106 458 -96 482 -74 470 C-52 460 -40 484 -16 472 C6 462 20 484 42 472 C62 462 78 482 96 468 C110 460 118 468 127 461",
-      "#f0c26a",
-      3.4,
-    )
-  );
+function neck(look: Look): string {
+  const skin = skinOf(look);
+  const half = isWoman(look) ? 11 : 17;
+  return shape(`M${-half} 180 H${half} L${half + 3} 214 L0 236 L${-half - 3} 214 Z`, flushed(skin, 0.3), 2.6);
 }
 
-function boots(color: string): string {
-  return both(
-    shape("M8 430 H44 L42 500 H10 Z", cloth("#e9dcc0")) +
-      shape("M8 478 H44 L46 512 C58 516 64 526 62 536 H8 Z", cloth(color)) +
-      stroke("M10 484 H43", "#f0c26a", 4) +
-      stroke("M10 530 H60", darker(color, 0.5), 3),
-  );
-}
-
-/** Rows of small plates between two heights; the outline cuts them off by being drawn over them. */
-function scales(x1: number, x2: number, y1: number, y2: number, color: string): string {
-  let d = "";
-  for (let row = 0, y = y1; y < y2; row++, y += 13) {
-    for (let x = x1 + (row % 2) * 8; x <= x2 - 14; x += 16) d += `M${x} ${y} q8 13 16 0 `;
-  }
-  return stroke(d, color, 2, 0.6);
-}
-
-function armour(look: Look): string {
-  const main = look.cloth ?? "#7a3626";
-  const sash = look.accent;
-  return [
-    boots(darker(main, 0.35)),
-    // Skirt: cloth below, plates to both sides, a panel in front.
-    shape("M-56 330 C-74 380 -80 420 -78 450 H78 C80 420 74 380 56 330 Z", cloth(darker(campCloth[look.camp], 0.2))),
-    both(
-      shape("M8 326 H58 C74 360 82 396 84 432 C66 442 40 442 18 436 Z", cloth(main)) +
-        scales(22, 80, 348, 428, lighter(main, 0.5)) +
-        stroke("M19 428 C40 434 64 434 82 424", "#f0c26a", 4),
-    ),
-    shape("M-21 322 H21 L27 452 L0 474 L-27 452 Z", cloth(sash)),
-    stroke("M-15 330 L-20 448 L0 464 L20 448 L15 330", "#f6cf74", 2.6),
-    disc(0, 404, 11, metal, 2.4),
-    // Chest.
-    shape("M-56 212 C-30 200 30 200 56 212 C66 240 58 290 52 330 H-52 C-58 290 -66 240 -56 212 Z", cloth(main)),
-    scales(-50, 52, 284, 318, lighter(main, 0.5)),
-    both(
-      disc(25, 252, 21, metal) + disc(25, 252, 13, cloth(lighter(main, 0.12)), 2) + stroke("M16 245 Q21 240 28 241", "#fff8dc", 2.6, 0.8),
-    ),
-    stroke("M0 216 V322", "#f0c26a", 4),
-    shape("M-56 318 C-30 328 30 328 56 318 L58 344 C30 354 -30 354 -58 344 Z", cloth(darker(sash, 0.25))),
-    shape("M-17 316 H17 L21 334 L13 352 H-13 L-21 334 Z", metal),
-    shape("M0 323 L8 334 L0 345 L-8 334 Z", cloth(sash), 2),
-    // Scarf around the neck.
-    shape("M-40 206 C-24 190 24 190 40 206 C30 226 14 232 0 232 C-14 232 -30 226 -40 206 Z", cloth(sash)),
-    stroke("M-28 208 Q0 228 28 208", darker(sash, 0.4), 2.4, 0.7),
-  ].join("");
-}
-
-function robe(look: Look): string {
+function robe(look: Look): Body {
   const main = look.cloth ?? campCloth[look.camp];
-  return [
-    both(shape("M6 500 H40 C54 508 58 520 56 534 H6 Z", cloth("#3a2a26"))),
-    shape("M-50 212 C-62 290 -84 420 -90 516 C-54 528 54 528 90 516 C84 420 62 290 50 212 Z", cloth(main)),
-    stroke("M-88 506 C-54 518 54 518 88 506", "#f0c26a", 4.5),
-    shape("M-22 330 H22 C30 400 34 460 36 520 C14 524 -14 524 -36 520 C-34 460 -30 400 -22 330 Z", cloth(lighter(main, 0.55))),
-    stroke("M-14 380 q14 -12 28 0 M-17 420 q17 -12 34 0 M-20 460 q20 -12 40 0", look.accent, 3, 0.75),
-    stroke("M-54 330 C-62 400 -68 450 -70 508 M54 330 C62 400 68 450 70 508", darker(main, 0.45), 3, 0.6),
-    shape("M-30 202 L0 258 L30 202 L44 210 L6 300 H-6 L-44 210 Z", cloth(lighter(main, 0.6))),
-    stroke("M-38 208 L2 290 M38 208 L10 262", look.accent, 5),
-    shape("M-54 310 C-30 320 30 320 54 310 L56 338 C30 348 -30 348 -56 338 Z", cloth(look.accent)),
-    stroke("M-54 316 C-30 326 30 326 54 316 M-56 333 C-30 343 30 343 56 333", "#f6cf74", 2.4),
-    stroke("M22 342 V374", look.accent, 4),
-    disc(22, 384, 9, vertical("#d6f2dc", "#6fae8c"), 2.4) + disc(22, 384, 3, cloth(main), 1.6),
-    stroke("M18 396 V420 M22 396 V426 M26 396 V420", look.accent, 3),
-  ].join("");
+  const { shoulder: s, waist: w } = frameOf(look);
+  const lord = look.hat === "emperor";
+  const inner = vertical("#fff6e2", ["#f1e0c0", 0.5], "#c9ab84");
+  return {
+    hips: both(shape("M6 506 H40 C54 512 60 522 58 535 H6 Z", cloth("#3a2a26"))),
+    trunk:
+      neck(look) +
+      lighted(
+        // The long robe inside, and over it an open coat with a broad seam.
+        shape(`M-26 206 C${-w - 8} 300 -66 420 -72 514 C-30 526 40 526 66 516 C62 420 ${w + 8} 300 26 206 Z`, inner) +
+          stroke("M-22 344 C-28 400 -32 460 -32 512 M18 344 C24 400 28 460 28 514 M-2 350 V514", "#a98a66", 2.6, 0.6) +
+          stroke("M-68 502 C-30 514 40 514 64 504", look.accent, 7) +
+          shape(
+            `M${-s + 4} 226 C${-s - 8} 290 -96 420 -118 508 C-92 524 -62 520 -42 512 C-36 440 -28 380 ${-w + 22} 330 L-10 300 L${-s + 26} 206 Z`,
+            cloth(main),
+          ) +
+          shape(
+            `M${s - 4} 226 C${s + 8} 290 88 420 98 510 C78 524 56 520 40 514 C36 440 30 380 ${w - 20} 330 L12 300 L${s - 26} 206 Z`,
+            cloth(main),
+          ) +
+          stroke(`M${-s - 2} 300 C-76 380 -88 440 -92 500 M${s + 2} 300 C74 380 78 440 78 502`, darker(main, 0.42), 3, 0.6) +
+          stroke(`M${-s + 24} 206 L-10 296 L${-w + 22} 330 C-28 380 -36 440 -43 510`, look.accent, 11) +
+          stroke(`M${s - 24} 206 L12 296 L${w - 20} 330 C30 380 36 440 41 512`, look.accent, 11) +
+          stroke(
+            `M${-s + 29} 208 L-6 296 M${s - 29} 208 L8 296 M-116 500 C-92 514 -64 511 -46 503 M96 502 C78 514 58 511 44 505`,
+            "#f6cf74",
+            2.6,
+          ) +
+          // Clouds along the hem.
+          stroke(
+            "M-104 486 q4 -16 16 -10 q8 -14 18 -2 q10 -4 12 10 M88 486 q-4 -16 -16 -10 q-8 -14 -18 -2 q-8 -2 -10 10 M-90 452 q6 -12 16 -4 q8 -6 12 6 M76 452 q-6 -12 -16 -4 q-8 -6 -10 6",
+            lord ? "#f6cf74" : look.accent,
+            3,
+            0.75,
+          ) +
+          shape(
+            `M${-w - 4} 306 C-20 318 22 318 ${w + 4} 306 L${w + 6} 332 C24 344 -22 344 ${-w - 6} 332 Z`,
+            cloth(lord ? "#3a2a26" : look.accent),
+          ) +
+          stroke(`M${-w - 3} 312 C-20 324 22 324 ${w + 3} 312`, "#f6cf74", 2.4) +
+          (lord
+            ? disc(2, 326, 15, metal) +
+              disc(2, 326, 8, cloth("#7fc4a0"), 2) +
+              [-30, 32].map((x) => shape(`M${x - 7} 316 h14 v16 h-14 Z`, metal, 2)).join("")
+            : shape("M-8 322 C-14 350 -12 384 -22 410 L-8 404 L2 416 C6 384 6 350 8 322 Z", cloth(look.accent), 2.4) +
+              disc(1, 328, 10, vertical("#d6f2dc", "#6fae8c"), 2.4) +
+              disc(1, 328, 3.4, cloth(main), 1.6)),
+      ),
+  };
 }
 
-function gown(look: Look): string {
+function gown(look: Look): Body {
   const main = look.cloth ?? campCloth[look.camp];
-  return [
-    both(shape("M4 508 H30 C42 514 46 524 44 534 H4 Z", cloth(look.accent))),
-    shape(
-      "M-36 214 C-48 260 -40 300 -36 320 C-70 400 -92 470 -98 516 C-80 528 -60 514 -40 526 C-18 514 18 514 40 526 C60 514 80 528 98 516 C92 470 70 400 36 320 C40 300 48 260 36 214 Z",
-      cloth(main),
-    ),
-    stroke("M-94 508 C-78 518 -60 504 -40 516 C-18 504 18 504 40 516 C60 504 78 518 94 508", "#f6cf74", 4),
-    shape("M-24 330 C-42 400 -50 460 -52 516 C-18 506 18 506 52 516 C50 460 42 400 24 330 Z", cloth(lighter(main, 0.6))),
-    stroke("M-8 350 C-16 410 -20 460 -20 504 M8 350 C16 410 20 460 20 504", darker(main, 0.2), 2.4, 0.45),
-    [
-      [-30, 470],
-      [0, 440],
-      [30, 470],
-      [-14, 400],
-      [14, 400],
-    ]
-      .map(([x, y]) =>
-        at(
-          x!,
-          y!,
-          [0, 72, 144, 216, 288]
-            .map((a) => `<g transform="rotate(${a})">${tone("M0 0 C-6 -5 -5 -12 0 -12 C5 -12 6 -5 0 0 Z", look.accent, 0.8)}</g>`)
-            .join(""),
-          { scale: 0.8 },
-        ),
-      )
-      .join(""),
-    shape("M-26 204 L0 262 L26 204 L38 212 L6 300 H-6 L-38 212 Z", cloth(lighter(main, 0.7))),
-    stroke("M-32 210 L2 286 M32 210 L8 262", look.accent, 4),
-    shape("M-38 300 C-20 308 20 308 38 300 L40 332 C20 340 -20 340 -40 332 Z", cloth(look.accent)),
-    shape("M-8 326 L-26 420 L-12 412 L-4 424 L4 412 L20 420 L8 326 Z", cloth(look.accent), 2.4),
-    disc(0, 318, 9, metal, 2.4),
-  ].join("");
-}
-
-function hide(look: Look): string {
-  const skin = look.skin ?? "#d69a6a";
-  const fur = look.cloth ?? "#c98a3c";
-  const spots = [
-    [-40, 372],
-    [-16, 396],
-    [14, 372],
-    [40, 398],
-    [-30, 424],
-    [26, 428],
-    [0, 350],
-    [-58, 402],
-    [60, 374],
-    [-4, 426],
-  ]
-    .map(([x, y]) => `<ellipse cx="${x}" cy="${y}" rx="7" ry="5" fill="${darker(fur, 0.62)}"/>`)
-    .join("");
-  return [
-    both(
-      shape("M8 420 H46 L44 500 H12 Z", cloth(skin)) +
-        shape("M10 486 H46 C60 506 64 520 62 536 H8 Z", cloth(darker(fur, 0.3))) +
-        stroke("M12 492 H45", "#fff4d6", 5),
-    ),
-    shape("M-58 212 C-30 200 30 200 58 212 C68 250 58 300 52 334 H-52 C-58 300 -68 250 -58 212 Z", cloth(skin)),
-    both(stroke("M6 262 Q28 276 48 258", darker(skin, 0.5), 3.4)) +
-      stroke("M0 250 V322 M-22 296 H22 M-20 314 H20", darker(skin, 0.45), 2.6, 0.6),
-    stroke("M-46 236 L-22 254 M-50 252 L-26 270 M46 236 L22 254 M50 252 L26 270", look.accent, 5, 0.85),
-    shape(
-      "M-58 328 C-76 380 -84 416 -80 444 L-58 432 L-40 452 L-20 434 L0 456 L20 434 L40 452 L58 432 L80 444 C84 416 76 380 58 328 Z",
-      cloth(fur),
-    ),
-    spots,
-    shape("M-58 320 C-30 330 30 330 58 320 L60 346 C30 356 -30 356 -60 346 Z", cloth(look.accent)),
-    shape("M-16 318 H16 L20 336 L0 356 L-20 336 Z", "#fff4d6"),
-    both(disc(7, 333, 3, ink, 0)),
-    stroke("M-46 210 C-30 250 30 250 46 210", "#5a3019", 3),
-    [-34, -17, 0, 17, 34].map((x) => shape(`M${x - 5} ${240 - Math.abs(x) * 0.45} h10 l-5 20 Z`, "#fff4d6", 2)).join(""),
-  ].join("");
-}
-
-export function body(look: Look): string {
-  if (look.dress === "war_gown") return armour({ ...look, cloth: look.cloth ?? campCloth[look.camp] });
-  return { armour, robe, gown, hide }[look.dress](look);
-}
-
-/** One arm, drawn for the right side of the picture, from the shoulder to a hand at (hx, hy). */
-export function arm(look: Look, hx: number, hy: number): string {
-  const skin = look.skin ?? "#f3cfa4";
-  const bare = look.dress === "hide";
-  const wide = look.dress === "robe" || look.dress === "gown";
-  const main = wide ? (look.cloth ?? campCloth[look.camp]) : bare ? skin : darker(campCloth[look.camp], 0.1);
-  const [ex, ey] = [Math.max(hx, 84) + 8, (214 + hy) / 2 + 28];
-  const hand =
-    disc(hx, hy, 15, vertical(lighter(skin, 0.2), skin), 2.8) +
-    stroke(`M${hx - 7} ${hy - 5} h12 M${hx - 8} ${hy + 1} h13 M${hx - 6} ${hy + 7} h10`, darker(skin, 0.45), 2, 0.8);
-  if (wide) {
-    const drop = look.dress === "gown" ? 70 : 96;
-    return (
+  const pale = lighter(main, 0.72);
+  const blossom = (x: number, y: number, scale: number) =>
+    at(
+      x,
+      y,
+      [0, 72, 144, 216, 288].map((turn) => at(0, 0, tone("M0 0 C-7 -6 -6 -15 0 -15 C6 -15 7 -6 0 0 Z", look.accent), { turn })).join("") +
+        disc(0, 0, 2.6, "#ffe08a", 0),
+      { scale },
+    );
+  return {
+    hips: lighted(
+      // The skirt is gathered below the breast, and trails to the left.
       shape(
-        `M42 212 C66 206 84 226 ${ex} ${ey - 30} L${hx + 12} ${hy - 12} ` +
-          `C${hx + 34} ${hy + drop * 0.5} ${hx + 22} ${hy + drop} ${hx - 2} ${hy + drop} ` +
-          `C${hx - 22} ${hy + drop * 0.8} ${hx - 26} ${hy + 40} ${hx - 16} ${hy + 10} C${ex - 36} ${ey + 6} 54 280 44 256 Z`,
+        "M-28 292 C-44 370 -78 440 -132 510 C-112 532 -84 524 -62 534 C-38 524 -14 536 10 530 C34 536 58 524 84 532 C78 450 48 370 30 292 Z",
         cloth(main),
       ) +
-      stroke(`M${hx + 14} ${hy - 8} C${hx + 28} ${hy + drop * 0.5} ${hx + 18} ${hy + drop - 8} ${hx - 2} ${hy + drop - 8}`, "#f6cf74", 4) +
-      hand
-    );
+        shape("M-14 300 C-22 380 -40 450 -66 520 C-44 516 -22 526 4 520 C24 526 40 518 54 522 C50 440 30 370 16 300 Z", cloth(pale), 2.6) +
+        stroke("M-126 502 C-108 522 -84 514 -62 524 C-38 514 -14 526 10 520 C34 526 58 514 82 522", "#f6cf74", 4) +
+        blossom(-38, 486, 1.15) +
+        blossom(-6, 456, 0.8) +
+        blossom(30, 492, 1.1),
+    ),
+    trunk:
+      neck(look) +
+      lighted(
+        shape(
+          "M-40 214 C-40 240 -36 268 -30 300 C-12 308 14 308 32 300 C38 268 42 240 42 214 C26 206 16 206 10 206 L1 232 L-8 206 C-16 206 -26 206 -40 214 Z",
+          cloth(main),
+        ) +
+          shape("M-26 210 L2 262 L28 208 L40 214 L12 290 H-8 L-38 216 Z", cloth(pale), 2.6) +
+          stroke("M-32 212 L4 280 M34 211 L10 256", look.accent, 4.5) +
+          shape("M-32 284 C-14 292 16 292 34 284 L36 310 C18 318 -16 318 -34 310 Z", cloth(look.accent)) +
+          stroke("M-31 290 C-14 298 16 298 33 290", "#f6cf74", 2.4) +
+          shape(
+            "M-6 306 C-18 340 -20 380 -34 410 L-18 404 L-10 418 C0 380 2 340 4 306 Z M2 306 C14 340 14 370 22 396 L30 384 L38 390 C30 360 20 330 10 306 Z",
+            cloth(look.accent),
+            2.4,
+          ) +
+          disc(2, 300, 9, metal, 2.4) +
+          disc(2, 300, 4, "#c8323a", 1.6),
+      ),
+  };
+}
+
+function hide(look: Look): Body {
+  const skin = skinOf(look);
+  const fur = look.cloth ?? "#c98a3c";
+  const { shoulder: s, waist: w } = frameOf(look);
+  const spots = [
+    [-w + 6, 366],
+    [-14, 388],
+    [24, 372],
+    [w - 2, 396],
+    [-w - 8, 406],
+    [30, 420],
+    [-26, 424],
+  ].map(([x, y]) => `<ellipse cx="${x}" cy="${y}" rx="8" ry="6" fill="${darker(fur, 0.6)}"/>`);
+  const teeth = [-36, -18, 0, 18, 36].map((x) => shape(`M${x - 6} ${246 - Math.abs(x) * 0.5} h12 l-6 23 Z`, "#fff4d6", 2.2));
+  return {
+    hips:
+      legs(look, darker(fur, 0.35), darker(skin, 0.08)) +
+      lighted(
+        shape(
+          `M${-w - 2} 326 C${-w - 20} 380 ${-w - 28} 416 ${-w - 24} 444 L${-w + 2} 430 L${-w + 18} 456 L-16 436 L4 462 L24 436 L${w - 14} 456 L${w} 430 L${w + 22} 446 C${w + 26} 416 ${w + 18} 376 ${w + 2} 326 Z`,
+          cloth(fur),
+        ) + spots.join(""),
+      ),
+    trunk:
+      neck(look) +
+      lighted(
+        shape(
+          `M${-s} 212 C-30 198 30 198 ${s} 212 C${s + 8} 250 ${w + 10} 296 ${w} 334 H${-w} C${-w - 10} 296 ${-s - 8} 250 ${-s} 212 Z`,
+          cloth(skin),
+        ) +
+          both(stroke(`M5 266 C16 280 40 280 ${s - 14} 258`, darker(skin, 0.5), 3.4)) +
+          stroke("M2 240 V318 M-18 300 H22", darker(skin, 0.45), 2.8, 0.6) +
+          // A pelt over one shoulder.
+          shape(
+            `M${-s - 4} 210 C${-s + 20} 196 -20 200 -10 212 C12 254 34 290 ${w + 2} 322 L${w - 8} 340 C10 320 -24 296 ${-s + 4} 262 Z`,
+            cloth(fur),
+          ) +
+          stroke(`M${-s + 14} 220 l9 7 M-26 234 l9 8 M-4 262 l10 8 M20 292 l9 7`, darker(fur, 0.6), 5.5) +
+          teeth.join("") +
+          shape(`M${-w - 4} 318 C-30 330 30 330 ${w + 4} 318 L${w + 6} 344 C30 356 -30 356 ${-w - 6} 344 Z`, cloth(look.accent)) +
+          shape("M-18 316 H22 L26 336 L2 360 L-22 336 Z", "#fff4d6") +
+          [-7, 11].map((x) => disc(x, 333, 4, ink, 0)).join("") +
+          stroke("M-4 347 H8", ink, 2.2),
+      ),
+  };
+}
+
+export function body(look: Look): Body {
+  if (look.dress === "war_gown" || look.dress === "armour") {
+    return { hips: armouredLegs(look), trunk: neck(look) + lighted(chest(look)) };
   }
-  const limb = `M52 222 C76 216 ${ex} ${ey - 40} ${ex + 4} ${ey} L${hx + 11} ${hy - 6} L${hx - 11} ${hy + 8} L${ex - 26} ${ey + 8} C66 ${ey - 10} 54 264 50 250 Z`;
-  const cuff =
-    `<g transform="translate(${(ex + hx) / 2 - 2} ${(ey + hy) / 2}) rotate(${(Math.atan2(hy - ey, hx - ex) * 180) / Math.PI})">` +
-    `${shape("M-20 -15 L16 -13 V13 L-20 15 Z", bare ? cloth(look.accent) : metal, 2.8)}${stroke("M-8 -12 V12 M4 -11 V11", ink, 1.8, 0.5)}</g>`;
-  const guard = bare
-    ? stroke("M66 236 L90 250", look.accent, 7)
-    : shape("M38 206 C62 186 98 196 104 232 C106 252 96 262 84 262 C72 246 56 236 40 234 Z", cloth(look.cloth ?? "#7a3626")) +
-      stroke("M42 226 C62 228 80 240 88 256", "#f6cf74", 4.5) +
-      stroke("M50 208 C72 200 92 212 97 234", lighter(look.cloth ?? "#7a3626", 0.5), 2.6, 0.7) +
-      disc(66, 214, 6, metal, 2.2);
-  return shape(limb, cloth(main)) + cuff + hand + guard;
+  return { robe, gown, hide }[look.dress](look);
 }

@@ -1,45 +1,80 @@
 /** Puts a figure together from its parts; the same parts make the still picture, the head and the moving figure. */
 import type { Picture } from "#content/art/api";
-import { picture, radial } from "#content/art/paint";
-import { arm, banner, body, cape } from "./body";
+import { contour, picture, radial } from "#content/art/paint";
+import { boundsOf } from "#content/art/render";
+import { arm } from "./arms";
+import { body } from "./body";
+import { banner, cape } from "./cloaks";
+import { frameOf } from "./frame";
 import { head, headBack } from "./head";
 import type { Look } from "./look";
-import { at } from "./strokes";
-import { isLong, second, weapon } from "./weapons";
+import { stanceOf } from "./pose";
+import { at, lighted } from "./strokes";
+import { quiver, second, weapon } from "./weapons";
 
 export const size = { width: 420, height: 590 };
 /** Room above the figure for plumes. */
 const above = 34;
-/** The middle of the face, the weapon hand and the other hand, with x = 0 in the middle of the figure. */
-const face = { x: 0, y: 142 };
+const HEAD = 1.1;
+/** How far below the middle of the face a small picture ends. */
+const CHEST = 64;
 
-/** All parts from back to front, in the figure's own space. */
-export function parts(look: Look): Record<"flag" | "cape" | "mane" | "body" | "head" | "left" | "right", string> {
-  const long = isLong(look);
-  const fan = look.weapon === "feather" || look.weapon === "round_fan" || look.weapon === "scroll";
-  const grip = long || look.weapon === "bow" ? { x: 112, y: 300 } : fan ? { x: 78, y: 312 } : { x: 104, y: 318 };
-  const free = look.other ? { x: 104, y: 320 } : { x: 66, y: 326 };
-  const turn = long ? 5 : look.weapon === "bow" ? 8 : fan ? 22 : 24;
-  const held = at(grip.x, grip.y, weapon(look), { turn });
-  const behind = headBack(look);
-  const armOf = (x: number, y: number) => arm(look, x, y);
+export type Part = "flag" | "cape" | "mane" | "hips" | "body" | "head" | "left" | "right";
+
+/** Parts from back to front: hands that are busy before the chest or the face lie over the head. */
+export function layers(look: Look): readonly Part[] {
+  const front = stanceOf(look).front ?? [];
+  return [
+    "flag",
+    "cape",
+    "mane",
+    "hips",
+    "body",
+    ...(["left", "right"] as const).filter((side) => !front.includes(side)),
+    "head",
+    ...front,
+  ];
+}
+
+/** All parts in the figure's own space. */
+export function parts(look: Look): Record<Part, string> {
+  const { left, right, tilt } = stanceOf(look);
+  const { hips, trunk } = body(look);
+  const top = (svg: string) => svg && at(0, frameOf(look).face, svg, { scale: HEAD, turn: tilt });
+  const hold = (side: "left" | "right", held: string) => {
+    const { behind, fingers } = arm(look, side === "left" ? left : right, side);
+    // A shield hides the hand.
+    const covered = side === "left" && look.other === "shield";
+    return (svg: (inner: string) => string) => lighted(svg(behind)) + (covered ? svg(fingers) + held : held + svg(fingers));
+  };
+  const mirrored = (svg: string) => `<g transform="scale(-1 1)">${svg}</g>`;
+  const { x, y, turn = 0, slide = 0 } = right;
+  const grip = `<g transform="translate(${x} ${y}) rotate(${turn}) translate(0 ${slide})">${weapon(look)}</g>`;
   return {
     flag: at(-112, 26, banner(look), { turn: -6 }),
-    cape: cape(look),
-    body: body(look),
-    mane: behind && at(face.x, face.y, behind, { scale: 1.12 }),
-    head: at(face.x, face.y, head(look), { scale: 1.12 }),
-    left: `<g transform="scale(-1 1)">${armOf(free.x, free.y)}</g>${look.other ? at(-free.x, free.y - 4, second(look)) : ""}`,
-    right: held + armOf(grip.x, grip.y),
+    cape: cape(look) + quiver(look),
+    mane: top(headBack(look, true)),
+    hips,
+    body: trunk,
+    head: top(head(look, true)),
+    left: hold("left", look.other ? at(-left.x, left.y, second(look)) : "")(mirrored),
+    right: hold("right", lighted(grip))((svg) => svg),
   };
 }
 
-/** The standing figure. */
-export function standing(look: Look, flagged = true): Picture {
-  const { flag, cape: back, mane, body: trunk, head: top, left, right } = parts(look);
+/** The standing figure. Its banner is a picture of its own, for screens that have room beside it. */
+export function standing(look: Look, flagged = false): Picture {
+  const drawn = parts(look);
   const wide = look.bulk ?? 1;
   const ground = `<ellipse cx="0" cy="536" rx="${108 * wide}" ry="15" fill="${radial(["#1c0d06", 0, 0.6], ["#1c0d06", 0.6, 0.35], ["#1c0d06", 1, 0])}"/>`;
-  const figure = `${back}${mane}${trunk}${left}${right}${top}`;
+  const { lean = 0, sway = 0 } = stanceOf(look);
+  const turned = (part: Part): string => (part === "hips" ? drawn.hips : `<g transform="rotate(${sway} 0 330)">${drawn[part]}</g>`);
+  const figure =
+    `<g filter="${contour()}"><g transform="translate(0 300) skewX(${-lean}) translate(0 -300)">` +
+    `${layers(look)
+      .filter((part) => part !== "flag" && drawn[part])
+      .map(turned)
+      .join("")}</g></g>`;
   return picture(
     size.width,
     size.height,
@@ -47,7 +82,7 @@ export function standing(look: Look, flagged = true): Picture {
       size.width / 2 + 6,
       above,
       ground +
-        (flagged ? flag : "") +
+        (flagged ? drawn.flag : "") +
         (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`),
     ),
   );
@@ -55,18 +90,25 @@ export function standing(look: Look, flagged = true): Picture {
 
 /** The same figure without banner and weapons, to stand behind another one. */
 export function companion(look: Look): string {
-  const { cape: back, mane, body: trunk, head: top } = parts(look);
-  const shoulder = arm(look, 66, 326);
-  return at(size.width / 2 + 6, above, `${back}${mane}${trunk}${shoulder}<g transform="scale(-1 1)">${shoulder}</g>${top}`);
+  const { cape: back, mane, hips, body: trunk, head: top } = parts(look);
+  const { behind, fingers } = arm(look, { x: 66, y: 322 }, "right");
+  const shoulder = behind + fingers;
+  const arms = lighted(shoulder) + lighted(`<g transform="scale(-1 1)">${shoulder}</g>`);
+  return at(size.width / 2 + 6, above, `<g filter="${contour()}">${back}${mane}${hips}${trunk}${arms}${top}</g>`);
 }
 
-/** The head alone, as cells and lists show it. */
+/** Head and shoulders around the middle of the face; without arms, which would only crowd a small picture. */
+export function bust(look: Look): string {
+  return headBack(look) + at(0, -frameOf(look).face / HEAD, body(look).trunk, { scale: 1 / HEAD }) + head(look);
+}
+
+/** The head alone, as cells and lists show it: as large as its hat allows, and cut off nowhere but below. */
 export function portrait(look: Look, side = 110): Picture {
-  const bust = at(0, -142, body(look));
-  const scale = side / 152;
+  const { x, y, width } = boundsOf(picture(0, 0, headBack(look) + head(look)).svg);
+  const units = Math.max(140, 2 * Math.max(-x, x + width), CHEST - y);
   return picture(
     side,
     side,
-    `<svg width="${side}" height="${side}" viewBox="0 0 ${side} ${side}">${at(side / 2, side * 0.56, headBack(look) + at(0, 0, bust, { scale: 0.9 }) + head(look), { scale })}</svg>`,
+    `<svg width="${side}" height="${side}" viewBox="0 0 ${side} ${side}">${at(side / 2, side - (CHEST * side) / units, bust(look), { scale: side / units })}</svg>`,
   );
 }

@@ -5,6 +5,7 @@ export type Hat =
   | "helmet"
   | "lion"
   | "wings"
+  | "fur"
   | "crown"
   | "pheasant"
   | "scarf"
@@ -15,12 +16,14 @@ export type Hat =
   | "feathers"
   | "skull"
   | "topknot"
+  | "cropped"
+  | "tail"
   | "buns"
   | "phoenix"
   | "flower"
   | "none";
 
-export type Beard = "none" | "moustache" | "goatee" | "scholar" | "long" | "full" | "bristle";
+export type Beard = "none" | "moustache" | "walrus" | "goatee" | "scholar" | "long" | "full" | "forked" | "bristle";
 
 export type Weapon =
   | "spear"
@@ -29,6 +32,7 @@ export type Weapon =
   | "snake"
   | "trident"
   | "axe"
+  | "hatchet"
   | "mace"
   | "sabre"
   | "sword"
@@ -39,14 +43,31 @@ export type Weapon =
   | "scroll"
   | "club";
 
+/** The shape of the body; women of the court and of the field have their own. */
+export type Build = "slim" | "strong" | "broad";
+
+/** What covers the chest of an armoured general. */
+export type Plate = "mirrors" | "scales" | "laces" | "beast" | "leather" | "bare";
+
+export type Pose = "planted" | "across" | "carried" | "raised" | "archer" | "drawing" | "resting" | "counsel" | "court" | "beard" | "grace";
+
 export interface Look {
-  /** One character on the banner. */
+  /** The family name on the banner: one character, or two. */
   sign: string;
   camp: Camp;
   weapon: Weapon;
   /** What the other hand has; on the hip when absent. */
   other?: "shield" | "sword" | "axe" | "scroll" | "lamp" | "pill" | "arrow" | "mace";
   dress: "armour" | "robe" | "gown" | "hide" | "war_gown";
+  /** By default what suits the weapon. */
+  pose?: Pose;
+  build?: Build;
+  /** By default the camp's own. */
+  plate?: Plate;
+  /** A robe over one shoulder of the armour. */
+  draped?: string;
+  /** The colour of the cloak; by default the camp's. */
+  cloak?: string;
   hat: Hat;
   beard?: Beard;
   hair?: string;
@@ -55,7 +76,7 @@ export interface Look {
   accent: string;
   /** Armour or robe; the camp's colour when absent. */
   cloth?: string;
-  mood?: "calm" | "fierce" | "sly" | "kind";
+  mood?: "calm" | "fierce" | "roar" | "proud" | "sly" | "kind";
   /** Opera paint or a mark of the face. */
   mark?: "eyepatch" | "stripe" | "flames" | "scar" | "tattoo" | "blush";
   /** Broader for giants. */
@@ -64,3 +85,8 @@ export interface Look {
 
 export const campCloth: Record<Camp, string> = { 1: "#3d63a6", 2: "#3d8250", 3: "#b23c27", 4: "#775591" };
 export const ink = "#2b1512";
+export const isWoman = ({ dress }: Look): boolean => dress === "gown" || dress === "war_gown";
+export const isOld = ({ hair = "" }: Look): boolean => /^#[a-f9]/.test(hair);
+export const hasBareArms = ({ dress, plate }: Look): boolean => dress === "hide" || plate === "bare";
+export const skinOf = (look: Look): string => look.skin ?? (isWoman(look) ? "#f8dcbc" : "#f0c79a");
+export const buildOf = (look: Look): Build => look.build ?? (look.dress === "robe" ? "slim" : "strong");

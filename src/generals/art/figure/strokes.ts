@@ -1,5 +1,5 @@
 /** The line work all parts of a figure share. */
-import { mix, vertical } from "#content/art/paint";
+import { lit, mix, vertical } from "#content/art/paint";
 import { ink } from "./look";
 
 /** A filled outline in ink. */
@@ -30,6 +30,37 @@ export function at(x: number, y: number, svg: string, { turn = 0, scale = 1 } = 
   return `<g transform="translate(${x} ${y})${turn ? ` rotate(${turn})` : ""}${scale === 1 ? "" : ` scale(${scale})`}">${svg}</g>`;
 }
 
+type Point = readonly [x: number, y: number];
+const short = (value: number): number => Math.round(value * 10) / 10;
+
+/** A soft line through all points. */
+export function through(points: readonly Point[], closed = false): string {
+  const count = points.length;
+  const at = (i: number): Point => (closed ? points[(i + count) % count]! : points[Math.max(0, Math.min(count - 1, i))]!);
+  const steps = Array.from({ length: closed ? count : count - 1 }, (_, i) => {
+    const [before, from, to, after] = [at(i - 1), at(i), at(i + 1), at(i + 2)];
+    const bend = [0, 1].map((k) => short(from[k]! + (to[k]! - before[k]!) / 6));
+    const meet = [0, 1].map((k) => short(to[k]! - (after[k]! - from[k]!) / 6));
+    return `C${bend} ${meet} ${to.map(short)}`;
+  });
+  return `M${points[0]!.map(short)} ${steps.join(" ")}${closed ? " Z" : ""}`;
+}
+
+/** The outline of a limb whose half width is given at each joint. */
+export function limb(...joints: readonly (readonly [x: number, y: number, half: number])[]): string {
+  const side = (sign: number) =>
+    joints.map(([x, y, half], i): Point => {
+      const [fromX, fromY] = joints[i - 1] ?? joints[i]!;
+      const [toX, toY] = joints[i + 1] ?? joints[i]!;
+      const length = Math.hypot(toX - fromX, toY - fromY) || 1;
+      return [x - (sign * half * (toY - fromY)) / length, y + (sign * half * (toX - fromX)) / length];
+    });
+  return through([...side(1), ...side(-1).reverse()], true);
+}
+
+/** A part of a figure with light from the upper left. */
+export const lighted = (svg: string): string => svg && `<g filter="${lit()}">${svg}</g>`;
+
 export const metal = vertical("#fff3c4", ["#ecbf5c", 0.4], "#a9702c");
 export const steel = vertical("#f4f6f6", ["#b9c3c8", 0.45], "#6d7a84");
 
@@ -38,5 +69,7 @@ export function cloth(color: string): string {
   return vertical(mix(color, "#ffffff", 0.2), [color, 0.4], mix(color, "#1d0d10", 0.42));
 }
 
+/** The shaded side of skin is warm, not grey. */
+export const flushed = (skin: string, share = 0.3): string => mix(skin, "#b8452a", share);
 export const lighter = (color: string, share = 0.3): string => mix(color, "#fff4d8", share);
 export const darker = (color: string, share = 0.4): string => mix(color, "#1d0d10", share);

@@ -1,7 +1,7 @@
 /** Weapons around the hand that holds them; up is towards the top of the picture. */
 import { vertical } from "#content/art/paint";
 import type { Look } from "./look";
-import { both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
+import { at, both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
 
 const wood = vertical("#8c5a34", "#5a3019");
 const pole = (top: number, bottom: number, fill = wood) => shape(`M-4 ${top} H4 V${bottom} H-4 Z`, fill, 2.6);
@@ -55,12 +55,19 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     shape("M-4 -216 L-26 -204 L-4 -186 Z", steel) +
     disc(0, -199, 8, metal, 2.4) +
     tassel(-170, look.accent),
+  hatchet: (look) =>
+    pole(-118, 74) +
+    shape("M4 -112 C20 -118 34 -132 52 -136 C66 -108 66 -70 50 -44 C38 -54 22 -60 4 -64 Z", steel) +
+    stroke("M52 -126 C62 -104 62 -76 50 -54", "#ffffff", 3.4, 0.9) +
+    shape("M-4 -104 L-26 -92 L-4 -72 Z", steel) +
+    shape("M0 -152 C8 -136 8 -126 5 -116 H-5 C-8 -126 -8 -136 0 -152 Z", steel, 2.6) +
+    disc(0, -88, 9, metal, 2.4) +
+    tassel(62, look.accent),
   mace: (look) =>
     pole(-130, 60) +
     shape("M0 -226 L13 -214 V-130 H-13 V-214 Z", metal) +
     [-206, -184, -162, -140].map((y) => both(shape(`M11 ${y - 7} L22 ${y} L11 ${y + 7} Z`, steel, 2))).join("") +
-    collar(-132) +
-    tassel(48, look.accent),
+    collar(-132),
   club: (look) =>
     shape("M-6 66 L-17 -170 C-14 -204 14 -204 17 -170 L6 66 Z", wood) +
     [-168, -140, -112, -84].map((y, i) => both(shape(`M${12 - i} ${y - 7} L${25 - i} ${y} L${11 - i} ${y + 7} Z`, "#fff4d6", 2))).join("") +
@@ -77,10 +84,14 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     stroke("M0 -28 V-188", "#7d8a94", 2.4) +
     shape("M-21 -28 Q0 -14 21 -28 L16 -10 H-16 Z", metal) +
     pole(-12, 32, cloth(look.accent)) +
-    disc(0, 36, 6.5, metal, 2.4) +
-    tassel(40, look.accent),
+    disc(0, 36, 6.5, metal, 2.4),
   bow: (look) =>
-    stroke("M-26 -150 L-34 0 L-26 150", "#fff4d6", 2.6) +
+    (look.pose === "drawing"
+      ? stroke("M-26 -150 L-132 0 L-26 150", "#fff4d6", 2.6) +
+        stroke("M-132 0 H34", "#8c5a34", 5) +
+        shape("M30 -9 L58 0 L30 9 Z", steel, 2.4) +
+        shape("M-126 0 L-138 -9 H-116 L-104 0 L-116 9 H-138 Z", cloth(look.accent), 2)
+      : stroke("M-26 -150 L-34 0 L-26 150", "#fff4d6", 2.6)) +
     shape(
       "M-28 -154 C-8 -146 14 -90 6 -26 L6 26 C14 90 -8 146 -28 154 C-12 124 0 80 -6 26 V-26 C0 -80 -12 -124 -28 -154 Z",
       cloth(look.accent),
@@ -123,9 +134,30 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
   },
 };
 
-export const weapon = (look: Look): string => weapons[look.weapon](look);
-/** Long ones stand on the ground beside the figure. */
-export const isLong = ({ weapon }: Look): boolean => ["spear", "glaive", "halberd", "snake", "trident", "axe", "staff"].includes(weapon);
+/** What hangs from a hilt that points down; a blade that points down has nothing there. */
+const pendants: Partial<Record<Look["weapon"], number>> = { sword: 40, mace: 48 };
+
+export function weapon(look: Look): string {
+  const low = look.pose === "resting" ? undefined : pendants[look.weapon];
+  return weapons[look.weapon](look) + (low ? tassel(low, look.accent) : "");
+}
+
+/** An archer's arrows behind the left shoulder. */
+export function quiver(look: Look): string {
+  if (look.weapon !== "bow") return "";
+  const arrow = (x: number, color: string) =>
+    stroke(`M${x} 10 V-44`, "#8c5a34", 4) + shape(`M${x} -34 L${x + 8} -44 V-66 L${x} -56 L${x - 8} -66 V-44 Z`, cloth(color), 2.2);
+  return at(
+    -84,
+    196,
+    arrow(-14, look.accent) +
+      arrow(0, "#f2dfb4") +
+      arrow(14, look.accent) +
+      shape("M-22 -8 H22 L18 62 H-18 Z", cloth("#7a4a2c")) +
+      shape("M-25 -12 H25 V4 H-25 Z", metal, 2.6),
+    { turn: -30 },
+  );
+}
 
 /** What the other hand has. */
 export function second(look: Look): string {
@@ -147,14 +179,14 @@ export function second(look: Look): string {
         shape("M-24 34 Q0 24 24 34 L14 52 L6 42 L0 54 L-6 42 L-14 52 Z", "#fff4d6", 2.2)
       );
     case "sword":
-      return `<g transform="rotate(204)">${weapons.sword(look)}</g>`;
+      return `<g transform="rotate(196)">${weapons.sword(look)}</g>`;
     case "axe":
       return (
-        `<g transform="rotate(-30)">${pole(-120, 46)}` +
+        `<g transform="rotate(-14)">${pole(-120, 56)}` +
         `${shape("M-4 -116 C-24 -124 -36 -136 -48 -136 C-60 -112 -58 -78 -44 -58 C-34 -68 -20 -74 -4 -76 Z", steel)}${disc(0, -96, 7, metal, 2.4)}</g>`
       );
     case "mace":
-      return `<g transform="rotate(206)">${weapons.mace(look)}</g>`;
+      return `<g transform="rotate(197)">${weapons.mace(look)}</g>`;
     case "scroll":
       return `<g transform="rotate(16)">${weapons.scroll(look)}</g>`;
     case "arrow":

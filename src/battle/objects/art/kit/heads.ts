@@ -1,8 +1,7 @@
 /** Heads as they sit on tokens: cut round below, free above. */
 import type { Picture } from "#content/art/api";
 import { horizontal, picture } from "#content/art/paint";
-import { body } from "#generals/art/figure/body";
-import { head, headBack } from "#generals/art/figure/head";
+import { bust } from "#generals/art/figure/figure";
 import { ink, type Look } from "#generals/art/figure/look";
 import { at, both, cloth, disc, metal, shape, steel, stroke } from "#generals/art/figure/strokes";
 import { HEAD_FRAME } from "../../units/unit_const";
@@ -10,8 +9,6 @@ import { box, GOLD, RED, rod } from "./shapes";
 
 /** The radius of a bust in the measure of the figures' heads. */
 const RADIUS = 71;
-
-export const bust = (look: Look): string => headBack(look) + at(0, -128, body(look), { scale: 0.9 }) + head(look);
 
 /** `held` is drawn in front, and isn't cut. */
 export function tokenHead(figure: string, side: number, held = ""): Picture {
