@@ -141,20 +141,20 @@ export function signButton(path: string, diameter = 58): Picture {
   return { width, height, svg: svg + stroke("#3a0c06", 12, 1.5) + stroke(cream, 11, 0) };
 }
 
-function cellFill(quality: number, y1: number, y2: number): string {
+/** Its colour, with this much ink above and below. */
+function cellFill(quality: number, height: number, above: number, below: number): string {
   if (quality >= 10) return diagonal(...rainbow.map((color) => mix(color, "#2a1018", 0.34)));
   const color = qualityColor(quality);
-  return between(y1, y2, mix(color, "#2b1a14", 0.44), mix(color, "#2b1a14", 0.6));
+  return between(0, height, mix(color, "#2b1a14", above), mix(color, "#2b1a14", below));
 }
 
-function cell(width: number, height: number, radius: number, quality: number, edge: number): string {
+function cell(width: number, height: number, radius: number, quality: number, edge: number, fill: string): string {
   const box = { x: 0, y: 0, w: width, h: height, r: radius };
   const inner = inset(box, edge);
   const bright = quality >= 10 ? "#ffe0f4" : mix(qualityColor(quality), "#ffffff", 0.12);
   return (
     rect(inset(box, 0.5), `fill="${vertical(...gold)}"`) +
-    rect(inner, `fill="${cellFill(quality, 0, height)}"`) +
-    rect(inner, `fill="${radial(["#140a08", 0, 0.34], ["#140a08", 0.55, 0.16], ["#140a08", 1, 0])}"`) +
+    rect(inner, `fill="${fill}"`) +
     rect(inset(inner, 1), `fill="none" stroke="${bright}" stroke-opacity="${quality ? 0.75 : 0.3}" stroke-width="2"`)
   );
 }
@@ -165,9 +165,9 @@ function rankStars(quality: number, width: number): string {
   return Array.from({ length: count }, (_, i) => star(width / 2 + (i - (count - 1) / 2) * 18, 13, 8.5, "#ffe27a", "#5a2d12")).join("");
 }
 
-/** The cell behind an item's symbol, 110 square. */
+/** The cell behind an item, 110 square: bright behind the thing, dark behind its count. */
 export function itemFrame(quality: number, size = 110): Picture {
-  return picture(size, size, cell(size, size, size * 0.1, quality, 3) + rankStars(quality, size), 22);
+  return picture(size, size, cell(size, size, size * 0.1, quality, 3, cellFill(quality, size, 0.1, 0.62)) + rankStars(quality, size), 22);
 }
 
 /** An item with its symbol, for single item pictures. */
@@ -184,7 +184,11 @@ export function generalCard(quality: number, width = 116, height = 156): Picture
     { x: 5, y: height * 0.66, w: width - 10, h: height * 0.34 - 5, r: 7 },
     `fill="${vertical(["#140a08", 0, 0], ["#140a08", 1, 0.5])}"`,
   );
-  return picture(width, height, cell(width, height, 12, quality, 3.5) + foot, 24);
+  const shade = rect(
+    { x: 3.5, y: 3.5, w: width - 7, h: height - 7, r: 8.5 },
+    `fill="${radial(["#140a08", 0, 0.34], ["#140a08", 0.55, 0.16], ["#140a08", 1, 0])}"`,
+  );
+  return picture(width, height, cell(width, height, 12, quality, 3.5, cellFill(quality, height, 0.44, 0.6)) + shade + foot, 24);
 }
 
 export function redDot(diameter = 22): Picture {

@@ -8,7 +8,7 @@ export type Stop = string | readonly [color: string, offset: number, opacity?: n
 const definitions = new Map<string, string>();
 
 /** The id comes from the content, so the same paint is the same definition wherever it is used. */
-function define(markup: (id: string) => string): string {
+export function define(markup: (id: string) => string): string {
   const id = `p${createHash("sha256").update(markup("")).digest("hex").slice(0, 10)}`;
   definitions.set(id, markup(id));
   return `url(#${id})`;

@@ -1,7 +1,8 @@
 /** The divine weapons, to lie on the frame of their quality. */
 import { atlas, images } from "#content/art/api";
-import { picture, shadow } from "#content/art/paint";
+import { picture } from "#content/art/paint";
 import { many } from "#content/art/placing";
+import { solid } from "#content/art/solid";
 import { weapons } from "#items/tables/catalogue/arms";
 import { armour, arrow, bow, shaft, sword } from "#treasures/pictures/pieces/arms";
 import {
@@ -105,8 +106,14 @@ const all = (prefix: string) =>
   Object.fromEntries(
     weapons.map(({ id, name }) => {
       if (!drawings[name]) throw new Error(`The weapon "${name}" has no drawing: add one here`);
-      const svg = `<g transform="translate(${SIZE / 2} 10) scale(.88)">${drawings[name]}</g>`;
-      return [`${prefix}_${id}`, picture(SIZE, SIZE, `<g filter="${shadow({ y: 1.5, blur: 1.5 })}">${svg}</g>`)];
+      return [
+        `${prefix}_${id}`,
+        picture(
+          SIZE,
+          SIZE,
+          `<g transform="translate(${SIZE / 2} 10) scale(.88)" filter="${solid({ shadow: false })}">${drawings[name]}</g>`,
+        ),
+      ];
     }),
   );
 

@@ -71,11 +71,9 @@ export const tacticSymbols = [
   "on-target arrow-flights wingfoot crossbow two-shadows surrounded-eye arrow-cluster eagle-emblem",
   "fire-wave big-wave fish-scales gate-tower cash-coins campfire crossed-chains yin-yang",
 ].map((row) => row.split(" "));
-const tacticItems = tactics.map(({ name, fightType, quality, fragment }, i): Entry => ({
+const tacticItems = tactics.map(({ name, quality, fragment }): Entry => ({
   id: fragment,
   name: `${name}碎片`,
-  symbol: tacticSymbols[fightType - 1]![i % 8],
-  tint: ["#c89a4c", "#d0583a", "#6fae5a", "#7f8fe0"][fightType - 1],
   quality,
   category: ItemCategory.general_item,
   bag: true,

@@ -9,7 +9,7 @@ export interface Entry {
   quality: number;
   /** An `ItemCategory`. */
   category: number;
-  /** Its picture: a symbol of the icon set and the colour it fades to; nothing when `icon` names another item's picture or its room draws it. */
+  /** What it is cast from, and the colour of its material; nothing when it has a drawing (`items/art/objects/`), when `icon` names another item's picture or its room draws it. */
   symbol?: string;
   tint?: string;
   icon?: string;

@@ -10,8 +10,6 @@ const currencies: Entry[] = [
     id: 101000,
     name: "元宝",
     icon: "yuanbao",
-    symbol: "sycee",
-    tint: "#f6b52e",
     quality: 5,
     category: ItemCategory.currency,
     small: true,
@@ -22,8 +20,6 @@ const currencies: Entry[] = [
     id: 101001,
     name: "金钱",
     icon: "jinbi",
-    symbol: "cash-coins",
-    tint: "#d99a3c",
     quality: 3,
     category: ItemCategory.currency,
     small: true,
@@ -34,8 +30,6 @@ const currencies: Entry[] = [
     id: 101003,
     name: "点券",
     icon: "dianquan",
-    symbol: "paper-note",
-    tint: "#e8724a",
     quality: 5,
     category: ItemCategory.currency,
     small: true,
@@ -44,8 +38,6 @@ const currencies: Entry[] = [
   {
     id: 101005,
     name: "夺宝券",
-    symbol: "paper-note",
-    tint: "#e06a96",
     quality: 5,
     category: ItemCategory.currency,
     small: true,
@@ -55,8 +47,6 @@ const currencies: Entry[] = [
     id: 102000,
     name: "战功",
     icon: "zhangong",
-    symbol: "jue-cup",
-    tint: "#b070e0",
     quality: 4,
     category: ItemCategory.exp,
     small: true,
@@ -67,8 +57,6 @@ const currencies: Entry[] = [
   {
     id: 103002,
     name: "贡献",
-    symbol: "tied-scroll",
-    tint: "#5f9ad0",
     quality: 4,
     category: ItemCategory.currency,
     small: true,
@@ -77,8 +65,6 @@ const currencies: Entry[] = [
   {
     id: 108002,
     name: "功勋",
-    symbol: "tiger-head",
-    tint: "#e0a034",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -90,8 +76,6 @@ const currencies: Entry[] = [
     id: 108004,
     name: "每日活跃",
     icon: "item_29",
-    symbol: "sunrise",
-    tint: "#e8863a",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
@@ -103,8 +87,6 @@ const currencies: Entry[] = [
     id: 108005,
     name: "每周活跃",
     icon: "item_30",
-    symbol: "calendar",
-    tint: "#9a6fd0",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -115,8 +97,6 @@ const currencies: Entry[] = [
   {
     id: 108007,
     name: "诸侯积分",
-    symbol: "flying-flag",
-    tint: "#e0a034",
     quality: 4,
     category: ItemCategory.specialItem,
     desc: "完成诸侯之始的任务获得，积满可开启积分奖励。",
@@ -124,8 +104,6 @@ const currencies: Entry[] = [
   {
     id: 108008,
     name: "军团活跃",
-    symbol: "flying-flag",
-    tint: "#4c8fd0",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
@@ -135,8 +113,6 @@ const currencies: Entry[] = [
   {
     id: 108010,
     name: "三国令积分",
-    symbol: "tiger-head",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -145,8 +121,6 @@ const currencies: Entry[] = [
   {
     id: 108011,
     name: "会盟功绩",
-    symbol: "shaking-hands",
-    tint: "#6fae5a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -160,8 +134,6 @@ const materials: Entry[] = [
   {
     id: 103000,
     name: "百炼钢",
-    symbol: "metal-bar",
-    tint: "#7fa8c8",
     quality: 4,
     category: ItemCategory.shenbing_item,
     small: true,
@@ -171,8 +143,6 @@ const materials: Entry[] = [
   {
     id: 103001,
     name: "天赋石",
-    symbol: "rune-stone",
-    tint: "#9a6fd0",
     quality: 4,
     category: ItemCategory.general_item,
     small: true,
@@ -183,8 +153,6 @@ const materials: Entry[] = [
   {
     id: 103003,
     name: "砖石",
-    symbol: "brick-pile",
-    tint: "#c08a5c",
     quality: 3,
     category: ItemCategory.general_item,
     small: true,
@@ -195,8 +163,6 @@ const materials: Entry[] = [
   {
     id: 103004,
     name: "兵符·下",
-    symbol: "tiger",
-    tint: "#6fae5a",
     quality: 2,
     category: ItemCategory.general_item,
     small: true,
@@ -207,8 +173,6 @@ const materials: Entry[] = [
   {
     id: 103005,
     name: "潜能玉石",
-    symbol: "crystal-eye",
-    tint: "#e08a34",
     quality: 5,
     category: ItemCategory.general_item,
     small: true,
@@ -219,8 +183,6 @@ const materials: Entry[] = [
   {
     id: 103006,
     name: "战法残页",
-    symbol: "bamboo-slips",
-    tint: "#b9a070",
     quality: 4,
     category: ItemCategory.general_item,
     small: true,
@@ -231,8 +193,6 @@ const materials: Entry[] = [
   {
     id: 103010,
     name: "求贤令",
-    symbol: "scroll-unfurled",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.general_item,
     small: true,
@@ -243,8 +203,6 @@ const materials: Entry[] = [
   {
     id: 103011,
     name: "万能碎片",
-    symbol: "jade-pieces",
-    tint: "#e0503a",
     quality: 8,
     category: ItemCategory.general_item,
     small: true,
@@ -255,8 +213,6 @@ const materials: Entry[] = [
   {
     id: 103012,
     name: "琉璃",
-    symbol: "gem-pendant",
-    tint: "#58c7d8",
     quality: 4,
     category: ItemCategory.currency,
     small: true,
@@ -266,8 +222,6 @@ const materials: Entry[] = [
   {
     id: 103013,
     name: "兵符·中",
-    symbol: "tiger",
-    tint: "#4c8fd0",
     quality: 3,
     category: ItemCategory.general_item,
     small: true,
@@ -278,8 +232,6 @@ const materials: Entry[] = [
   {
     id: 103014,
     name: "兵符·上",
-    symbol: "tiger",
-    tint: "#9a5fd0",
     quality: 4,
     category: ItemCategory.general_item,
     small: true,
@@ -290,8 +242,6 @@ const materials: Entry[] = [
   {
     id: 103015,
     name: "战书",
-    symbol: "tied-scroll",
-    tint: "#d6503a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -301,8 +251,6 @@ const materials: Entry[] = [
   {
     id: 103016,
     name: "体力",
-    symbol: "footsteps",
-    tint: "#e06a5a",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
@@ -311,8 +259,6 @@ const materials: Entry[] = [
   {
     id: 103017,
     name: "体力丹",
-    symbol: "porcelain-vase",
-    tint: "#e0763a",
     quality: 4,
     category: ItemCategory.general_item,
     small: true,
@@ -324,8 +270,6 @@ const materials: Entry[] = [
   {
     id: 103019,
     name: "凝魂丹",
-    symbol: "gourd",
-    tint: "#9a5fd0",
     quality: 5,
     category: ItemCategory.zuoqi_item,
     small: true,
@@ -336,8 +280,6 @@ const materials: Entry[] = [
   {
     id: 103020,
     name: "清心露",
-    symbol: "drop",
-    tint: "#4cb0d0",
     quality: 4,
     category: ItemCategory.zuoqi_item,
     small: true,
@@ -348,8 +290,6 @@ const materials: Entry[] = [
   {
     id: 103021,
     name: "灵晶石",
-    symbol: "crystal-shine",
-    tint: "#6f8ff0",
     quality: 5,
     category: ItemCategory.zuoqi_item,
     small: true,
@@ -360,8 +300,6 @@ const materials: Entry[] = [
   {
     id: 104000,
     name: "陨铁",
-    symbol: "ore",
-    tint: "#7f96c8",
     quality: 3,
     category: ItemCategory.jiangyin_item,
     small: true,
@@ -372,8 +310,6 @@ const materials: Entry[] = [
   {
     id: 104001,
     name: "玉髓",
-    symbol: "jade-disc",
-    tint: "#6fae8c",
     quality: 5,
     category: ItemCategory.jiangyin_item,
     small: true,
@@ -384,8 +320,6 @@ const materials: Entry[] = [
   {
     id: 105000,
     name: "宝物精粹",
-    symbol: "sparkles",
-    tint: "#e0a034",
     quality: 4,
     category: ItemCategory.baowu_item,
     small: true,
@@ -397,8 +331,6 @@ const materials: Entry[] = [
     id: 105005,
     name: "矿工",
     icon: "kuanggong",
-    symbol: "mining",
-    tint: "#c89a5c",
     quality: 3,
     category: MINERS,
     small: true,
@@ -409,8 +341,6 @@ const materials: Entry[] = [
   {
     id: 105007,
     name: "鉴宝石",
-    symbol: "scholar-stone",
-    tint: "#58b0a0",
     quality: 5,
     category: ItemCategory.baowu_item,
     small: true,
@@ -422,8 +352,6 @@ const materials: Entry[] = [
     id: 106000,
     name: "饲料",
     icon: "siliao",
-    symbol: "wheat",
-    tint: "#c8a034",
     quality: 3,
     category: ItemCategory.zuoqi_item,
     small: true,
@@ -435,8 +363,6 @@ const materials: Entry[] = [
     id: 106001,
     name: "套马索",
     icon: "taomasuo",
-    symbol: "lasso",
-    tint: "#b9864c",
     quality: 3,
     category: ItemCategory.zuoqi_item,
     small: true,
@@ -447,8 +373,6 @@ const materials: Entry[] = [
   {
     id: 107001,
     name: "征税令·二时辰",
-    symbol: "coins-pile",
-    tint: "#4c8fd0",
     quality: 3,
     category: ItemCategory.pve_onhook_item,
     bag: true,
@@ -458,8 +382,6 @@ const materials: Entry[] = [
   {
     id: 107002,
     name: "征税令·六时辰",
-    symbol: "coins-pile",
-    tint: "#9a5fd0",
     quality: 4,
     category: ItemCategory.pve_onhook_item,
     bag: true,
@@ -469,8 +391,6 @@ const materials: Entry[] = [
   {
     id: 108001,
     name: "出征令",
-    symbol: "vertical-banner",
-    tint: "#c0452c",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
@@ -480,8 +400,6 @@ const materials: Entry[] = [
   {
     id: 108003,
     name: "加速令",
-    symbol: "hourglass",
-    tint: "#58a0d8",
     quality: 3,
     category: ItemCategory.shenbing_item,
     small: true,
@@ -492,8 +410,6 @@ const materials: Entry[] = [
   {
     id: 108006,
     name: "试炼令",
-    symbol: "hanging-scroll",
-    tint: "#6fae5a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -506,8 +422,6 @@ const events: Entry[] = [
   {
     id: 103022,
     name: "开山斧",
-    symbol: "wood-axe",
-    tint: "#c08a4c",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -516,8 +430,6 @@ const events: Entry[] = [
   {
     id: 103023,
     name: "会盟木料",
-    symbol: "wood-pile",
-    tint: "#b07a44",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
@@ -526,8 +438,6 @@ const events: Entry[] = [
   {
     id: 103024,
     name: "会盟晶石",
-    symbol: "crystal-growth",
-    tint: "#6f8ff0",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -536,8 +446,6 @@ const events: Entry[] = [
   {
     id: 112002,
     name: "名帖",
-    symbol: "folded-paper",
-    tint: "#e08a6a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -546,8 +454,6 @@ const events: Entry[] = [
   {
     id: 112003,
     name: "贤名",
-    symbol: "feather",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -556,8 +462,6 @@ const events: Entry[] = [
   {
     id: 112004,
     name: "洛阳铲",
-    symbol: "spade",
-    tint: "#a98a6a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -566,8 +470,6 @@ const events: Entry[] = [
   {
     id: 112006,
     name: "推演令",
-    symbol: "command-plaque",
-    tint: "#5f9ad0",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -576,8 +478,6 @@ const events: Entry[] = [
   {
     id: 112008,
     name: "双倍积分符",
-    symbol: "flame",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -586,8 +486,6 @@ const events: Entry[] = [
   {
     id: 112009,
     name: "神匠印",
-    symbol: "anvil-impact",
-    tint: "#d6503a",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -596,8 +494,6 @@ const events: Entry[] = [
   {
     id: 112012,
     name: "伯乐钱",
-    symbol: "horseshoe",
-    tint: "#c89a3c",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -606,8 +502,6 @@ const events: Entry[] = [
   {
     id: 112013,
     name: "青龙祈福符",
-    symbol: "sea-dragon",
-    tint: "#4c9f8a",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -616,8 +510,6 @@ const events: Entry[] = [
   {
     id: 112014,
     name: "白虎祈福符",
-    symbol: "tiger-head",
-    tint: "#a9b4c0",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -626,8 +518,6 @@ const events: Entry[] = [
   {
     id: 112015,
     name: "朱雀祈福符",
-    symbol: "eagle-emblem",
-    tint: "#d6503a",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -636,8 +526,6 @@ const events: Entry[] = [
   {
     id: 112016,
     name: "玄武祈福符",
-    symbol: "turtle",
-    tint: "#5f6fa0",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -646,8 +534,6 @@ const events: Entry[] = [
   {
     id: 103018,
     name: "乱斗功勋",
-    symbol: "battle-axe",
-    tint: "#e0803a",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -656,8 +542,6 @@ const events: Entry[] = [
   {
     id: 112017,
     name: "乱斗令",
-    symbol: "crossed-axes",
-    tint: "#d0703a",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -667,8 +551,6 @@ const events: Entry[] = [
   {
     id: 112018,
     name: "挑战令",
-    symbol: "swords-emblem",
-    tint: "#c0452c",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -678,8 +560,6 @@ const events: Entry[] = [
   {
     id: 112022,
     name: "易将令",
-    symbol: "cycle",
-    tint: "#d6503a",
     quality: 8,
     category: ItemCategory.specialItem,
     small: true,
@@ -694,8 +574,6 @@ const privileges: Entry[] = [
   {
     id: 110001,
     name: "月卡",
-    symbol: "laurel-crown",
-    tint: "#4c8fd0",
     quality: 5,
     category: ItemCategory.moon_card,
     desc: "购买后三十日内每日领取元宝，并享有多项特权。",
@@ -703,8 +581,6 @@ const privileges: Entry[] = [
   {
     id: 110002,
     name: "终身卡",
-    symbol: "imperial-crown",
-    tint: "#d6503a",
     quality: 8,
     category: ItemCategory.forever_card,
     desc: "购买后每日领取元宝，终身享有多项特权。",
@@ -712,8 +588,6 @@ const privileges: Entry[] = [
   {
     id: 112019,
     name: "头像框-乱斗",
-    symbol: "laurels",
-    tint: "#4c8fd0",
     quality: 3,
     category: ItemCategory.head_frame,
     desc: "初始拥有的头像框。",
@@ -721,8 +595,6 @@ const privileges: Entry[] = [
   {
     id: 112020,
     name: "头像框-破阵",
-    symbol: "laurels",
-    tint: "#9a5fd0",
     quality: 4,
     category: ItemCategory.head_frame,
     desc: "完成新手七天签到后获得的头像框。",
@@ -730,8 +602,6 @@ const privileges: Entry[] = [
   {
     id: 112021,
     name: "头像框-千钧",
-    symbol: "laurels",
-    tint: "#e0763a",
     quality: 5,
     category: ItemCategory.head_frame,
     desc: "彰显身份的头像框，敬请期待。",
@@ -739,26 +609,12 @@ const privileges: Entry[] = [
 ];
 
 const gems = ["青玉", "翡翠", "碧玺", "蓝晶", "紫晶", "琥珀", "赤玉", "金刚石", "夜明珠"];
-const gemTints = ["#8fc07a", "#4fa565", "#3fb0a0", "#4c8fd0", "#9a5fd0", "#e0a034", "#d6503a", "#c8d4e0", "#f0e08a"];
-const gemSymbols = [
-  "gem-chain",
-  "emerald",
-  "cut-diamond",
-  "saphir",
-  "crystal-growth",
-  "floating-crystal",
-  "rupee",
-  "gems",
-  "pearl-necklace",
-];
 
 /** The dungeon's own things; they are gone when its season ends. */
 const dungeon: Entry[] = [
   ...gems.map((gem, i): Entry => ({
     id: 250001 + i,
     name: `地宫${gem}`,
-    symbol: gemSymbols[i],
-    tint: gemTints[i],
     quality: Math.min(8, 2 + Math.floor(i * 0.75)),
     category: ItemCategory.specialItem,
     desc: "在地宫中持有时，提升全体武将的攻击与血量。",
@@ -766,8 +622,6 @@ const dungeon: Entry[] = [
   {
     id: 250010,
     name: "通行玉牌",
-    symbol: "stone-tablet",
-    tint: "#6fae8c",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -776,8 +630,6 @@ const dungeon: Entry[] = [
   {
     id: 250011,
     name: "醒神汤",
-    symbol: "bubbling-bowl",
-    tint: "#e0763a",
     quality: 4,
     category: ItemCategory.general_item,
     small: true,
@@ -788,8 +640,6 @@ const dungeon: Entry[] = [
   {
     id: 250012,
     name: "白银宝箱",
-    symbol: "locked-chest",
-    tint: "#a9b8c4",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -798,8 +648,6 @@ const dungeon: Entry[] = [
   {
     id: 250013,
     name: "黄金宝箱",
-    symbol: "locked-chest",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -808,8 +656,6 @@ const dungeon: Entry[] = [
   {
     id: 250014,
     name: "白银钥匙",
-    symbol: "key",
-    tint: "#a9b8c4",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -818,8 +664,6 @@ const dungeon: Entry[] = [
   {
     id: 250015,
     name: "黄金钥匙",
-    symbol: "skeleton-key",
-    tint: "#e0a034",
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
@@ -838,8 +682,6 @@ const dungeon: Entry[] = [
   {
     id: 250017,
     name: "队伍积分",
-    symbol: "three-friends",
-    tint: "#5f9ad0",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
@@ -848,8 +690,6 @@ const dungeon: Entry[] = [
   {
     id: 250018,
     name: "地宫体力",
-    symbol: "torch",
-    tint: "#e0763a",
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,

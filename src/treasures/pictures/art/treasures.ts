@@ -1,6 +1,7 @@
 /** Every treasure's own picture: large for its screens, and as an item. */
 import { images, type Picture } from "#content/art/api";
-import { picture, shadow } from "#content/art/paint";
+import { picture } from "#content/art/paint";
+import { solid } from "#content/art/solid";
 import { treasures } from "#items/tables/catalogue/treasures";
 import { drawings } from "../pieces/drawings";
 
@@ -8,7 +9,7 @@ import { drawings } from "../pieces/drawings";
 function draw(name: string, size: number, share: number): Picture {
   if (!drawings[name]) throw new Error(`The treasure "${name}" has no drawing: add one in src/treasures/pictures/pieces/`);
   const place = `translate(${size / 2} ${(size * (1 - share)) / 2}) scale(${(size * share) / 100})`;
-  return picture(size, size, `<g filter="${shadow({ y: size / 80, blur: size / 90 })}"><g transform="${place}">${drawings[name]}</g></g>`);
+  return picture(size, size, `<g transform="${place}" filter="${solid()}">${drawings[name]}</g>`);
 }
 
 const all = (prefix: string, size: number, share: number) =>

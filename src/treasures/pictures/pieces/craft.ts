@@ -8,6 +8,7 @@ import { many } from "#content/art/placing";
 const MATERIALS = {
   bronze: ["#b5dcc0", "#5f9c84", "#2f5a4c"],
   copper: ["#f5c890", "#c07c3c", "#74401c"],
+  brass: ["#fff0b0", "#e0a848", "#8c5418"],
   gold: ["#fff6c8", "#eebc4c", "#a86c1c"],
   steel: ["#ffffff", "#c0ccd8", "#6c7c90"],
   iron: ["#a8b0bc", "#626a78", "#30343e"],
@@ -15,6 +16,7 @@ const MATERIALS = {
   white: ["#ffffff", "#f2ecd8", "#b8b090"],
   clay: ["#eab48a", "#bc7448", "#7a4024"],
   wood: ["#c89058", "#8e5a2e", "#52301a"],
+  oak: ["#ffd898", "#cc8840", "#7c4418"],
   bamboo: ["#fbecb4", "#dcbc6c", "#a07c38"],
   silk: ["#fffaf0", "#f0dcb0", "#c8a870"],
   red: ["#ff8c64", "#cc3420", "#78140c"],

@@ -1,0 +1,20 @@
+import { chests } from "./chests";
+import { gems } from "./gems";
+import { marks } from "./marks";
+import { materials } from "./materials";
+import { medicines } from "./medicines";
+import { money } from "./money";
+import { orders } from "./orders";
+import { tacticPages } from "./tactics";
+
+/** Drawings of their own, by the items' names; other items are cast from a symbol. */
+export const objects: Record<string, string> = {
+  ...money,
+  ...materials,
+  ...orders,
+  ...medicines,
+  ...tacticPages,
+  ...marks,
+  ...gems,
+  ...chests,
+};
