@@ -1,89 +1,74 @@
-/** The first picture of the game, 1624 high: three sworn brothers before their army and the city. */
+/** The first picture of the game, 1624 high: three men swear to be brothers among blossoming peach trees. */
 import { images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { lettering } from "#content/art/kit";
-import { picture, shadow, vertical } from "#content/art/paint";
+import { horizontal, picture, shadow, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
-import { banner, birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
+import { hall } from "#content/art/places/houses";
+import { clouds, glow, land, peaks, weather } from "#content/art/places/land";
+import { lights, sceneIn } from "#content/art/places/light";
+import { branch, reeds, tree } from "#content/art/places/plants";
+import { at, many, scatter } from "#content/art/placing";
 import { everyone } from "#generals/art/generals";
 import { size, standing } from "#generals/art/figure/figure";
 
 const [width, height] = [750, 1624];
+const EDGE = `stroke="#2a1410" stroke-width="3" stroke-linejoin="round"`;
 
-/** Spears and banners of an army behind a ridge. */
-function army(base: (x: number) => number): string {
-  const parts: string[] = [];
-  for (let i = 0; i < 62; i++) {
-    const x = i * 12.4 + (i % 3) * 3;
-    const length = 46 + ((i * 37) % 23);
-    parts.push(
-      `<path d="M${x} ${base(x) + 24} V${base(x) - length} l-3 -2 l3 -13 l3 13 l-3 2" stroke="#2a1210" stroke-width="1.8" fill="#2a1210"/>`,
-    );
-  }
-  for (const [i, x] of [36, 128, 214, 536, 622, 714].entries()) {
-    parts.push(banner(x, base(x) + 24, 150 + (i % 3) * 22, vertical(...lacquer), "#2a1210", i < 3 ? 1 : -1));
-  }
-  return parts.join("");
-}
+/** The low table of the oath: incense between three cups of wine. */
+const altar =
+  glow(0, -34, 70, "#ffc070", 0.5) +
+  `<path d="M-84 -12L-70 -30H70L84 -12Z" fill="${horizontal("#e0643c", "#96281c")}" ${EDGE}/><path d="M-84 -12H84V0H-84ZM-74 0v22h15V0ZM59 0v22h15V0Z" fill="${vertical("#a83a24", "#5a1a14")}" ${EDGE}/><path d="M-80 -6H80" stroke="#f0c060" stroke-width="2.500"/>` +
+  `<path d="M-3 -44V-78M4 -44V-82M11 -44V-76" stroke="#b8402a" stroke-width="2.500"/><path d="M-18 -46H26L20 -24H-12Z" fill="${horizontal("#f0c860", "#a86a24")}" ${EDGE}/>${[-50, 44, 62].map((x) => `<path d="M${x - 9} -32H${x + 9}L${x + 5} -20H${x - 5}Z" fill="#f4e6c8" ${EDGE}/>`).join("")}`;
 
-/** The way down from the city, and the grass beside it. */
-function road(): string {
-  const tufts = Array.from({ length: 46 }, (_, i) => {
-    const [x, y] = [(i * 173) % 760, 1050 + ((i * 97) % 500)];
-    return Math.abs(x - 375) < 130 + (y - 1050) * 0.3 ? "" : `<path d="M${x} ${y}l-7 -15l8 9l3 -17l5 17l9 -8l-7 14Z"/>`;
-  });
-  return (
-    `<path d="M330 985Q300 1120 230 1260T120 1624H640Q600 1420 524 1260T420 985Z" fill="${vertical(["#a85c3a", 0, 0.55], ["#6a3020", 0.5, 0.4], ["#3a1712", 1, 0.25])}"/>` +
-    `<g fill="#7a3a28" opacity="0.5">${tufts.join("")}</g>`
-  );
-}
-
-/** A general on the ridge, in the evening light. */
+/** One of the brothers, on the grass before the trees. */
 function hero({ who, x, foot, scale }: { who: string; x: number; foot: number; scale: number }): string {
   const [left, top] = [x - (size.width / 2 + 6) * scale, foot - 570 * scale];
   return `<g transform="translate(${left} ${top}) scale(${scale})">${standing(everyone[who]!, false).svg}</g>`;
 }
 
+/** The orchard behind the brothers; its ground begins at y = 0. */
+function orchard(): string {
+  const scene = sceneIn(lights.spring);
+  const pinks = ["#f08aa4", "#f6a8b8", "#e87898"];
+  const trees = (distance: number, foot: number, size: number, fine: number, xs: readonly number[]) =>
+    xs.map((x, i) => at(x, foot, size, tree(scene.plane(distance), pinks[i % 3]!, i + fine, "#fff2f4", fine))).join("");
+  const near = scene.plane(0);
+  return [
+    clouds(scene, "-170 -150 130, 30 -176 150, 60 -116 90"),
+    peaks(scene.plane(0.82), { color: "#7a94b0" }, "-120 0 96 100, -10 0 66 90, 110 0 112 100"),
+    scene.mist(2, 60, 0.8),
+    land(scene.plane(0.6), -16, "#9ab87a", { swell: 5, seed: 2 }),
+    trees(0.6, -12, 0.5, 1, [-146, -118, -88, -58, -26, 8, 36, 66, 98, 128, 152]),
+    scene.mist(2, 34, 0.6),
+    at(-34, 4, 0.9, hall(scene.plane(0.34), { width: 96 })),
+    land(scene.plane(0.24), 2, "#8eb062", { swell: 3, seed: 4 }),
+    trees(0.28, 10, 1.02, 2, [-112, 52, 116]),
+    land(near, 24, "#7c9c54", { swell: 3, seed: 7, depth: 90 }),
+    trees(0.04, 40, 1.8, 3, [-146, 150]),
+    weather.petals(-200, 120),
+  ].join("");
+}
+
 function login(): Picture {
-  const ridge = (x: number) => 1010 - 60 * Math.exp(-(((x - 375) / 190) ** 2));
+  const near = sceneIn(lights.spring).plane(0);
   const svg = [
-    `<rect width="${width}" height="${height}" fill="${vertical(["#f2cf92", 0.08], ["#e0a266", 0.26], ["#c06f47", 0.44], ["#7a3526", 0.62], ["#32130f", 1])}"/>`,
-    sun(375, 560, 150),
-    cloud(20, 470, 240, "#fff0cc", 0.4),
-    cloud(520, 520, 230, "#fff0cc", 0.4),
-    cloud(-60, 620, 220, "#fff0cc", 0.28),
-    cloud(590, 650, 220, "#fff0cc", 0.28),
-    birds(86, 428, 5, "#7a3d28"),
-    range(
-      [
-        { x: 20, height: 330, reach: 230 },
-        { x: 170, height: 190, reach: 170 },
-        { x: 590, height: 230, reach: 190 },
-        { x: 740, height: 370, reach: 240 },
-      ],
-      { width, base: 880, bottom: height, fill: vertical("#bd7450", "#a05a40"), rough: 4, seed: 2 },
-    ),
-    mist(width, 690, 220, "#f3b97e", 0.6),
-    pagoda(92, 880, 128, 6, "#74392a"),
-    pagoda(664, 880, 128, 6, "#74392a"),
-    gate(375, 905, 430, "#5f2b20"),
-    mist(width, 800, 160, "#d98a5a", 0.5),
-    army(ridge),
-    range([{ x: 375, height: 70, reach: 420 }], {
-      width,
-      base: 1035,
-      bottom: height,
-      fill: vertical("#3a1713", ["#29100d", 0.4], "#170907"),
-      rough: 4,
-      seed: 5,
+    `<rect width="${width}" height="920" fill="${vertical(...lights.spring.sky)}"/>`,
+    at(375, 900, 2.5, orchard()),
+    `<rect y="960" width="${width}" height="664" fill="${vertical(["#24301c", 0, 0], ["#1c2a1c", 0.4, 0.8], ["#101a12", 1, 0.96])}"/>`,
+    many(40, (i) => at(scatter(i, 1) * width, 1150 + scatter(i, 2) * 440, 0.7 + scatter(i, 3) * 0.5, reeds(near, "#30482c", 26, i))),
+    many(90, (i) => {
+      const [x, y] = [scatter(i, 5) * width, 1090 + scatter(i, 6) ** 1.6 * 420];
+      return `<ellipse cx="${x.toFixed()}" cy="${y.toFixed()}" rx="${4 + (i % 3)}" ry="${2 + (i % 2)}" fill="${i % 3 ? "#f08aa4" : "#fbd0d8"}" fill-opacity="${(0.75 - (y - 1090) / 800).toFixed(2)}"/>`;
     }),
-    road(),
     ...[
       { who: "zhangfei", x: 168, foot: 1124, scale: 0.74 },
       { who: "liubei", x: 582, foot: 1124, scale: 0.74 },
       { who: "guanyu", x: 375, foot: 1160, scale: 0.84 },
     ].map(hero),
-    haze(375, 305, 290, 70, "#fff3cf", 0.55),
+    at(375, 1212, 1, altar),
+    at(-16, 452, 2, branch(near)),
+    `<g transform="translate(768 486) scale(-1.6 1.6)">${branch(near)}</g>`,
   ];
   return picture(width, height, svg.join(""));
 }

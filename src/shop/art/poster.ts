@@ -2,11 +2,13 @@
 import type { Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { goldEdge, lettering, rect } from "#content/art/kit";
-import { between, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { between, horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
 import { luckyCloud } from "#families/art/families";
 import { standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
+import type { LightName } from "#content/art/places/light";
+import { lightOf, place, type PlaceName } from "#content/art/places/place";
 import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
 
 export type Tones = readonly [light: string, middle: string, dark: string];
@@ -38,11 +40,11 @@ export const emblem = (symbol: string, x: number, y: number, size: number): stri
   wreath(x, y, size * 0.85) + golden(symbol, x, y, size);
 
 /** A general with the symbol before him, from head to waist on a picture of this height, or whole with the symbol at his side. */
-export function presenter(who: string, symbol: string, x: number, height: number, whole = false): string {
+export function presenter(who: string, symbol: string, x: number, height: number, whole = false, rays = true): string {
   const scale = height / (whole ? 590 : 400);
   const figure = standing(everyone[who]!, false).svg;
   return (
-    wreath(x, height * 0.45, height * 0.75) +
+    (rays ? wreath(x, height * 0.45, height * 0.75) : "") +
     `<svg width="${x + 300}" height="${height}"><g transform="translate(${x - 216 * scale} ${-12 * scale}) scale(${scale})">${figure}</g></svg>` +
     golden(symbol, whole ? x - height * 0.3 : x, height * 0.8, height * 0.38)
   );
@@ -88,6 +90,33 @@ export function poster(width: number, height: number, horizon: number, [light, m
     ground(width, height, horizon);
   const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}</g>${goldEdge(box, 2)}`;
   return picture(width, height, svg);
+}
+
+interface Scenic {
+  /** Where the place's middle stands and its ground begins, as shares of the picture. */
+  focus?: number;
+  horizon?: number;
+  /** The middle of the words, which get a shade behind them. */
+  words?: number;
+  front?: string;
+  light?: LightName | undefined;
+}
+
+/** An offer before a real place: `scenic(660, 170, "river", { words: 410, front: slogan(...) })`. */
+export function scenic(width: number, height: number, where: PlaceName, options: Scenic = {}): Picture {
+  const { focus = 0.8, horizon = 0.7, words, front = "", light } = options;
+  const box = { x: 0, y: 0, w: width, h: height, r: 14 };
+  const { dark, lamps } = lightOf(where, light);
+  // A bright sky would only turn grey under more.
+  const depth = lamps ? 0.55 : 0.3;
+  const shade = horizontal([dark, 0, 0], [dark, 0.28, depth], [dark, 0.72, depth], [dark, 1, 0]);
+  const reach = height * 1.35;
+  const scene =
+    place(where, { width, height, focus, horizon, light }) +
+    (words === undefined ? "" : `<rect x="${words - reach}" width="${2 * reach}" height="${height}" fill="${shade}"/>`);
+  // Two groups: a figure's filters need a group that ends with its frame.
+  const framed = (part: string) => `<g clip-path="url(#poster)">${part}</g>`;
+  return picture(width, height, `<clipPath id="poster">${rect(box, "")}</clipPath>${framed(scene)}${framed(front)}${goldEdge(box, 3)}`);
 }
 
 /** The banner of a welfare page: its words at the left, and at the right a symbol or room for a gift. */

@@ -1,21 +1,26 @@
 /** The events' banners: words stand on their dark left, rewards on their dark foot. */
 import { images, type Picture } from "#content/art/api";
 import { rect } from "#content/art/kit";
-import { horizontal } from "#content/art/paint";
+import { horizontal, vertical } from "#content/art/paint";
+import type { LightName } from "#content/art/places/light";
+import { behindWindow, lightOf, type PlaceName } from "#content/art/places/place";
 import { wholeHorse } from "#horses/figures/horse";
 import { LOOKS } from "#horses/figures/looks";
-import { emblem, poster, presenter, type Tones, tones } from "#shop/art/poster";
+import { emblem, presenter, scenic } from "#shop/art/poster";
 import { furnace, glow, hangingLantern, many, placed } from "../../art/event_scenery";
-import { backdrop, bamboo, cauldron, commander, cottage, digger, scholar, warFlag } from "../../weekly/art/props";
+import { cauldron, commander, digger, scholar } from "../../weekly/art/props";
 
 const [W, H] = [612, 252];
 
-function banner(colors: Tones, subject: string): Picture {
-  const shade = horizontal([colors[2], 0, 0.85], [colors[2], 0.4, 0.6], [colors[2], 0.68, 0]);
-  return poster(W, H, 176, colors, rect({ x: 0, y: 0, w: W, h: H, r: 0 }, `fill="${shade}"`) + subject);
+function banner(where: PlaceName, subject = "", light?: LightName): Picture {
+  const { dark } = lightOf(where, light);
+  const cover = (fill: string) => rect({ x: 0, y: 0, w: W, h: H, r: 0 }, `fill="${fill}"`);
+  const front =
+    cover(horizontal([dark, 0, 0.9], [dark, 0.4, 0.62], [dark, 0.66, 0])) + subject + cover(vertical([dark, 0.56, 0], [dark, 0.74, 0.85]));
+  return scenic(W, H, where, { focus: 0.86, horizon: 0.56, light, front });
 }
 
-const host = (who: string, symbol: string): string => presenter(who, symbol, 536, 150, true);
+const host = (who: string, symbol: string): string => presenter(who, symbol, 536, 150, true, false);
 const lanterns = (count: number, x: number, step: number, y: (i: number) => number, size: number): string =>
   many(
     count,
@@ -29,33 +34,23 @@ function horse(): string {
 }
 
 export default images("ui/activity_entrance", {
-  bg_festival: backdrop(
-    tones.crimson,
+  bg_festival: behindWindow(
+    "market",
     lanterns(6, 50, 130, (i) => 80 + (i % 2) * 30, 1),
   ),
-  pic_activity_banner_plain: banner(tones.dusk, ""),
-  pic_activity_banner01: banner(tones.crimson, placed(540, 164, 0.68, furnace()) + emblem("anvil-impact", 440, 112, 84)),
-  pic_activity_banner02: banner(
-    tones.violet,
-    lanterns(4, 400, 56, (i) => [26, 62, 14, 50][i]!, 1.1),
-  ),
-  pic_activity_banner03: banner(tones.night, host("zhouyu", "scroll-unfurled")),
-  pic_activity_banner03_1: banner(tones.violet, host("lusu", "porcelain-vase")),
-  pic_activity_banner03_2: banner(tones.crimson, host("zhangliao", "gong")),
-  pic_activity_banner03_3: banner(tones.jade, host("machao", "lasso")),
-  pic_activity_banner04: banner(
-    tones.jade,
-    placed(592, 160, 0.9, bamboo()) + placed(526, 156, 0.95, cottage()) + placed(420, 162, 0.58, scholar()),
-  ),
-  pic_activity_banner05: banner(tones.dusk, horse()),
-  pic_activity_banner06: banner(
-    tones.dusk,
-    placed(536, 162, 0.66, warFlag("#3f6ea8", "魏")) +
-      placed(476, 170, 0.66, warFlag("#c8402a", "蜀")) +
-      placed(412, 164, 0.56, commander()),
-  ),
+  pic_activity_banner_plain: banner("street"),
+  pic_activity_banner01: banner("mine", placed(540, 164, 0.68, furnace()) + emblem("anvil-impact", 440, 112, 84)),
+  pic_activity_banner02: banner("market"),
+  pic_activity_banner03: banner("river", host("zhouyu", "scroll-unfurled")),
+  pic_activity_banner03_1: banner("lake", host("lusu", "porcelain-vase")),
+  pic_activity_banner03_2: banner("camp", host("zhangliao", "gong")),
+  pic_activity_banner03_3: banner("fields", host("machao", "lasso")),
+  pic_activity_banner04: banner("bamboo", placed(430, 156, 0.58, scholar())),
+  pic_activity_banner05: banner("desert", horse()),
+  pic_activity_banner06: banner("council", placed(412, 164, 0.56, commander())),
   pic_activity_banner07: banner(
-    tones.night,
+    "street",
     glow(530, 104, 100, "#ffc860", 0.8) + placed(530, 156, 0.66, cauldron()) + placed(412, 162, 0.58, digger()),
+    "night",
   ),
 });

@@ -1,11 +1,11 @@
 /** A dig by night, before the burnt walls of the old capital. */
 import { atlas, images, type Picture } from "#content/art/api";
 import { picture, radial, vertical } from "#content/art/paint";
+import { behindWindow } from "#content/art/places/place";
 import { gold, lacquer } from "#content/art/palette";
 import { cloud, gate, mist, pagoda, range, sun } from "#content/art/scenery";
-import { tones } from "#shop/art/poster";
 import { EDGE, framed, glow, hangingLantern, many, pillar, placed } from "../../art/event_scenery";
-import { backdrop, cauldron, digger } from "../../weekly/art/props";
+import { cauldron, digger } from "../../weekly/art/props";
 
 const [W, H] = [620, 656];
 const BRASS = `fill="${vertical(...gold)}" ${EDGE}`;
@@ -54,7 +54,7 @@ function dig(): Picture {
 }
 
 export default [
-  ...images("ui/weekly_act", { bg_treasure: backdrop(tones.night, gate(375, 1624, 520, "#0c1020", "#44588e")), bg_treasure_dig: dig() }),
+  ...images("ui/weekly_act", { bg_treasure: behindWindow("street", "", "night"), bg_treasure_dig: dig() }),
   atlas("ui/weekly_act/atlas/hunts", {
     coffer: picture(250, 160, placed(125, 158, 1, COFFER)),
     coffer_lid: picture(250, 86, placed(125, 80, 1, LID)),

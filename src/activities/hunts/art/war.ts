@@ -1,11 +1,11 @@
 /** The commander's tent with its sand table. */
 import { atlas, images, type Picture } from "#content/art/api";
 import { horizontal, mix, picture, vertical } from "#content/art/paint";
+import { behindWindow } from "#content/art/places/place";
 import { gold, paperTones } from "#content/art/palette";
 import { gate } from "#content/art/scenery";
-import { tones } from "#shop/art/poster";
 import { EDGE, framed, glow, hangingLantern, many, pillar, placed } from "../../art/event_scenery";
-import { backdrop, commander, scholar, warFlag } from "../../weekly/art/props";
+import { commander, scholar, warFlag } from "../../weekly/art/props";
 
 /** The inside of the menu's frame. */
 const [W, H] = [660, 1080];
@@ -90,7 +90,7 @@ const camp = many(4, (i) => placed(50 + i * 190, 1560, 0.75, warFlag(RED, "汉")
 
 export default [
   ...images("ui/weekly_act", {
-    bg_camp: backdrop(tones.dusk, camp),
+    bg_camp: behindWindow("camp", camp),
     bg_drill_01: tent(),
     bg_drill_02: paperMap,
     img_sand_table: sandTable(),

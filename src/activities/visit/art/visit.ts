@@ -2,11 +2,11 @@
 import { atlas, images, type Picture } from "#content/art/api";
 import { itemFrame, lettering, rect } from "#content/art/kit";
 import { blur, picture, vertical } from "#content/art/paint";
+import { behindWindow } from "#content/art/places/place";
 import { gold } from "#content/art/palette";
 import { birds, mist, pagoda, range, sun } from "#content/art/scenery";
-import { tones } from "#shop/art/poster";
 import { framed, many, placed } from "../../art/event_scenery";
-import { backdrop, bamboo, cottage, scholar } from "../../weekly/art/props";
+import { bamboo, cottage, scholar } from "../../weekly/art/props";
 
 /** The sides of a cell, of the map under the regions, and of the whole board. */
 const [CELL, MAP, BOARD] = [82, 410, 598];
@@ -71,7 +71,7 @@ const frames = Array.from({ length: 13 }, (_, i) => [`frame_visit_lv${i + 1}`, i
 
 export default [
   ...images("ui/weekly_act", {
-    bg_visit: backdrop(tones.jade, placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
+    bg_visit: behindWindow("bamboo", placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
     bg_visit_board: board(),
   }),
   atlas("ui/weekly_act/atlas/visit", { img_visit_01: visited, img_visit_02: clouded, light, ...Object.fromEntries(frames) }),

@@ -1,10 +1,7 @@
 /** The people and things of the weekly games' scenes. Each stands on (0, 0). */
-import type { Picture } from "#content/art/api";
 import { lettering } from "#content/art/kit";
-import { between, horizontal, mix, picture, vertical } from "#content/art/paint";
+import { horizontal, mix, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
-import { cloud, mist, range, sun } from "#content/art/scenery";
-import type { Tones } from "#shop/art/poster";
 import { EDGE, many } from "../../art/event_scenery";
 
 const SKIN = "#eeb884";
@@ -87,16 +84,3 @@ export const warFlag = (cloth: string, word: string): string =>
   `<path d="M-2.5 0 V-176 L0 -192 L2.5 -176 V0Z" fill="#e3b355" ${EDGE}/>` +
   `<path d="M3 -172 Q44 -182 88 -166 l-10 12 l12 12 l-12 12 l12 12 l-12 12 l10 14 Q44 -106 3 -96Z" fill="${shaded(cloth)}" ${EDGE}/>` +
   lettering(word, { x: 42, y: -120, size: 52, fill: "#ffe7b0" });
-
-/** What lies behind a whole screen: sky and mountains, with `front` upon them. */
-export function backdrop([light, middle, dark]: Tones, front = ""): Picture {
-  const [width, height] = [750, 1624];
-  const ridge = (base: number, share: number, seed: number): string =>
-    range(
-      [-20, 260, 520, 770].map((x, i) => ({ x, height: 110 + 45 * ((i + seed) % 3), reach: 240 })),
-      { width, base, bottom: height, fill: mix(middle, dark, share), seed },
-    ) + mist(width, base - 70, 170, light, 0.2);
-  const sky = `<rect width="${width}" height="${height}" fill="${between(0, 520, middle, light)}"/>`;
-  const ridges = many(4, (i) => ridge(380 + i * 370, 0.25 + i * 0.25, i + 1));
-  return picture(width, height, sky + sun(520, 200, 44) + cloud(170, 170, 200, "#fff6dc", 0.4) + ridges + front);
-}

@@ -1,12 +1,13 @@
 /** A plot in the wilds, overgrown with three kinds of thorns. */
 import { EDGE, many, placed } from "#activities/art/event_scenery";
-import { backdrop, digger } from "#activities/weekly/art/props";
+import { digger } from "#activities/weekly/art/props";
 import { pine, rock } from "#battle/objects/art/kit/props";
 import { atlas, images, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { panel } from "#content/art/kit";
 import { mix, picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
+import { behindWindow } from "#content/art/places/place";
 import { clip, skeleton } from "#content/data";
 import type { MovementData, PartKeys } from "#engine/motion/skeleton_data";
 import { poster, presenter, slogan, tones } from "#shop/art/poster";
@@ -136,7 +137,7 @@ function burst(reach: number): MovementData {
 
 export default [
   ...images("ui/act_pjzj", {
-    bg_wilds: backdrop(tones.jade, front),
+    bg_wilds: behindWindow("cliffs", front),
     bg_plot: plot,
     bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "wood-axe", 510, 170)),
     bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "wood-axe", 510, 170)),

@@ -2,32 +2,32 @@
 import { atlas, image } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { barGroove, lettering, rect } from "#content/art/kit";
-import { picture, vertical } from "#content/art/paint";
-import { cream, gold, lacquer, sky } from "#content/art/palette";
-import { birds, cloud, gate, mist, pagoda, range, sun } from "#content/art/scenery";
+import { horizontal, picture, vertical } from "#content/art/paint";
+import { cream, gold, lacquer } from "#content/art/palette";
+import { lion } from "#content/art/places/houses";
+import { lights, sceneIn } from "#content/art/places/light";
+import { place } from "#content/art/places/place";
+import { at } from "#content/art/placing";
 
 const [width, height] = [750, 1624];
 
-/** The city in the evening. It hangs from the lower edge of the screen, so that tower and gate always rise above the generals. */
+/** The great street of the capital in the evening. It hangs from the lower edge of the screen, so that the palace always rises above the generals. */
 function city(): Picture {
-  const hills = (base: number, fill: string, seed: number, ...peaks: [x: number, height: number, reach: number][]): string =>
-    range(
-      peaks.map(([x, high, reach]) => ({ x, height: high, reach })),
-      { width, base, bottom: height, fill, rough: 4, seed },
-    );
+  const near = sceneIn(lights.dusk).plane(0);
+  const dais = (y: number, rx: number, fill: string, line = "") =>
+    `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${rx * 0.19}" fill="${fill}" ${line}/>`;
   const svg = [
-    `<rect width="${width}" height="${height}" fill="${vertical([sky[0], 0.16], ["#dfa468", 0.36], [sky[1], 0.5], [sky[2], 1])}"/>`,
-    sun(556, 560, 62),
-    cloud(120, 380, 210, "#fff0cc", 0.3),
-    cloud(440, 590, 220, "#fff0cc", 0.3),
-    birds(330, 560, 4, "#8a4a30"),
-    hills(830, vertical("#c07a52", "#a65f42"), 1, [40, 190, 210], [370, 230, 260], [700, 200, 240]),
-    mist(width, 660, 170, "#f0b67c", 0.45),
-    pagoda(196, 770, 150, 5, "#7a412e"),
-    gate(548, 770, 216, "#743c2b"),
-    hills(800, vertical("#94503a", ["#7a3c2c", 0.3], "#5b2a20"), 3, [-30, 90, 260], [220, 70, 260], [560, 66, 250], [790, 100, 170]),
-    mist(width, 790, 150, "#dd9666", 0.22),
-    hills(980, vertical("#74372a", ["#63291f", 0.5], "#43201a"), 6, [60, 70, 300], [730, 78, 330]),
+    place("street", { width, height, horizon: 0.505, size: 2.5 }),
+    `<rect y="880" width="${width}" height="744" fill="${vertical(["#3a1014", 0, 0], ["#3a1014", 0.4, 0.55], ["#240a0c", 1, 0.9])}"/>`,
+    // The drum's dais.
+    dais(1398, 316, "#2a0c0e"),
+    dais(1386, 316, vertical("#d8a058", "#7a4424")),
+    dais(1382, 302, vertical("#b8402a", "#6a1c16")),
+    dais(1380, 270, "none", `stroke="#f0c060" stroke-opacity=".6" stroke-width="2.5"`),
+    // Icons and their names stand at both sides.
+    `<rect width="${width}" height="${height}" fill="${horizontal(["#2a0c14", 0, 0.5], ["#2a0c14", 0.15, 0], ["#2a0c14", 0.85, 0], ["#2a0c14", 1, 0.5])}"/>`,
+    at(48, 1394, 1, lion(near)),
+    at(702, 1394, 1, lion(near)),
   ];
   return picture(width, height, svg.join(""));
 }

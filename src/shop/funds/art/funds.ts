@@ -2,14 +2,16 @@ import { atlas, images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { lacquerPlate, panel, rect } from "#content/art/kit";
 import { picture } from "#content/art/paint";
+import type { LightName } from "#content/art/places/light";
+import type { PlaceName } from "#content/art/places/place";
 import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
 
-const FUNDS: { name: string; line: string; who: string; symbol: string; colors: Tones }[] = [
-  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", symbol: "pagoda", colors: tones.jade },
-  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", symbol: "anvil-impact", colors: tones.dusk },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", symbol: "gate-tower", colors: tones.night },
-  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", symbol: "flying-flag", colors: tones.crimson },
+const FUNDS: { name: string; line: string; who: string; symbol: string; colors: Tones; where: PlaceName; light?: LightName }[] = [
+  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", symbol: "pagoda", colors: tones.jade, where: "street" },
+  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", symbol: "anvil-impact", colors: tones.dusk, where: "mine" },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", symbol: "gate-tower", colors: tones.night, where: "cliffs" },
+  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", symbol: "flying-flag", colors: tones.crimson, where: "redcliffs" },
 ];
 
 /** A picture for each fund in each phase. */
@@ -17,7 +19,7 @@ const each = (prefix: string, draw: (fund: (typeof FUNDS)[number]) => Picture): 
   Object.fromEntries(
     FUNDS.flatMap((fund, i) => [
       [`${prefix}_${i + 1}_1`, draw(fund)],
-      [`${prefix}_${i + 1}_2`, draw({ ...fund, name: `${fund.name}二期`, colors: tones.violet })],
+      [`${prefix}_${i + 1}_2`, draw({ ...fund, name: `${fund.name}二期`, colors: tones.violet, light: "spring" })],
     ]),
   );
 
@@ -28,7 +30,7 @@ export default [
   ),
   atlas(
     "ui/activity/atlas/activityShop",
-    each("btn_activities_fund", ({ colors, who, symbol, name, line }) => entrance(colors, who, symbol, name, line)),
+    each("btn_activities_fund", ({ name, ...fund }) => entrance({ ...fund, title: name })),
   ),
   atlas("ui/activity/atlas/giftPack", {
     ...each("text_fund", ({ name }) => picture(400, 84, slogan(name, 200, 62, 62))),

@@ -1,6 +1,22 @@
 import type { Picture } from "#content/art/api";
-import { presenter, poster, slogan, type Tones } from "../../art/poster";
+import type { LightName } from "#content/art/places/light";
+import type { PlaceName } from "#content/art/places/place";
+import { presenter, scenic, slogan } from "../../art/poster";
+
+interface Entrance {
+  where: PlaceName;
+  who: string;
+  symbol: string;
+  title: string;
+  line: string;
+  light?: LightName;
+}
 
 /** A button of the purchase hub; its lower right stays free for a time. */
-export const entrance = (colors: Tones, who: string, symbol: string, title: string, line: string): Picture =>
-  poster(660, 170, 210, colors, presenter(who, symbol, 110, 170) + slogan(title, 410, 72, 60) + slogan(line, 410, 114, 30));
+export const entrance = ({ where, who, symbol, title, line, light }: Entrance): Picture =>
+  scenic(660, 170, where, {
+    light,
+    focus: 0.88,
+    words: 410,
+    front: presenter(who, symbol, 110, 170, false, false) + slogan(title, 410, 72, 60) + slogan(line, 410, 114, 30),
+  });
