@@ -13,15 +13,19 @@ const DECODER_DELAY = 529;
  */
 const LOOP_MARGIN = 2304;
 
+/** Samples of silence around a single sound: the encoder drops part of a stroke that comes at once. */
+const LEAD = 576;
+
 /** Seconds to skip in the decoded file. A single sound rather begins a little late than without its attack. */
-export const soundStart = ({ rate, loop }: Format): number => (ENCODER_DELAY + (loop ? DECODER_DELAY + LOOP_MARGIN : 0)) / rate;
+export const soundStart = ({ rate, loop }: Format): number => (ENCODER_DELAY + (loop ? DECODER_DELAY + LOOP_MARGIN : LEAD)) / rate;
 
 /** Mono MP3: every host can play it. */
 export function encodeMp3(samples: Float32Array, { rate, loop }: Format): Buffer {
-  const margin = loop ? LOOP_MARGIN : 0;
-  const pcm = Int16Array.from({ length: samples.length + 2 * margin }, (_, i) =>
-    Math.round(Math.max(-1, Math.min(1, samples.at((i - margin) % samples.length)!)) * 32767),
-  );
-  const encoder = new Mp3Encoder(1, rate, rate > 16_000 ? 48 : 32);
+  const margin = loop ? LOOP_MARGIN : LEAD;
+  const pcm = Int16Array.from({ length: samples.length + 2 * margin }, (_, i) => {
+    const value = loop ? samples.at((i - margin) % samples.length)! : (samples[i - margin] ?? 0);
+    return Math.round(Math.max(-1, Math.min(1, value)) * 32767);
+  });
+  const encoder = new Mp3Encoder(1, rate, loop ? 40 : 48);
   return Buffer.concat([encoder.encodeBuffer(pcm), encoder.flush()].map((part) => Buffer.from(part)));
 }

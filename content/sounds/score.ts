@@ -12,6 +12,8 @@ export function pitchOf(figure: string, home: number): number {
   return home * 2 ** (step / 12 + octave);
 }
 
+export const note = (voice: Voice, at: number, pitch: number, length: number, volume = 1): Note => ({ voice, at, pitch, length, volume });
+
 export interface Part {
   voice: Voice;
   home: number;
@@ -23,26 +25,37 @@ export interface Part {
   ring?: number;
 }
 
-/** Figures with blanks between them; "-" holds the note before, "." is a rest, "5+1'" is a chord, "|" only helps the eye. */
+/**
+ * Figures with blanks between them; "-" holds the note before, "." is a rest, "5+1'" is a chord, "2/3" slides from 2 into 3,
+ * "|" only helps the eye. Every fourth figure is a little stronger, as hands play it.
+ */
 export function play(figures: string, { voice, home, beat, at = 0, volume = 1, ring }: Part): Note[] {
   const tokens = figures.split(/\s+/).filter((token) => token && token !== "|");
   return tokens.flatMap((token, index) => {
     if (token === "-" || token === ".") return [];
     let beats = 1;
     while (tokens[index + beats] === "-") beats++;
-    return token.split("+").map((figure) => ({
-      voice,
-      at: at + index * beat,
-      pitch: pitchOf(figure, home),
-      length: ring ?? beats * beat,
-      volume,
-    }));
+    return token.split("+").map((figure): Note => {
+      const [pitch, from] = figure
+        .split("/")
+        .map((step) => pitchOf(step, home))
+        .reverse();
+      return {
+        voice,
+        at: at + index * beat,
+        pitch: pitch!,
+        ...(from && { from }),
+        // A fifth longer than written: one note fades while the next begins.
+        length: ring ?? beats * beat * 1.2,
+        volume: index % 4 ? volume * 0.85 : volume,
+      };
+    });
   });
 }
 
 /** A rhythm: "x" a stroke, "X" a strong one, "." a rest. */
 export function strokes(pattern: string, { voice, home, beat, at = 0, volume = 1, ring = 0.4 }: Part): Note[] {
   return [...pattern.replace(/[\s|]/g, "")].flatMap((sign, index) =>
-    sign === "." ? [] : [{ voice, at: at + index * beat, pitch: home, length: ring, volume: sign === "X" ? volume : volume * 0.55 }],
+    sign === "." ? [] : note(voice, at + index * beat, home, ring, sign === "X" ? volume : volume * 0.55),
   );
 }

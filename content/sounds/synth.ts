@@ -2,12 +2,17 @@
 import { voices } from "./voices";
 import type { Voice } from "./voices";
 
+/** Raise it when the same recipe starts to sound different: files are kept by their recipe. */
+export const SYNTHESIS = 2;
+
 export interface Note {
   voice: Voice;
   /** Seconds from the start. */
   at: number;
   /** Hz. */
   pitch: number;
+  /** Hz that a string or a wind slides from. */
+  from?: number;
   /** Seconds until it has faded. */
   length: number;
   /** 0 to 1, 1 by default. */
@@ -22,52 +27,85 @@ export interface SoundRecipe {
   notes: Note[];
   /** Share of echo, 0 to 1. */
   room?: number;
-  /** Loudest sample, 0 to 1. */
-  level?: number;
+  /** How loud its loudest moment is, in dB below full scale; what sounds alike in the game should be alike in this. */
+  loudness?: number;
   /** What rings on past the end sounds at the start again, so that a loop has no seam. */
   loop?: boolean;
 }
 
 export function synthesise(recipe: SoundRecipe): Float32Array {
-  const { seconds, rate, notes, room = 0.2, level = 0.8, loop = false } = recipe;
+  const { seconds, rate, notes, room = 0.2, loudness = -20, loop = false } = recipe;
   const total = Math.round(seconds * rate);
-  const out = new Float32Array(total);
-  for (const [index, { voice, at, pitch, length, volume = 1 }] of notes.entries()) {
-    const samples = voices[voice]({ pitch, length, rate, seed: index + 1 });
+  const dry = new Float32Array(total);
+  for (const [index, { volume = 1, at, voice, ...tone }] of notes.entries()) {
+    const samples = voices[voice]({ ...tone, rate, seed: index + 1 });
     const start = Math.round(at * rate);
     for (let i = 0; i < samples.length; i++) {
       const place = start + i;
       if (place >= total && !loop) break;
-      out[place % total]! += samples[i]! * volume;
+      dry[place % total]! += samples[i]! * volume;
     }
   }
-  const wet = room > 0 ? echo(out, rate, room, loop) : out;
-  if (!loop) fadeOut(wet, rate);
-  const peak = wet.reduce((most, value) => Math.max(most, Math.abs(value)), 0);
-  // Rounded peaks: plucked strings would otherwise be quiet for the sake of a few first samples.
-  return peak > 0 ? wet.map((value) => (Math.tanh((2 * value) / peak) / Math.tanh(2)) * level) : wet;
+  const out = through(through(dry, loop, hall(rate, room)), loop, above(35, rate));
+  if (!loop) fadeOut(out, rate);
+  const gain = 10 ** (loudness / 20) / (loudest(out, rate) || 1);
+  return out.map((value) => rounded(value * gain));
 }
 
-/** A few early reflections; enough to set a plucked string in a hall. */
-function echo(dry: Float32Array, rate: number, share: number, loop: boolean): Float32Array {
-  const wet = dry.slice();
-  for (const [delay, gain] of [
-    [0.031, 0.5],
-    [0.067, 0.42],
-    [0.113, 0.34],
-    [0.179, 0.26],
-    [0.271, 0.18],
-  ] as const) {
-    const shift = Math.round(delay * rate);
-    for (let i = loop ? 0 : shift; i < dry.length; i++) {
-      wet[i]! += dry[(i - shift + dry.length) % dry.length]! * gain * share;
+/** Over a loop a filter runs twice, so that it begins as the end left it. */
+function through(samples: Float32Array, loop: boolean, filter: (value: number) => number): Float32Array {
+  if (loop) for (const value of samples) filter(value);
+  return samples.map(filter);
+}
+
+/** Takes away what is lower than `pitch`: a constant offset would click at both ends of a clip. */
+function above(pitch: number, rate: number): (value: number) => number {
+  const step = 1 - Math.exp((-2 * Math.PI * pitch) / rate);
+  let low = 0;
+  return (value) => value - (low += step * (value - low));
+}
+
+/** A small hall: delay lines that feed each other, duller with each round. */
+function hall(rate: number, share: number): (value: number) => number {
+  const lines = [0.0233, 0.0297, 0.0341, 0.0389, 0.0437, 0.0499].map((seconds) => new Float32Array(Math.round(seconds * rate)));
+  const dull = new Float32Array(lines.length);
+  let time = 0;
+  return (value) => {
+    let sum = 0;
+    for (let k = 0; k < lines.length; k++) {
+      const line = lines[k]!;
+      sum += dull[k]! += 0.55 * (line[time % line.length]! - dull[k]!);
     }
-  }
-  return wet;
+    for (let k = 0; k < lines.length; k++) {
+      const line = lines[k]!;
+      line[time % line.length] = value + 0.78 * (dull[k]! - (2 * sum) / lines.length);
+    }
+    time++;
+    return value + 0.4 * share * sum;
+  };
 }
 
-/** The last 30 ms go to silence, or the cut would click. */
+/** The loudest fifth of a second, as it is heard from a phone: low notes count for little, high ones for more. */
+function loudest(samples: Float32Array, rate: number): number {
+  const [full, sharp] = [above(130, rate), above(1700, rate)];
+  const heard = samples.map((value) => full(value) + 0.6 * sharp(value));
+  const window = Math.round(0.2 * rate);
+  let [power, most] = [0, 0];
+  for (let i = 0; i < heard.length; i++) {
+    power += heard[i]! ** 2 - (heard[i - window] ?? 0) ** 2;
+    most = Math.max(most, power);
+  }
+  return Math.sqrt(most / window);
+}
+
+/** Leaves quiet samples as they are and keeps single high peaks below 0.85. */
+function rounded(value: number): number {
+  const over = Math.abs(value) - 0.5;
+  return over > 0 ? Math.sign(value) * (0.5 + 0.35 * Math.tanh(over / 0.35)) : value;
+}
+
+/** The end of a clip goes to silence, or the cut would click. */
 function fadeOut(samples: Float32Array, rate: number): void {
-  const length = Math.min(samples.length, Math.round(0.03 * rate));
-  for (let i = 0; i < length; i++) samples[samples.length - 1 - i]! *= i / length;
+  const length = Math.min(samples.length / 8, 0.2 * rate);
+  for (let i = 0; i < length; i++) samples[samples.length - 1 - i]! *= Math.sin((Math.PI / 2) * (i / length)) ** 2;
 }

@@ -1,5 +1,5 @@
 import { synthesise } from "#content/sounds/synth";
-import sounds from "#core/art/sounds";
+import music from "#core/art/music";
 import type { BrowserTests } from "../../scripts/browser";
 import { PageGame } from "../page";
 
@@ -20,11 +20,13 @@ const noise = (heard: number[], meant: number[]): number =>
 
 export default {
   "music goes round without a gap or a click": async ({ page, open }) => {
-    const { path, recipe } = sounds.flatMap((source) => (source.kind === "sound" && source.recipe.loop ? [source] : []))[0]!;
+    const { path, recipe } = music.flatMap((source) => (source.kind === "sound" && source.recipe.loop ? [source] : []))[0]!;
     await page.addInitScript(record(recipe.seconds + AROUND));
     await open();
     const game = new PageGame(page);
     await game.see("本地服务器");
+    // Before the main screen stands its music would wait.
+    await page.evaluate(`game("core/audio/audio_manager").AudioManager.ins.holdMainMusic(Promise.resolve())`);
     await page.evaluate(`game("core/audio/audio_manager").AudioManager.ins.playMusic("${path}", true)`);
     await game.atRest();
     const [seam, length] = [recipe.seconds * RATE, AROUND * RATE];

@@ -100,6 +100,22 @@ test("of two musics that are loading the later one plays, and none once music is
   expect(heard()).toEqual([MAIN_BGM]);
 });
 
+test("the main music waits for the main screen, a battle's doesn't", async () => {
+  let stand = (): void => {};
+  audio.holdMainMusic(new Promise<void>((done) => (stand = done)));
+  audio.playMusic(MAIN_BGM, true);
+  await wait(1);
+  expect([heard(), loadedBundle("audio")?.get(MAIN_BGM) ?? null]).toEqual([[], null]);
+  audio.playMusic(BATTLE_BGM, true);
+  await wait(0);
+  stand();
+  await wait(0);
+  expect(heard()).toEqual([BATTLE_BGM]);
+  audio.playMusic(MAIN_BGM, true);
+  await wait(0);
+  expect(heard()).toEqual([MAIN_BGM]);
+});
+
 test("paused music goes on where it was, when the player or the end of an advert says so", async () => {
   audio.playMusic(MAIN_BGM, true);
   await wait(5);

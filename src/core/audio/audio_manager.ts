@@ -27,6 +27,8 @@ export class AudioManager {
   private _tempPauseGameSound = false;
   /** The music that plays when nothing special does: the last one that loops. */
   private _loopAudio: string = AudioConfig.MAIN_BGM;
+  /** The main music isn't loaded before this. */
+  private _mainMusicAfter?: Promise<unknown>;
   /** The music asked for last; an older one that arrives late is not played. */
   private _nextMusic = "";
   private _wattingRepalyMain = false;
@@ -43,6 +45,12 @@ export class AudioManager {
     GlobalSchedule.Instance.schedule(this.update, 1);
   }
 
+  /** During a login: the main music is the largest file, and would take the line from what the player waits for. */
+  holdMainMusic(until: Promise<unknown>): void {
+    this._mainMusicAfter = until;
+    void until.then(() => (this._mainMusicAfter = undefined));
+  }
+
   /** Changes the music; one that doesn't loop is followed by the main music, if that played before. */
   playMusic(clip: string, loop: boolean): void {
     const source = this._mainMusicAudio;
@@ -51,6 +59,12 @@ export class AudioManager {
     this._wattingRepalyMain = false;
     this._nextMusic = clip;
     if (loop) this._loopAudio = clip;
+    if (clip !== AudioConfig.MAIN_BGM || !this._mainMusicAfter) this.startMusic(clip, loop);
+    else void this._mainMusicAfter.then(() => this._nextMusic === clip && this.startMusic(clip, loop));
+  }
+
+  private startMusic(clip: string, loop: boolean): void {
+    const source = this._mainMusicAudio!;
     this.withClip(clip, (loaded) => {
       if (this._nextMusic !== clip) return;
       source.clip = loaded;

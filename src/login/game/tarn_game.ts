@@ -86,6 +86,7 @@ export class TarnGame extends Component {
     RedDotManager.Instance.init();
     this.globaleAudio = persistent("globaleAudio");
     AudioManager.ins.init(this.globaleAudio);
+    AudioManager.ins.holdMainMusic(new Promise((done) => EventManager.Instance.once(EventConfig.MAIN_VEIW_SHOW_FINISH, done)));
     FuncOpenManager.ins.init();
     EventManager.Instance.emit(EventConfig.GAME_INIT_FINISH);
   }

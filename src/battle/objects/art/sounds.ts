@@ -1,39 +1,42 @@
 /** What units and towers sound like. Many sound at once, so they are short and quiet. */
 import { sound } from "#content/art/api";
-import type { Note, SoundRecipe } from "#content/sounds/synth";
+import { note } from "#content/sounds/score";
+import type { SoundRecipe } from "#content/sounds/synth";
 import type { Voice } from "#content/sounds/voices";
 
-type Stroke = [voice: Voice, at: number, pitch: number, length: number, volume?: number];
+type Stroke = Parameters<typeof note>;
 
-function clip(level: number, ...strokes: Stroke[]): SoundRecipe {
-  const notes = strokes.map(([voice, at, pitch, length, volume = 1]): Note => ({ voice, at, pitch, length, volume }));
-  return { seconds: Math.max(...notes.map(({ at, length }) => at + length)) + 0.05, rate: 22050, room: 0.1, level, notes };
+function clip(loudness: number, ...strokes: Stroke[]): SoundRecipe {
+  const notes = strokes.map((stroke) => note(...stroke));
+  return { seconds: Math.max(...notes.map(({ at, length }) => at + length)) + 0.05, rate: 22050, room: 0.1, loudness, notes };
 }
+const strike = (...strokes: Stroke[]): SoundRecipe => clip(-29, ...strokes);
+const event = (...strokes: Stroke[]): SoundRecipe => clip(-25, ...strokes);
 
 /** A beam's hum: the same sound over and over, each blending into the next. */
 function hum(voice: Voice, pitches: number[]): SoundRecipe {
   const step = 0.3;
   return {
-    ...clip(0.2, ...pitches.map((pitch, i): Stroke => [voice, i * step, pitch, 3 * step])),
+    ...clip(-34, ...pitches.map((pitch, i): Stroke => [voice, i * step, pitch, 3 * step])),
     seconds: pitches.length * step,
     loop: true,
   };
 }
 
 const clips: Record<string, SoundRecipe> = {
-  yx_born_soldier: clip(0.4, ["swoosh", 0, 1200, 0.18, 0.5], ["drum", 0.17, 130, 0.2]),
-  yx_born_general: clip(0.6, ["swoosh", 0, 900, 0.2, 0.6], ["drum", 0.18, 70, 0.45], ["gong", 0.2, 260, 0.7, 0.4]),
-  yx_die_general: clip(0.55, ["drum", 0, 58, 0.5], ["gong", 0.05, 130, 1, 0.6]),
-  yx_atk_blunt: clip(0.3, ["swoosh", 0.08, 800, 0.16, 0.5], ["drum", 0.24, 150, 0.16], ["block", 0.24, 320, 0.08, 0.6]),
-  yx_atk_blade: clip(0.28, ["swoosh", 0.08, 2200, 0.18, 0.7], ["cymbal", 0.24, 3200, 0.14, 0.6], ["bell", 0.24, 2100, 0.14, 0.4]),
-  yx_atk_bow: clip(0.26, ["pluck", 0.18, 180, 0.14], ["swoosh", 0.2, 3000, 0.18, 0.6]),
-  yx_atk_spell: clip(0.26, ["swoosh", 0.1, 1500, 0.28, 0.6], ["bell", 0.2, 1320, 0.3, 0.6]),
-  yx1005: clip(0.28, ["pluck", 0, 150, 0.14], ["swoosh", 0.02, 2700, 0.2, 0.7]),
-  yx1030: clip(0.55, ["drum", 0, 48, 0.6], ["rustle", 0, 500, 0.35, 0.7]),
-  yx1017: hum("bell", [1760, 2350, 1980, 2640]),
-  yx_lyt: hum("rustle", [420, 520, 380, 480]),
-  yx_wlfz: clip(0.45, ["cymbal", 0, 2400, 0.25], ["rustle", 0.04, 300, 0.6, 0.8], ["drum", 0.05, 55, 0.5, 0.7]),
-  yx1033: clip(0.3, ["bell", 0, 1175, 0.5], ["bell", 0.1, 1480, 0.5, 0.8], ["bell", 0.2, 1760, 0.6, 0.7]),
+  yx_born_soldier: strike(["swoosh", 0, 900, 0.18, 0.3], ["tom", 0.15, 140, 0.22]),
+  yx_born_general: event(["drum", 0, 84, 0.45], ["drum", 0.16, 84, 0.5], ["gong", 0.17, 247, 0.9, 0.5], ["blade", 0.3, 1500, 0.5, 0.2]),
+  yx_die_general: event(["blade", 0, 900, 0.4, 0.25], ["drum", 0.05, 70, 0.6], ["gong", 0.08, 123, 1.1, 0.7]),
+  yx_atk_blunt: strike(["swoosh", 0.08, 700, 0.16, 0.3], ["tom", 0.22, 150, 0.2], ["block", 0.22, 300, 0.1, 0.5]),
+  yx_atk_blade: strike(["swoosh", 0.06, 2000, 0.2, 0.12], ["blade", 0.21, 1700, 0.35]),
+  yx_atk_bow: strike(["pipa", 0.16, 165, 0.16, 0.8], ["swoosh", 0.18, 2400, 0.2, 0.18]),
+  yx_atk_spell: strike(["swoosh", 0.06, 1300, 0.3, 0.25], ["chime", 0.18, 1175, 0.36, 0.6], ["chime", 0.22, 1760, 0.32, 0.3]),
+  yx1005: strike(["pipa", 0, 147, 0.16, 0.9], ["swoosh", 0.02, 2200, 0.2, 0.18]),
+  yx1030: event(["drum", 0, 66, 0.6], ["tom", 0, 105, 0.3, 0.8], ["rumble", 0.01, 420, 0.45, 0.6]),
+  yx1017: hum("chime", [1175, 1760, 1320, 1980]),
+  yx_lyt: hum("rumble", [420, 520, 380, 480]),
+  yx_wlfz: event(["cymbal", 0, 2000, 0.2, 0.5], ["rumble", 0.03, 300, 0.6, 0.8], ["drum", 0.04, 66, 0.5, 0.8]),
+  yx1033: strike(["chime", 0, 1175, 0.5], ["chime", 0.1, 1480, 0.5, 0.8], ["chime", 0.2, 1760, 0.6, 0.7]),
 };
 
 export default Object.entries(clips).map(([name, recipe]) => sound(name, recipe));
