@@ -7,7 +7,8 @@ import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
 import { haze, pagoda, range, sun } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
-import { tactics, tacticSymbols } from "#items/tables/catalogue/arms";
+import { tacticSigns } from "#items/art/objects/tactics";
+import { tactics } from "#items/tables/catalogue/arms";
 import { brushTitle } from "../../talents/art/talents";
 
 const QUALITIES = [2, 3, 4, 5, 8];
@@ -83,7 +84,7 @@ export default [
   ...images("ui/zhanfa", { bg_library: picture(750, 1624, hall() + haze(375, 440, 330, 110, "#ffb860", 0.35)), bg_study: study() }),
   atlas("ui/zhanfa/atlas/zhanfa", {
     ...Object.fromEntries(
-      tactics.map(({ id, fightType, quality }, i) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSymbols[fightType - 1]![i % 8]!)]),
+      tactics.map(({ id, name, fightType, quality }) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSigns[name]!.symbol)]),
     ),
     ...Object.fromEntries(
       QUALITIES.map((quality) => [

@@ -7,7 +7,7 @@ import { money } from "./money";
 import { orders } from "./orders";
 import { tacticPages } from "./tactics";
 
-/** Drawings of their own, by the items' names; other items are cast from a symbol. */
+/** What items look like, by their names. */
 export const objects: Record<string, string> = {
   ...money,
   ...materials,
