@@ -10,5 +10,8 @@ export function thing(drawing: string, size = 110): Picture {
   return picture(size, size, `<g transform="${place}" filter="${size < 60 ? solid({ line: 2, shadow: false }) : solid()}">${drawing}</g>`);
 }
 
-/** A symbol of the icon set, cast in the colour of its material. */
-export const itemSymbol = (symbol: string, tint: string, size = 110): Picture => thing(cast(symbol, tint), size);
+/** A symbol of the icon set, cast in the colour of its material; its fittings are of gold, or of steel when it is golden itself. */
+export function itemSymbol(symbol: string, tint: string, size = 110): Picture {
+  const warm = parseInt(tint.slice(1, 3), 16) > parseInt(tint.slice(5, 7), 16);
+  return thing(cast(symbol, tint, warm ? "#dce8f4" : "#f4bc4c"), size);
+}
