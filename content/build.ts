@@ -4,10 +4,10 @@ import { join } from "node:path";
 import type { AssetEntry } from "#engine/assets/assets";
 import { contentCache as cacheDir } from "../scripts/steps.mjs";
 import { buildArt } from "./art/api";
-import { findTwins } from "./art/twins";
 import { dependencies } from "./deps";
 import { cutSlice, planSlices } from "./fonts/build";
 import { Output } from "./output";
+import { itemTwins } from "./item_twins";
 import { fileName, type Place, route } from "./route";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 
@@ -48,7 +48,7 @@ export async function build(): Promise<{ errors: string[]; written: number; tota
   await Promise.all([
     attempt("art", () => addArt(output, sources)),
     attempt("fonts", () => addFonts(output, sources)),
-    attempt("items", async () => errors.push(...(await compareItems(sources)))),
+    attempt("items", async () => errors.push(...(await itemTwins(sources, cacheDir)))),
   ]);
   const { written, total } = await output.write(errors.length > 0);
   return { errors, written, total };
@@ -67,16 +67,6 @@ async function addArt(output: Output, sources: Sources): Promise<void> {
     output.add(bundle, { path, type, file: `${path}.${first!.ext}`, deps, width, height, start, duration }, first!.data);
     for (const { ext, data } of others) output.file(`${bundle}/${path}.${ext}`, data);
   }
-}
-
-/** Items are told apart by their drawings; what shares a picture on purpose counts once. */
-function compareItems({ art, tables }: Sources): Promise<string[]> {
-  const rows = Object.values(tables.find(({ name }) => name === "items")?.rows ?? {}) as { name: string; icon: string }[];
-  const names = new Map(rows.map(({ name, icon }) => [`ui/items/${icon}`, name]));
-  const drawings = art.flatMap((source) =>
-    source.kind === "image" && names.has(source.path) ? { name: names.get(source.path)!, picture: source.picture } : [],
-  );
-  return findTwins(drawings, cacheDir);
 }
 
 async function addFonts(output: Output, { prefabs }: Sources): Promise<void> {

@@ -33,27 +33,27 @@ async function glance({ picture }: Drawing, cacheDir: string): Promise<Float32Ar
 }
 
 /** The mean distance over what either of them covers, or nothing as soon as it must be above the limit. */
-function distance(a: Float32Array, b: Float32Array): number | undefined {
+function distance(a: Float32Array, b: Float32Array, limit: number): number | undefined {
   let [sum, cover] = [0, 0];
   for (let i = 0; i < a.length; i += 4) {
     sum += Math.hypot(a[i]! - b[i]!, a[i + 1]! - b[i + 1]!, a[i + 2]! - b[i + 2]!, a[i + 3]! - b[i + 3]!);
     cover += Math.max(a[i + 3]!, b[i + 3]!);
-    if (sum > LIMIT * (cover + (a.length - i) / 4)) return undefined;
+    if (sum > limit * (cover + (a.length - i) / 4)) return undefined;
   }
-  return sum < LIMIT * cover ? sum / cover : undefined;
+  return sum < limit * cover ? sum / cover : undefined;
 }
 
 /** One message for each pair. */
-export async function findTwins(drawings: Drawing[], cacheDir: string): Promise<string[]> {
+export async function findTwins(drawings: Drawing[], cacheDir: string, limit = LIMIT): Promise<string[]> {
   const recipe = drawings.map(({ name, picture }) => `${name} ${picture.svg}`).join("\n");
-  const found = await cached(cacheDir, `twins ${LIMIT} ${SQUARES}\n${recipe}`, "json", async () => {
+  const found = await cached(cacheDir, `twins ${limit} ${SQUARES}\n${recipe}`, "json", async () => {
     const glances = await Promise.all(drawings.map((drawing) => glance(drawing, cacheDir)));
     const messages = drawings.flatMap(({ name }, i) =>
       drawings.slice(0, i).flatMap((other, j) => {
-        const apart = distance(glances[i]!, glances[j]!);
+        const apart = distance(glances[i]!, glances[j]!, limit);
         return apart === undefined
           ? []
-          : `"${other.name}" and "${name}" look alike at ${SIZE} pixels (${apart.toFixed(3)} apart, ${LIMIT} needed): give one another outline or material`;
+          : `"${other.name}" and "${name}" look alike at ${SIZE} pixels (${apart.toFixed(3)} apart, ${limit} needed): give one another outline or material`;
       }),
     );
     return Buffer.from(JSON.stringify(messages));

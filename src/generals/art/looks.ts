@@ -85,7 +85,7 @@ export const looks: Record<string, Own> = {
   lidian: {
     weapon: "bow",
     dress: "armour",
-    hat: "crown",
+    hat: "fur",
     beard: "none",
     accent: "#5f97c9",
     cloth: "#8d9db0",
@@ -231,7 +231,7 @@ export const looks: Record<string, Own> = {
     beard: "forked",
     pose: "drawing",
   },
-  madai: { weapon: "bow", dress: "armour", accent: "#6fb6d8", cloth: "#5f8798", mood: "sly", build: "slim", hat: "fur" },
+  madai: { weapon: "bow", dress: "armour", accent: "#6fb6d8", cloth: "#5f8798", mood: "sly", build: "slim", hat: "scarf" },
   masu: { weapon: "scroll", dress: "robe", hat: "crown", beard: "moustache", accent: "#3f8a66", cloth: "#a9c39a", mood: "sly" },
   huangyueying: {
     weapon: "scroll",
@@ -284,7 +284,7 @@ export const looks: Record<string, Own> = {
     plate: "bare",
     dress: "armour",
   },
-  lingtong: { weapon: "sword", other: "sword", dress: "armour", accent: "#e0803a", cloth: "#a9533c", build: "slim", hat: "topknot" },
+  lingtong: { weapon: "sword", other: "sword", dress: "armour", accent: "#e0803a", cloth: "#a9533c", build: "slim", hat: "wings" },
   ganning: {
     weapon: "sabre",
     dress: "armour",
@@ -299,7 +299,7 @@ export const looks: Record<string, Own> = {
   sunce: {
     weapon: "spear",
     dress: "armour",
-    hat: "crown",
+    hat: "band",
     accent: "#f0b93a",
     cloth: "#c0452c",
     mood: "fierce",
@@ -391,7 +391,7 @@ export const looks: Record<string, Own> = {
     hat: "minister",
     pose: "resting",
   },
-  zhangxiu: { weapon: "spear", dress: "armour", hat: "crown", beard: "goatee", accent: "#7ab0a0", cloth: "#6a7c74" },
+  zhangxiu: { weapon: "spear", dress: "armour", hat: "fur", beard: "goatee", accent: "#7ab0a0", cloth: "#6a7c74" },
   wenchou: {
     weapon: "spear",
     dress: "armour",
