@@ -15,7 +15,7 @@ export default [
   ...images("ui/items", {
     ...draw(drawn, 110),
     // The legion's gift, before and after its price has fallen.
-    item_41: thing(gift("red", "gold")),
+    item_41: thing(objects.礼包!),
     item_42: thing(gift("iron", "steel")),
   }),
   atlas("common/atlas/item", {

@@ -8,6 +8,7 @@ import { haze, pagoda, range, sun } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
 import { tacticSigns } from "#items/art/objects/tactics";
+import { drawingOf } from "#items/art/objects/objects";
 import { tactics } from "#items/tables/catalogue/arms";
 import { brushTitle } from "../../talents/art/talents";
 
@@ -75,7 +76,7 @@ function study(): Picture {
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),
     row(2, (i) => `<rect x="160" y="${820 + i * 168}" width="430" height="3" fill="#8a2a14"/>`),
-    icon("ink-brush", { x: 600, y: 926, size: 96, color: "#f0d9a0" }) + icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
+    `<g transform="translate(644 926)">${drawingOf("狼毫笔")}</g><g transform="translate(102 922) scale(1.05)">${drawingOf("随机战法")}</g>`,
   ];
   return picture(750, 1624, svg.join(""));
 }

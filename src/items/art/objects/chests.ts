@@ -244,6 +244,7 @@ const classChests = Object.entries(signs).flatMap(([name, sign]): [string, strin
 const crest = moved(-11, 11, 0.62, helmet);
 
 export const chests: Record<string, string> = {
+  礼包: gift("red", "gold"),
   ...Object.fromEntries(classChests),
   红将碎片锦囊: made("gold", "red", pouch(moved(0, 12, 0.46, helmet))),
   养成材料自选箱: made("blue", "gold", pouch(icon("gems", { x: -12, y: 48, size: 24, color: "#ffe9a8" }))),
