@@ -14,8 +14,6 @@ const NEWS = /Chat\||Talent\|red|\|Log$|Mine\|Refresh|mine\|refresh|Legion\|Info
 
 /** What has no mark on the main screen, or one mark less than the path is deep. */
 const UNSEEN: Record<string, RegExp> = {
-  "no button leads to the friends, the seal's event and the discounts": /\|(Friend|Inv|fengjin|discount)\b/,
-  "rows of tasks lead to the tasks": /Main\|Task/,
   "what shows resources follows other paths": /Main\|res\|/,
   "the horses of the main screen don't speak of their bonds": /horse\|Collect/,
   "the draw buttons have a tree of their own": /^T?RecruitOnly/,
