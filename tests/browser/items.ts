@@ -29,7 +29,7 @@ async function receive(play: Play): Promise<void> {
 
 async function useItems(play: Play): Promise<void> {
   await play.tap("btnBag");
-  await play.look("items-bag", "道 具");
+  await play.look("items-bag", "itemList");
   await tapItem(play, TALENT_STONE);
   await play.look("items-tips", "拥有:46");
   await play.dismiss();

@@ -25,7 +25,7 @@ export class HomeBuffItem extends ListItem {
       const label = this.tiers.children[i]!.getComponent(Label)!;
       const texts = Object.entries(buff).map(([id, values]) => `${fillDesc(GeneralPto.getBuffDescTabel(id)!, values)} `);
       label.text = `${homeCondNum}名：${texts.join("")}`;
-      label.color = count >= homeCondNum ? "#ffffff" : "#686868";
+      label.color = count >= homeCondNum ? "#ffffff" : "#a8998a";
     }
   }
 }
