@@ -7,6 +7,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { AUTH_TYPE, CHANNEL_LIST } from "#core/settings/sdk_const";
 import { ServerClock } from "#core/time/server_clock";
 import { TableManager } from "#core/data/table_manager";
+import { provideFacts } from "#core/data/facts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
@@ -38,13 +39,15 @@ const entry = feature({
   calls: entryCalls,
   handlers: {
     rpc_server_entry(session) {
-      session.login("liu");
+      session.login(account);
       session.enter();
     },
   },
 });
 
 let server: GameServer;
+/** Who logs in. */
+let account: string;
 let elapsed: number;
 let tips: string[];
 let logged: string;
@@ -81,6 +84,8 @@ function wait(seconds: number): void {
 beforeEach(() => {
   elapsed = 0;
   logged = "";
+  account = "liu";
+  provideFacts({ playerId: () => server.playerOf(account).uid });
   [tips, delivered, payments, adverts] = [[], [], [], []];
   for (const level of ["log", "warn", "error"] as const) {
     vi.spyOn(console, level).mockImplementation((...values: unknown[]) => void (logged += `${values.join(" ")}\n`));
@@ -191,6 +196,32 @@ test("a receipt that comes before the login waits for it", () => {
   payments[0]!(1, undefined, '{"id":0}');
   flush();
   enter();
+  expect(delivered).toEqual([["dglb_1", undefined]]);
+});
+
+test("a receipt waits for the player who has paid, whoever plays on this device meanwhile", () => {
+  const comeAs = (name: string): void => {
+    NetworkManager.closeNet("default");
+    flush();
+    account = name;
+    // Nobody orders twice within seconds.
+    wait(5);
+    connect();
+    enter();
+  };
+  comeAs("guan");
+  PayPto.createOrder("dglb_2");
+  flush();
+  comeAs("liu");
+  PayPto.createOrder("dglb_1");
+  flush();
+  // The store answers when the other one plays again, whose own unpaid order has the same number.
+  comeAs("guan");
+  payments[1]!(1, undefined, '{"id":0}');
+  flush();
+  comeAs("guan");
+  expect(delivered).toEqual([]);
+  comeAs("liu");
   expect(delivered).toEqual([["dglb_1", undefined]]);
 });
 

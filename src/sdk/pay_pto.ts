@@ -113,7 +113,7 @@ export class PayPto {
 
   /** Brings up what was paid but never delivered; the login controller calls it at each entry into the game scene. */
   static checkPurchasesStatus(): void {
-    this.receipts.sendAgain(this.connection);
+    this.receipts.sendAgain(facts.playerId(), this.connection);
     if (GameConst.CHANNEL === CHANNEL_LIST.KEP_HUAWEI) SDK.checkPurchasesStatus(this.onReceipts);
   }
 
@@ -141,8 +141,10 @@ export class PayPto {
       SDK.consumePay(order, storeId, name, ingots, this.onReceipts);
       return;
     }
+    // The store may take its time, and somebody else may log in meanwhile.
+    const buyer = facts.playerId();
     SDK.pay(order, storeId, name, ingots, (code, _, receipt, error) => {
-      if (receipt) this.receipts.add(receipt, this.connection);
+      if (receipt) this.receipts.add(receipt, buyer, this.connection);
       if (code === 1) console.log("--- sdk pay success ---");
       if (error) this.onPayError(error);
     });
