@@ -1,4 +1,5 @@
 import "#engine/scene/metadata";
+import { SentAgain } from "#core/data/sent_again";
 import { NetName, NetworkManager } from "./network_manager";
 import type { Args, CallName, Calls } from "./schema_dsl";
 
@@ -7,14 +8,24 @@ type Sender = (...values: any[]) => void;
 /** All senders by name, for the debug console. Filled in every build: an app learns only later whether it is an internal one. */
 export const server = new Map<string, Sender>();
 
+/** What becomes of a request whose answer is lost with the line. */
+type Kind =
+  /** It changes something, and is never sent again by itself. */
+  | "command"
+  /** Tells what has happened; the server knows it again, and acts once. Sent until `SentAgain.confirmed`. */
+  | "report";
+
 /**
  * Makes a static member of a protocol class send the call of its own name:
  * `@c2s() static rpc_server_friend_gift: Send<typeof friendCalls, "rpc_server_friend_gift">;`
  */
-export function c2s(network: string = NetName.DEFAULT) {
+export function c2s(kind: Kind = "command", network: string = NetName.DEFAULT) {
   return <T extends Sender>(_: undefined, context: ClassFieldDecoratorContext<unknown, T> & { static: true }) => {
     const name = String(context.name);
-    const sender: Sender = (...values) => NetworkManager.getNet(network).send(name, ...values);
+    const sender: Sender = (...values) => {
+      if (kind === "report") SentAgain.report(name, values);
+      NetworkManager.getNet(network).send(name, ...values);
+    };
     server.set(name, sender);
     return () => sender as T;
   };

@@ -24,7 +24,9 @@ const ads = feature({
     },
     rpc_server_ads_finish(session, id, credential) {
       const { state } = session;
-      if (!credential || credential !== state.credential || id !== state.requested) return;
+      if (!credential || !adverts()[id]) return;
+      // A report that comes again was paid for; its counter confirms it.
+      if (credential !== state.credential || id !== state.requested) return session.send.rpc_client_ads_info([infoOf(state.infos, id)]);
       state.credential = "";
       finish(session.player, id);
     },
@@ -40,12 +42,12 @@ const ads = feature({
 export default ads;
 
 /** A counter for each advert: the client keeps the old one of an advert that is missing. */
-const allInfos = (known: AdInfo[]): AdInfo[] =>
-  Object.keys(adverts()).map((id) => known.find((info) => info.id === Number(id)) ?? { id: Number(id), cnt: 0, ts: 0 });
+const allInfos = (known: AdInfo[]): AdInfo[] => Object.keys(adverts()).map((id) => infoOf(known, Number(id)));
+const infoOf = (known: AdInfo[], id: number): AdInfo => known.find((info) => info.id === id) ?? { id, cnt: 0, ts: 0 };
 
 function finish(player: Player, id: number): void {
   const state = player.of(ads);
-  const info = state.infos.find((other) => other.id === id) ?? { id, cnt: 0, ts: 0 };
+  const info = infoOf(state.infos, id);
   const next = { id, cnt: info.cnt + 1, ts: player.server.now() + (adverts()[id]?.cd ?? 0) };
   state.infos = [...state.infos.filter((other) => other.id !== id), next];
   deliverAdvert(player, id, {});

@@ -1,6 +1,6 @@
 /** What the ground needs to know of the rooms, which it must not import. */
 export interface Facts {
-  /** The id of whoever plays; 0 before the first login. */
+  /** 0 before the login. */
   playerId(): number;
   playerLevel(): number;
   /** The place in the chain of main missions. */

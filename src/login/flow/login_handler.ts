@@ -3,12 +3,14 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
+import { SentAgain } from "#core/data/sent_again";
 import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { host } from "#host/host";
 import { GuideManager } from "#missions/guides/guide_manager";
+import { server } from "#net/decorators";
 import { NetName, type Network, NetworkManager } from "#net/network_manager";
 import { VersionPto } from "#net/version_pto";
 import { PayPto } from "#sdk/pay_pto";
@@ -430,6 +432,7 @@ export class LoginHandler {
     if (isReconnect) this.resumeGame();
     else if (first) this.openMain();
     PayPto.checkPurchasesStatus();
+    SentAgain.sendReports(server);
     if (first) this.followUp.start();
   }
 
