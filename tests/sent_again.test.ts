@@ -1,10 +1,39 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { kinds } from "#net/decorators";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { adsCalls } from "#sdk/schema";
 import { useGame } from "./game";
+import { HostileValues } from "./playing/hostile";
 
 const game = useGame({ player: "veteran" });
 const ADVERT = 9;
+
+/** All that the server keeps, but for what only a closure holds. */
+const kept = (): string =>
+  JSON.stringify(
+    game.server.players.map(({ uid, states }) => [uid, ...[...states].map(([{ name }, state]) => [name, state])]),
+    (_, value: unknown) => (value instanceof Map || value instanceof Set ? [...value] : value),
+  );
+
+test("a request that is marked as a question leaves the server's state as it was", () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  const line = game.server.lineOf("liubei")!;
+  const hostile = new HostileValues(game.server, 1);
+  const faults = new Set<string>();
+  const questions = [...kinds].flatMap(([name, kind]) => (kind === "question" ? name : []));
+  for (const name of questions) {
+    for (let tries = 6; tries > 0; tries--) {
+      const values = hostile.invent(name);
+      // What has grown since the last look is reckoned when it is asked for.
+      game.server.handle(line, name, values);
+      const before = kept();
+      game.server.handle(line, name, values);
+      if (kept() !== before) faults.add(name);
+    }
+  }
+  expect([...faults]).toEqual([]);
+  expect(questions.length).toBeGreaterThan(90);
+});
 
 test.each([
   ["the line breaks", () => game.reconnect()],

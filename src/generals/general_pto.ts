@@ -1,6 +1,7 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -71,8 +72,8 @@ export class GeneralPto {
   private static readonly looks = new OpenQuestions<[Int64Pair, GeneralPropertyRecord]>();
   private static starUpGid = "";
 
-  @c2s() static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
-  @c2s() static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
+  @c2s("question") static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
+  @c2s("question") static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
   @c2s() static rpc_server_general_up_star: Send<Calls, "rpc_server_general_up_star">;
   @c2s() static rpc_server_general_set: Send<Calls, "rpc_server_general_set">;
   @c2s() static rpc_server_general_change_fragment: Send<Calls, "rpc_server_general_change_fragment">;
@@ -151,6 +152,7 @@ export class GeneralPto {
   @s2c<Calls>()
   static rpc_client_general_list(all: GeneralRecord[]): void {
     const generals = all.filter(isKnown);
+    for (const { gid, gTmpId } of generals) if (!this.byId.has(gid)) MissedRewards.add(gTmpId);
     this.byId.clear();
     this.byTmpId.clear();
     for (const general of generals) this.keep(general);

@@ -7,12 +7,44 @@ interface Sent {
   readonly values: readonly unknown[];
 }
 
+interface Question extends Sent {
+  /** The number of the entry into the game after which it was last put. */
+  entry: number;
+}
+
 type Senders = ReadonlyMap<string, (...values: any[]) => void>;
 
-const isSame = (one: Sent, other: Sent): boolean => one.name === other.name && JSON.stringify(one.values) === JSON.stringify(other.values);
+/** Of each name, the newest: a long session asks about many generals, and their screens ask again by themselves. */
+const MOST_ALIKE = 8;
+
+const keyOf = ({ name, values }: Sent): string => JSON.stringify([name, values]);
 
 /** What the client says again when it has entered the game anew, since the line or the game may have ended before the answer. */
 export class SentAgain {
+  // --- questions ----------------------------------------------------------------------------------------------------
+
+  /** By their names, the newest last. */
+  private static readonly questions = new Map<string, Question[]>();
+  private static entry = 0;
+
+  static question(name: string, values: readonly unknown[]): void {
+    const question = { name, values, entry: this.entry };
+    const others = (this.questions.get(name) ?? []).filter((other) => keyOf(other) !== keyOf(question));
+    this.questions.set(name, [...others, question].slice(-MOST_ALIKE));
+  }
+
+  /** The server is asked to let the player in: what it is asked from here on, it answers. */
+  static beginEntry(): void {
+    this.entry++;
+  }
+
+  /** Puts one question that nobody has put since the entry; false when there is none left. */
+  static askNext(senders: Senders): boolean {
+    const next = [...this.questions.values()].flat().find(({ entry }) => entry < this.entry);
+    if (next) senders.get(next.name)!(...next.values);
+    return !!next;
+  }
+
   // --- reports ------------------------------------------------------------------------------------------------------
 
   private static readonly kept = new KeptList<Sent>("reports");
@@ -31,7 +63,7 @@ export class SentAgain {
    */
   static report(name: string, values: readonly unknown[]): void {
     const sent = { name, values };
-    if (!this.reports.some((other) => isSame(sent, other))) this.reports = [...this.reports, sent];
+    if (!this.reports.some((other) => keyOf(other) === keyOf(sent))) this.reports = [...this.reports, sent];
   }
 
   /** The server has answered such a report: the oldest of this name whose values are meant. */

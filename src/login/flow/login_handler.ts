@@ -1,3 +1,5 @@
+import { WonItems } from "#activities/won_items";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -413,7 +415,9 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
+    if (this.isReconnect) MissedRewards.watch();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+    SentAgain.beginEntry();
   };
 
   /** After a drop the next login leads to the host again. */
@@ -436,12 +440,14 @@ export class LoginHandler {
     if (first) this.followUp.start();
   }
 
-  /** The line is back, and the server has sent its state again. */
+  /** The line is back, and the server has sent its state again, part of it without an event. */
   private resumeGame(): void {
     this.beginPlaying();
     this.hideCover();
     emit(EventConfig.GAME_RECONNECT);
     TipsManager.Instance.showTips("已重连至游戏");
+    ViewManager.Instance.refill();
+    WonItems.announce(MissedRewards.take());
   }
 
   private beginPlaying(): void {

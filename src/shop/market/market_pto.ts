@@ -39,8 +39,8 @@ export class MarketPto {
   private static readonly _buyFlag = new Map<number, Pending>();
   private static _hasInit = false;
 
-  @c2s() static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
-  @c2s() static rpc_server_market_info: Send<Calls, "rpc_server_market_info">;
+  @c2s("question") static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
+  @c2s("question") static rpc_server_market_info: Send<Calls, "rpc_server_market_info">;
   @c2s() static rpc_server_market_buy: Send<Calls, "rpc_server_market_buy">;
   @c2s() static rpc_server_market_update: Send<Calls, "rpc_server_market_update">;
   @c2s() static rpc_server_market_fast_buy: Send<Calls, "rpc_server_market_fast_buy">;
