@@ -51,7 +51,7 @@ export class PayPto {
   @c2s() static rpc_server_pay_create_order: Send<Calls, "rpc_server_pay_create_order">;
   @c2s() static rpc_server_pay_internal_buy: Send<Calls, "rpc_server_pay_internal_buy">;
   @c2s() static rpc_server_pay_confirm: Send<Calls, "rpc_server_pay_confirm">;
-  @c2s() static rpc_server_pay_first_donate: Send<Calls, "rpc_server_pay_first_donate">;
+  @c2s("question") static rpc_server_pay_first_donate: Send<Calls, "rpc_server_pay_first_donate">;
   @c2s() static rpc_server_pay_update_consume_receipt: Send<Calls, "rpc_server_pay_update_consume_receipt">;
 
   /** For each ingot pack of the recharge screen, 1 while its first purchase brings a bonus; nothing until the server says. */
