@@ -74,6 +74,7 @@ export class MineView extends BaseView {
   @BindView(Label) lblPlayerLv!: Label;
   @BindView(Label) lblName1!: Label;
   @BindView(Button) btnRefresh!: Button;
+  @BindView(Button) btnOdds!: Button;
   @BindView(Button) btnAd!: Button;
   @BindView(Button) btnLog!: Button;
   @BindView(Button) btnPlunder!: Button;
@@ -217,7 +218,7 @@ export class MineView extends BaseView {
     this.nodeIdle.children.forEach((miner, i) => (miner.active = i < free));
     publicMines.forEach((point, idx) => isUnseenRobbery(point) && MinePto.sendMineRedView(point, idx));
     MinePto.checkIsRobbedRed();
-    this.btnRefresh.node.active = true;
+    this.btnRefresh.node.active = this.btnOdds.node.active = true;
     this.updateAdBtn();
   }
 
@@ -287,6 +288,8 @@ export class MineView extends BaseView {
     const views = ViewManager.Instance;
     if (button === this.btnRefresh) this.refreshForPrice();
     else if (button === this.btnAd) this.refreshForAdvert();
+    // A mine has no level of its own, and the odds are the same at each.
+    else if (button === this.btnOdds) void views.showView(ViewConfig.MINE_LV, { lv: 1, exp: 0 });
     else if (button === this.btnLog) void views.showView(ViewConfig.MINE_RECORD);
     else if (button === this.btnPlunder) void views.showView(ViewConfig.MINE_ROB);
     else if (button === this.btnTips) void views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MINE);
