@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
+import { ScrollView } from "#engine/lists/scroll_view";
 import { LoginHandler } from "#login/flow/login_handler";
 import { kinds } from "#net/decorators";
 import { useGame } from "./game";
@@ -24,6 +25,9 @@ const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
+/** Opened afresh they begin at their first page, which no list chooses. */
+const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW];
+
 /** A screen, and how far the player was in it. */
 interface Place {
   entry: ViewEntry;
@@ -37,8 +41,9 @@ const places = (): Place[] =>
     if (!viewInfo || viewInfo === ViewConfig.MAIN) return [];
     const lists: Place["lists"] = [];
     node.walk((inner) => {
-      const list = inner.activeInHierarchy && inner.getComponent(List);
-      if (list) lists.push({ path: pathOf(inner), index: list.selectedIndex, x: list.scrollX, y: list.scrollY });
+      const list = inner.activeInHierarchy && inner.getComponent(ScrollView);
+      const index = inner.getComponent(List)?.selectedIndex ?? -1;
+      if (list) lists.push({ path: pathOf(inner), index, x: list.scrollX, y: list.scrollY });
       return inner.activeInHierarchy;
     });
     return { entry: viewInfo, params: viewParams, lists, texts: textsOf(node) };
@@ -53,11 +58,11 @@ async function openAfresh(screens: Place[]): Promise<string[][]> {
     await game.play(0.5);
     for (const { path, index, x, y } of lists) {
       node?.walk((inner) => {
-        const list = pathOf(inner) === path && inner.getComponent(List);
-        if (!list) return true;
-        if (index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) list.selectedIndex = index;
-        if (x) list.scrollX = x;
-        if (y) list.scrollY = y;
+        if (pathOf(inner) !== path) return true;
+        const [list, view] = [inner.getComponent(List), inner.getComponent(ScrollView)];
+        if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) list.selectedIndex = index;
+        if (view && x) view.scrollX = x;
+        if (view && y) view.scrollY = y;
         return true;
       });
     }
@@ -79,6 +84,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
   /** The request whose answer has been lost. */
   let lost = "";
   let armed = true;
+  /** What it has won, and what of that was shown. */
+  let won = "";
+  const unseen: string[] = [];
   const handle = game.server.handle.bind(game.server);
   game.server.handle = (from, name, values) => {
     if (armed && from.network === "default" && kinds.get(name) === "command" && !OF_THE_LINE.test(name) && !tried.has(name)) {
@@ -86,6 +94,11 @@ test("whatever answer is lost with the line, the game then says and holds what i
       lost = `${name}(${JSON.stringify(values).slice(1, -1)})`;
       armed = false;
       line.cut({ at: "request", carriedOut: true }, 0);
+      const send = from.send.bind(from);
+      from.send = (what, how) => {
+        if (what === "rpc_client_item_tips") won = JSON.stringify(how.slice(0, 2));
+        send(what, how);
+      };
     }
     handle(from, name, values);
   };
@@ -93,7 +106,10 @@ test("whatever answer is lost with the line, the game then says and holds what i
   async function compare(): Promise<void> {
     const isBack = (): boolean => LoginHandler.ins.userNetworkConnect && !views.isOpen(ViewConfig.RECONNECT_VIEW.viewName);
     await game.until(isBack, "The client never came back", 90);
-    await game.play(6);
+    await game.play(1);
+    if (won && !views.isOpen(ViewConfig.ITEM_GET_VIEW.viewName)) unseen.push(`${lost}: ${won}`);
+    won = "";
+    await game.play(5);
     const before = places();
     const again = await openAfresh(before);
     const twice = await openAfresh(before);
@@ -105,7 +121,7 @@ test("whatever answer is lost with the line, the game then says and holds what i
     for (const [i, { entry, texts }] of before.entries()) {
       const byItself = difference(again[i]!, twice[i]!).map((one) => one.slice(1));
       const stale = difference(texts, again[i]!).filter((one) => !byItself.includes(one.slice(1)));
-      if (stale.length) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
+      if (stale.length && !OWN_PAGES.includes(entry)) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
     }
   }
 
@@ -124,6 +140,6 @@ test("whatever answer is lost with the line, the game then says and holds what i
     lost = "";
     armed = true;
   }
-  if (wanted > 100) process.stdout.write(`\n${tried.size} answers were lost: ${[...tried].join(" ")}\n`);
+  if (wanted > 50) process.stdout.write(`\n${tried.size} answers were lost: ${[...tried].join(" ")}\nnever seen:\n${unseen.join("\n")}\n`);
   expect(faults, `With the seed ${seed}`).toEqual([]);
 }, 3_600_000);

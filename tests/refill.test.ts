@@ -1,10 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { SentAgain } from "#core/data/sent_again";
 import { ViewManager } from "#core/views/view_manager";
+import type { Node } from "#engine/scene/node";
 import { kinds, server } from "#net/decorators";
 import { useGame } from "./game";
 import { Monkey } from "./playing/monkey";
-import { difference, openScreens, textsOf } from "./playing/screens";
+import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
 
 const game = useGame({ player: "veteran" });
 
@@ -16,6 +17,8 @@ const screens = Number(process.env["REFILL"] ?? 25);
 const PLACES =
   /_(mine_info|mine_match_info|mine_log|set_setting_extra|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit)$|heartbeat/;
 
+const saysAndHolds = (top: Node): string[] => [...textsOf(top), ...choicesOn(top)];
+
 test("a refill changes nothing on a screen that is up to date, and buys nothing", async () => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const monkey = new Monkey(game, seed);
@@ -25,7 +28,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
   async function refillTop(): Promise<void> {
     const top = openScreens().at(-1)?.node;
     if (!top) return;
-    const before = textsOf(top);
+    const before = saysAndHolds(top);
     // One screen may have several pages.
     const key = `${top.name} ${before.length >> 3}`;
     if (seen.has(key)) return;
@@ -34,7 +37,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     const [sent, toasts] = [game.net.requests.length, game.toasts.length];
     ViewManager.Instance.refill();
     // Later it may change by itself, and some first wait for an answer.
-    const changes = difference(before, textsOf(top));
+    const changes = difference(before, saysAndHolds(top));
     SentAgain.beginEntry();
     while (SentAgain.askNext(server));
     await game.play(0.6);
@@ -44,7 +47,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
       ...commands.map(({ name }) => name),
       ...game.toasts.slice(toasts),
       ...game.errors.splice(0),
-      ...(top.isValid ? difference(before, textsOf(top)).filter((line) => changes.includes(line)) : []).slice(0, 6),
+      ...(top.isValid ? difference(before, saysAndHolds(top)).filter((line) => changes.includes(line)) : []).slice(0, 6),
     ];
     if (found.length) faults.push(`${top.name}: ${found.join(" ")}`);
   }

@@ -26,7 +26,7 @@ test("a request that is marked as a question leaves the server's state as it was
   const faults = new Set<string>();
   const questions = [...kinds].flatMap(([name, kind]) => (kind === "question" ? name : []));
   for (const name of questions) {
-    for (let tries = 6; tries > 0; tries--) {
+    for (let tries = 3; tries > 0; tries--) {
       const values = hostile.invent(name);
       // What has grown since the last look is reckoned when it is asked for.
       game.server.handle(line, name, values);

@@ -28,15 +28,24 @@ function isScrolledAway(node: Node): boolean {
   return false;
 }
 
-/** The texts and choices of a screen, a line each, whatever lies above it; its heading may be another's. */
+/** What is chosen in the lists of a screen, a line each. */
+export function choicesOn(top: Node): string[] {
+  const lines: string[] = [];
+  top.walk((node) => {
+    const chosen = node.getComponent(List)?.selectedIndex ?? -1;
+    if (node.active && chosen >= 0) lines.push(`${node.name} ${chosen}`);
+    return node.active;
+  });
+  return lines;
+}
+
+/** The texts of a screen, a line each, whatever lies above it; its heading may be another's. */
 export function textsOf(top: Node): string[] {
   const lines: string[] = [];
   top.walk((node) => {
     if (!node.active || node.opacity === 0 || node.getComponent(Heading)) return false;
     const label = node.getComponent(Label) ?? node.getComponent(RichText);
     const text = node.getComponent(EditBox)?.text ?? (label?.enabledInHierarchy ? label.text : "");
-    const chosen = node.getComponent(List)?.selectedIndex ?? -1;
-    if (chosen >= 0) lines.push(`${node.name} ${chosen}`);
     if (text && !isScrolledAway(node)) lines.push(...text.replace(TIMES, "~").split(/\n+/));
     return !node.getComponent(EditBox);
   });

@@ -25,7 +25,11 @@ export class SentAgain {
 
   /** By their names, the newest last. */
   private static readonly questions = new Map<string, Question[]>();
-  private static entry = 0;
+  private static _entry = 0;
+  /** Counts the entries into the game. What was sent before the last one is in the state that the server has told since. */
+  static get entry(): number {
+    return this._entry;
+  }
 
   static question(name: string, values: readonly unknown[]): void {
     const question = { name, values, entry: this.entry };
@@ -35,7 +39,7 @@ export class SentAgain {
 
   /** The server is asked to let the player in: what it is asked from here on, it answers. */
   static beginEntry(): void {
-    this.entry++;
+    this._entry++;
   }
 
   /** Puts one question that nobody has put since the entry; false when there is none left. */
