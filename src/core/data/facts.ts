@@ -1,5 +1,7 @@
 /** What the ground needs to know of the rooms, which it must not import. */
 export interface Facts {
+  /** 0 before the login. */
+  playerId(): number;
   playerLevel(): number;
   /** The place in the chain of main missions. */
   mainMission(): number;
@@ -17,9 +19,12 @@ export interface Facts {
   enteredHost(): number;
   /** The names of an avatar's moving figure and of its full-body picture; it may lack either. */
   avatarLook(avatar: string | number): { figure?: string; body?: string };
+  /** Has this build anything that shows adverts? */
+  playsAdverts(): boolean;
 }
 
 const known: Facts = {
+  playerId: () => 0,
   playerLevel: () => 0,
   mainMission: () => 0,
   forgeGrade: () => 0,
@@ -31,6 +36,7 @@ const known: Facts = {
   hasCommonTip: () => true,
   enteredHost: () => -1,
   avatarLook: () => ({}),
+  playsAdverts: () => true,
 };
 
 /** The ground asks here; rooms ask each other's protocol classes. Until a room has loaded, the answers are those for a new player. */

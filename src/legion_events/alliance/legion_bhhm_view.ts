@@ -70,6 +70,9 @@ export class LegionBhhmView extends BaseView {
   @BindView() missionRed!: Node;
   @BindView() exchangeRed!: Node;
 
+  /** The aura of the finished tent is shown while it is still being built. */
+  private isPreview = false;
+
   override onLoad(): void {
     super.onLoad();
     this.bgCommon.setCloseCallBack(this.goBack, this);
@@ -85,7 +88,7 @@ export class LegionBhhmView extends BaseView {
 
   override onEnable(): void {
     const events = EventManager.Instance;
-    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_CLOSE]) events.on(event, () => this.change(LegionAllyPto.isOpen), this);
+    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_CLOSE]) events.on(event, this.draw, this);
     events.on(EventConfig.ITEM_COUNTS_UPDATE, this.offerMany, this);
   }
 
@@ -94,7 +97,8 @@ export class LegionBhhmView extends BaseView {
     LegionAllyPto.rpc_server_legion_ally_info();
   }
 
-  private change(building: boolean): void {
+  private draw(): void {
+    const building = LegionAllyPto.isOpen && !this.isPreview;
     const { allyInfo: tent, misc } = LegionAllyPto;
     const level = tent && TableManager.Instance.getTable(TableConfig.INFO_BHHM_LV, tent.lv);
     if (!level) return;
@@ -142,13 +146,18 @@ export class LegionBhhmView extends BaseView {
   }
 
   private goBack(): void {
-    if (this.btnClick.enabled || !LegionAllyPto.isOpen) this.closeView();
-    else this.change(true);
+    if (!this.isPreview || !LegionAllyPto.isOpen) this.closeView();
+    else this.preview(false);
+  }
+
+  private preview(on: boolean): void {
+    this.isPreview = on;
+    this.draw();
   }
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnClick) return this.change(false);
+    if (button === this.btnClick) return this.preview(true);
     const { startTs: startTime = 0, endTs: endTime = 0 } = LegionAllyPto.info ?? {};
     const screens = new Map<Button, [ViewEntry, unknown?]>([
       [this.btnTips, [ViewConfig.TIPS_TEXT_VIEW, RULES]],

@@ -65,9 +65,10 @@ async function drill(play: Play): Promise<void> {
 async function siege(play: Play): Promise<void> {
   await play.command("$sieges 8");
   await play.command("$besieged 3");
-  await play.open("CAPTURE");
+  await play.tap("btnCopy");
+  await play.tapCell("list", 5);
   await play.look("siege-city", "免战时间");
-  await play.open("CAPTURE_OFFICIAL", 1860);
+  await play.tap("btnOfficial");
   await play.look("siege-posts", "俸禄");
   await leave(play, "capture_officail_view");
   await play.tap("btnTips");

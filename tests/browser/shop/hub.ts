@@ -54,7 +54,8 @@ async function opening(play: Play): Promise<void> {
   await play.tapCell("tList", 1);
   await play.look("shop-opening-power", "战力达到1万");
   await play.tapCell("tList", 2);
-  await play.look("shop-opening-gifts", "免 费");
+  await take(play, play.tapCell("list", 0, "btnClick"));
+  await play.look("shop-opening-gifts", "已售罄");
   await play.toMain();
 }
 
@@ -63,7 +64,6 @@ export default walk("a player buys packs and a fund in the purchase hub, and tak
   await packs(play);
   await funds(play);
   await opening(play);
-  // No tap leads to the discount packs.
-  await play.open("ACT_DISCOUNT");
+  await tapColumn(play, "限时礼遇");
   await play.look("shop-discount", "免费福利");
 });
