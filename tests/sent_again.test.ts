@@ -2,11 +2,15 @@ import { expect, test, vi } from "vitest";
 import { kinds } from "#net/decorators";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { adsCalls } from "#sdk/schema";
+import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
 import { useGame } from "./game";
+import { BadLine } from "./playing/bad_line";
 import { HostileValues } from "./playing/hostile";
 
 const game = useGame({ player: "veteran" });
 const ADVERT = 9;
+const GIFT_ADVERT = 2;
 
 /** All that the server keeps, but for what only a closure holds. */
 const kept = (): string =>
@@ -48,9 +52,22 @@ test.each([
   game.step();
   expect(plays()).toBe(0);
   await end();
-  await game.play(1);
+  await game.play(3);
   expect(plays(), "paid once").toBe(1);
   const before = reports();
   await game.reconnect();
   expect(reports()).toBe(before);
+});
+
+test("what the advert brings after the game was closed is seen: it waits until the greeting is gone", async () => {
+  RewardAdPto.rpc_server_ads_request(GIFT_ADVERT);
+  game.step();
+  new BadLine(game.server).cut({ at: "request", carriedOut: false }, 6);
+  RewardAdPto.rpcServerAdsFinish(GIFT_ADVERT, "advert-1");
+  await game.restart({ greeting: true });
+  await game.play(5);
+  expect([!!game.find("notice_view"), !!game.find("item_get_view")]).toEqual([true, false]);
+  ViewManager.Instance.closeView(ViewConfig.NOTICE);
+  await game.until(() => game.find("item_get_view"));
+  expect(game.errors.splice(0).filter((error) => !/socket on|websocket is/.test(error))).toEqual([]);
 });

@@ -78,6 +78,11 @@ export class LegionPto extends LegionPerksPto {
   @c2s("question") static rpc_server_legion_request_list: Send<Calls, "rpc_server_legion_request_list">;
   @c2s() static rpc_server_legion_edit: Send<Calls, "rpc_server_legion_edit">;
 
+  /** A member may still sign in today. */
+  static get canSign(): boolean {
+    return this.inLegion() && this.myInfo!.signCnt < this.getMisc().dailySignCnt;
+  }
+
   static inLegion(): boolean {
     return !!this.myInfo?.legionId;
   }
@@ -155,6 +160,8 @@ export class LegionPto extends LegionPerksPto {
     const joined = before === "" && !!legionId;
     GameConst.LEGION_ID = legionId;
     this.myInfo = status;
+    // The tasks may have come before.
+    MissionPto.checkLegionMissionRed();
     if (this._isLogin) {
       MissionPto.updateTaskRed();
       this.checkPerkDots();

@@ -10,7 +10,12 @@ const adverts = () => serverTable("info_adv");
 const ads = feature({
   name: "ads",
   calls: adsCalls,
-  state: () => ({ infos: [] as AdInfo[], credential: "", requested: 0, last: 0 }),
+  state: () => ({
+    infos: [] as AdInfo[],
+    /** The credentials that have not been paid for yet, by advert: a report may come long after the next request. */
+    open: new Map<number, string>(),
+    last: 0,
+  }),
   handlers: {
     rpc_server_ads_request(session, id) {
       const { state } = session;
@@ -18,16 +23,16 @@ const ads = feature({
       const row = adverts()[id];
       if (!row || (row.count >= 0 && (info?.cnt ?? 0) >= row.count) || (info?.ts ?? 0) > session.server.now()) return;
       if (!mayAdvertise(session.player, id, {})) return;
-      state.requested = id;
-      state.credential = `advert-${++state.last}`;
-      session.send.rpc_client_ads_request(state.credential);
+      const credential = `advert-${++state.last}`;
+      state.open.set(id, credential);
+      session.send.rpc_client_ads_request(credential);
     },
     rpc_server_ads_finish(session, id, credential) {
       const { state } = session;
       if (!credential || !adverts()[id]) return;
       // A report that comes again was paid for; its counter confirms it.
-      if (credential !== state.credential || id !== state.requested) return session.send.rpc_client_ads_info([infoOf(state.infos, id)]);
-      state.credential = "";
+      if (credential !== state.open.get(id)) return session.send.rpc_client_ads_info([infoOf(state.infos, id)]);
+      state.open.delete(id);
       finish(session.player, id);
     },
     rpc_server_ads_skip(session, id) {

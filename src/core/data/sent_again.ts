@@ -1,5 +1,5 @@
-import { host } from "#host/host";
 import { facts } from "./facts";
+import { KeptList } from "./kept_list";
 
 /** A request of the game server, with the values it was sent with. */
 interface Sent {
@@ -51,22 +51,14 @@ export class SentAgain {
 
   // --- reports ------------------------------------------------------------------------------------------------------
 
-  /** They outlive the end of the game, and wait for the player who has made them. */
-  private static get reportsKey(): string {
-    return `reports_${facts.playerId()}`;
-  }
+  private static readonly kept = new KeptList<Sent>("reports");
 
+  /** They wait for the player who has made them. */
   private static get reports(): Sent[] {
-    try {
-      const kept: unknown = JSON.parse(host().storage.get(this.reportsKey) ?? "[]");
-      return Array.isArray(kept) ? (kept as Sent[]) : [];
-    } catch {
-      return [];
-    }
+    return this.kept.of(facts.playerId());
   }
   private static set reports(reports: Sent[]) {
-    if (reports.length) host().storage.set(this.reportsKey, JSON.stringify(reports));
-    else host().storage.remove(this.reportsKey);
+    this.kept.set(facts.playerId(), reports);
   }
 
   /**

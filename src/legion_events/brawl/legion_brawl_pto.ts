@@ -207,7 +207,7 @@ export class LegionBrawlPto {
     if (isFirst) EventManager.Instance.on(EventConfig.MARKET_INFO_UPDATE, this.onShopUpdate, this);
     if (turn.state === BrawlState.FIGHT || turn.state === BrawlState.SETTLE) {
       if (isFirst || !MarketPto.getMarketInfo(ShopType.LEGION_BRAWL)) this.checkShopRed();
-      if (isFirst) this.reqUser();
+      if (!this._lbu) this.reqUser();
     }
     this.checkMatchRed();
     emit(EventConfig.LEGION_BRAWL_SHOW_UPDATE);

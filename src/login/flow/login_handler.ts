@@ -436,7 +436,7 @@ export class LoginHandler {
     if (isReconnect) this.resumeGame();
     else if (first) this.openMain();
     PayPto.checkPurchasesStatus();
-    SentAgain.sendReports(server);
+    if (isReconnect) SentAgain.sendReports(server);
     if (first) this.followUp.start();
   }
 
@@ -465,10 +465,18 @@ export class LoginHandler {
     views.moveLoginView();
     views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
     once(() => {
+      this.reportAgain();
       if (ClientConfig.isSupportAds) SDK.preloadAds([]);
       this.inviteToShortcuts();
     }, 3);
   }
+
+  /** What the reports bring is to be seen, and not to pass below the login screen or the greeting. */
+  private readonly reportAgain = (): void => {
+    const views = ViewManager.Instance;
+    if (views.forceNode.childByName("login_view") || views.isOpen(ViewConfig.NOTICE.viewName)) once(this.reportAgain, 1);
+    else if (!this.isCutOff) SentAgain.sendReports(server);
+  };
 
   /** On WeChat: looks whether the player came through a shortcut that is to be rewarded. */
   private inviteToShortcuts(): void {

@@ -185,7 +185,7 @@ export class MainView extends BaseView implements ForgeNodes {
     super.initView(entry, params);
     this.initRedInfo(entry.redDot);
     // Buttons may have red dots that the entry doesn't list.
-    const dots = [...this.ways.flatMap(({ dot }) => dot ?? []), ...columnDots()].filter((path) => !entry.redDot.includes(path));
+    const dots = [...this.ways.flatMap((way) => way.dots), ...columnDots()].filter((path) => !entry.redDot.includes(path));
     for (const path of dots) this.setRedCb(path, "MainView", () => this.updateARedPointNum(path));
     this.missionPanel.updateData();
   }
@@ -294,7 +294,7 @@ export class MainView extends BaseView implements ForgeNodes {
   }
 
   override updateARedPointNum(path: string): void {
-    for (const way of this.ways) if (way.dot === path) way.showRed();
+    for (const way of this.ways) if (way.dots.includes(path)) way.showRed();
     if (columnDots().includes(path)) this.column.redraw();
   }
 

@@ -39,14 +39,14 @@ function golden(symbol: string, x: number, y: number, size: number): string {
 export const emblem = (symbol: string, x: number, y: number, size: number): string =>
   wreath(x, y, size * 0.85) + golden(symbol, x, y, size);
 
-/** A general with the symbol before him, from head to waist on a picture of this height, or whole with the symbol at his side. */
+/** A general with the symbol (if any) before him, from head to waist on a picture of this height, or whole with the symbol at his side. */
 export function presenter(who: string, symbol: string, x: number, height: number, whole = false, rays = true): string {
   const scale = height / (whole ? 590 : 400);
   const figure = standing(everyone[who]!, false).svg;
   return (
     (rays ? wreath(x, height * 0.45, height * 0.75) : "") +
     `<svg width="${x + 300}" height="${height}"><g transform="translate(${x - 216 * scale} ${-12 * scale}) scale(${scale})">${figure}</g></svg>` +
-    golden(symbol, whole ? x - height * 0.3 : x, height * 0.8, height * 0.38)
+    (symbol && golden(symbol, whole ? x - height * 0.3 : x, height * 0.8, height * 0.38))
   );
 }
 

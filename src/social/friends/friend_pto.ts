@@ -5,13 +5,15 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { host } from "#host/host";
 import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { provideMissions } from "#missions/room_missions";
 import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
+import { SDK } from "#sdk/sdk";
 import { FriendInvitePto } from "./friend_invite_pto";
 import type {
   FriendApplyInfo,
@@ -66,6 +68,11 @@ export class FriendPto {
 
   static get friendMiscTabel() {
     return TableManager.Instance.getTable(TableConfig.INFO_FRIEND_MISC, 1)!;
+  }
+
+  /** Invitations are rewarded in the friends window; the mini game has a page of its own for them. */
+  static get rewardsInvites(): boolean {
+    return ClientConfig.isSupportPayment && host().platform !== "wechat" && SDK.canShare;
   }
 
   static canCollect({ canReward }: FriendRecord): boolean {
@@ -135,7 +142,7 @@ export class FriendPto {
     this.inviteUserNum = inviteUserNum;
     this.inviteInfo = inviteQuestList;
     const claimable = inviteQuestList.some((quest) => FriendInvitePto.canClaim(quest, inviteUserNum));
-    if (ClientConfig.isSupportPayment) RedDotManager.Instance.setRedPointCnt(RedDotConfig.FRIEND_INV, claimable ? 1 : 0);
+    if (ClientConfig.isSupportPayment) setDot(RedDotConfig.FRIEND_INV, claimable && this.rewardsInvites);
     EventManager.Instance.emit(EventConfig.FRIEND_INVITE_UPDATE);
   }
 

@@ -8,6 +8,7 @@ import { wholeHorse } from "#horses/figures/horse";
 import { LOOKS } from "#horses/figures/looks";
 import { emblem, presenter, scenic } from "#shop/art/poster";
 import { furnace, glow, hangingLantern, many, placed } from "../../art/event_scenery";
+import { seal } from "../../seal/art/seal_score";
 import { cauldron, commander, digger, scholar } from "../../weekly/art/props";
 
 const [W, H] = [612, 252];
@@ -53,4 +54,5 @@ export default images("ui/activity_entrance", {
     glow(530, 104, 100, "#ffc860", 0.8) + placed(530, 156, 0.66, cauldron()) + placed(412, 162, 0.58, digger()),
     "night",
   ),
+  pic_activity_banner08: banner("orchard", placed(362, -44, 0.66, seal.svg) + placed(0, 14, 1, host("guanyu", ""))),
 });
