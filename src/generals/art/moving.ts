@@ -14,7 +14,6 @@ const soles = 536;
 
 /** The joint that each picture turns on, in the figure's own space (y grows downwards). */
 const joints = {
-  flag: [-63, 493],
   cape: [0, 214],
   mane: [0, 198],
   hips: [0, soles],
@@ -41,7 +40,6 @@ const stand: Record<string, PartKeys> = {
   left: { angle: wave(1.6, 0.35) },
   right: { angle: wave(-1.2, 0.35) },
   cape: { angle: wave(1.5, 0.5), sx: wave(0.02, 0.5, 1) },
-  flag: { angle: wave(1.3, 0.2) },
 };
 
 function figure(key: string) {
@@ -54,7 +52,7 @@ function figure(key: string) {
     const { x, y, width, height } = boundsOf(picture(0, 0, drawn[name]).svg);
     const [jx, jy] = joints[name];
     frames[name] = picture(width, height, `<g transform="translate(${-x} ${-y})">${drawn[name]}</g>`);
-    const carried = name !== "hips" && name !== "flag";
+    const carried = name !== "hips";
     hung.push({
       name,
       frame: name,

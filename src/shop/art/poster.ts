@@ -42,7 +42,7 @@ export const emblem = (symbol: string, x: number, y: number, size: number): stri
 /** A general with the symbol before him, from head to waist on a picture of this height, or whole with the symbol at his side. */
 export function presenter(who: string, symbol: string, x: number, height: number, whole = false, rays = true): string {
   const scale = height / (whole ? 590 : 400);
-  const figure = standing(everyone[who]!, false).svg;
+  const figure = standing(everyone[who]!).svg;
   return (
     (rays ? wreath(x, height * 0.45, height * 0.75) : "") +
     `<svg width="${x + 300}" height="${height}"><g transform="translate(${x - 216 * scale} ${-12 * scale}) scale(${scale})">${figure}</g></svg>` +

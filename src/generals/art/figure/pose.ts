@@ -108,6 +108,7 @@ const usual: Record<Look["weapon"], Pose> = {
   round_fan: "grace",
   staff: "planted",
   scroll: "counsel",
+  lantern: "raised",
 };
 
 export function stanceOf(look: Look): Stance {

@@ -1,5 +1,5 @@
 /** Weapons around the hand that holds them; up is towards the top of the picture. */
-import { vertical } from "#content/art/paint";
+import { radial, vertical } from "#content/art/paint";
 import type { Look } from "./look";
 import { at, both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
 
@@ -125,6 +125,21 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     ) +
     shape("M8 -156 C22 -150 20 -134 12 -130 C28 -122 26 -94 6 -94 C-14 -94 -14 -122 2 -130 C-6 -136 -4 -152 8 -156 Z", cloth("#d99a3a")) +
     stroke("M-2 -130 H16", look.accent, 5),
+  // It hangs from the fist.
+  lantern: (look) =>
+    shape("M-34 -12 L46 -22 L47 -15 L-33 -4 Z", wood, 2.4) +
+    stroke("M42 -16 V20", "#3a2318", 3) +
+    at(
+      42,
+      56,
+      shape(
+        "M0 -34 C34 -34 42 -16 42 0 C42 16 34 34 0 34 C-34 34 -42 16 -42 0 C-42 -16 -34 -34 0 -34 Z",
+        radial("#fff6c0", ["#ffb04a", 0.6], "#d8482a"),
+      ) +
+        stroke("M-15 -32 C-26 -12 -26 12 -15 32 M15 -32 C26 -12 26 12 15 32 M0 -33 V33", "#a8301c", 2.2, 0.7) +
+        shape("M-17 -42 H17 V-31 H-17 Z M-17 31 H17 V42 H-17 Z", metal, 2.4),
+    ) +
+    at(42, 98, tassel(0, look.accent)),
   scroll: (look) => {
     const roll =
       shape("M-13 -64 H13 V56 H-13 Z", vertical("#fff6dc", "#dfc48c")) +

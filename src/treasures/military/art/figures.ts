@@ -11,7 +11,7 @@ import { at, both, cloth, disc, metal, shape, steel, stroke } from "#generals/ar
 const SCALE = 0.6;
 const small = (svg: string): Picture => picture(size.width * SCALE, size.height * SCALE, at(0, 0, svg, { scale: SCALE }));
 const centred = (...parts: string[]): string => at(size.width / 2, 0, parts.join(""));
-const man = (look: Look, more: Partial<Look>): string => standing({ ...look, ...more }, false).svg;
+const man = (look: Look, more: Partial<Look>): string => standing({ ...look, ...more }).svg;
 
 function warElephant(): string {
   const hide = cloth("#8e9098");

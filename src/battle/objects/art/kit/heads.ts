@@ -22,7 +22,6 @@ export function tokenHead(figure: string, side: number, held = ""): Picture {
 }
 
 const soldier = (look: Partial<Look>): Look => ({
-  sign: "",
   camp: 2,
   weapon: "axe",
   dress: "armour",
