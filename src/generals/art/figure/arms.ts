@@ -26,7 +26,7 @@ function elbowOf([sx, sy]: Point, [hx, hy]: Point, upper: number, lower: number)
 }
 
 /** A fist around a shaft that runs upwards. */
-function fist(look: Look): { palm: string; fingers: string } {
+export function fist(look: Look): { palm: string; fingers: string } {
   const skin = skinOf(look);
   const fill = vertical(lighter(skin, 0.28), skin);
   const finger = (y: number, from: number, to: number) =>

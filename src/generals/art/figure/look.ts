@@ -46,7 +46,8 @@ export type Weapon =
   | "staff"
   | "scroll"
   | "club"
-  | "lantern";
+  | "lantern"
+  | "hammer";
 
 /** The shape of the body; women of the court and of the field have their own. */
 export type Build = "slim" | "strong" | "broad";

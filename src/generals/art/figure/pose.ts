@@ -109,6 +109,7 @@ const usual: Record<Look["weapon"], Pose> = {
   staff: "planted",
   scroll: "counsel",
   lantern: "raised",
+  hammer: "raised",
 };
 
 export function stanceOf(look: Look): Stance {

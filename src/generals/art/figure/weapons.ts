@@ -140,6 +140,11 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
         shape("M-17 -42 H17 V-31 H-17 Z M-17 31 H17 V42 H-17 Z", metal, 2.4),
     ) +
     at(42, 98, tassel(0, look.accent)),
+  hammer: () =>
+    pole(-80, 44) +
+    shape("M-46 -118 L-38 -124 H36 L44 -118 V-76 L36 -70 H-38 L-46 -76 Z", vertical("#b4bcc4", ["#7c8690", 0.4], "#3c434c")) +
+    stroke("M-34 -114 H30", "#ffffff", 3, 0.6) +
+    shape("M-10 -126 H10 V-68 H-10 Z", metal, 2.2),
   scroll: (look) => {
     const roll =
       shape("M-13 -64 H13 V56 H-13 Z", vertical("#fff6dc", "#dfc48c")) +
