@@ -1,5 +1,7 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { middleOf } from "../art/figure/pose";
+import { looks } from "../art/looks";
 import { levels, resolve, actives, passives, type General, type Skill } from "./roster/general";
 import { moving } from "./roster/moving";
 import { chiefs } from "./roster/others";
@@ -52,6 +54,8 @@ export interface GeneralResRow {
   anima?: string;
   /** The name on the banner. */
   family: string;
+  /** How far right of the feet the middle of the figure lies, for narrow frames. */
+  middle: number;
   /** In battle. */
   bornSound: string;
   atkSound: string;
@@ -154,6 +158,7 @@ export default [
           card: `body_${key}`,
           anima: moving.includes(key) ? key : undefined,
           family: families[key] ?? name[0]!,
+          middle: middleOf(looks[key]!),
           ...soundsOf(id),
         },
       ]),

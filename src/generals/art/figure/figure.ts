@@ -1,7 +1,7 @@
 /** Puts a figure together from its parts; the same parts make the still picture, the head and the moving figure. */
 import type { Picture } from "#content/art/api";
 import { contour, picture, radial } from "#content/art/paint";
-import { boundsOf } from "#content/art/render";
+import { covered } from "#content/art/render";
 import { arm } from "./arms";
 import { body } from "./body";
 import { cape } from "./cloaks";
@@ -90,10 +90,19 @@ export function bust(look: Look): string {
   return headBack(look) + at(0, -frameOf(look).face / HEAD, body(look).trunk, { scale: 1 / HEAD }) + head(look);
 }
 
-/** The head alone, as cells and lists show it: as large as its hat allows, and cut off nowhere but below. */
+/**
+ * The head alone, as cells and lists show it: as large as its hat allows, and cut off nowhere but below. A round frame
+ * that is 8 % wider than the picture holds it, too.
+ */
 export function portrait(look: Look, side = 110): Picture {
-  const { x, y, width } = boundsOf(picture(0, 0, headBack(look) + head(look)).svg);
-  const units = Math.max(140, 2 * Math.max(-x, x + width), CHEST - y);
+  const upper = covered(picture(0, 0, headBack(look) + head(look)).svg, 200, 4).filter(([, y]) => y < 0);
+  const holds = (units: number) =>
+    upper.every(([x, y]) => {
+      const [across, up] = [Math.abs(x), CHEST - units / 2 - y];
+      return Math.max(across, up) < units / 2 - 2 && Math.hypot(across, up) < units * 0.54;
+    });
+  let units = 140;
+  while (!holds(units)) units += 2;
   return picture(
     side,
     side,

@@ -62,7 +62,7 @@ export default [
       <sprite name="bg2" frame="ui/draw_card/bg_altar" y={-10} w={750} h={500} />
       <FamilyBanner camp={2} family="诸葛" x={-274} y={-46} scale={0.62} />
       <Champion who="zhugeliang" x={-185} feet={-54} scale={0.62} />
-      <FamilyBanner camp={4} family="吕" x={322} y={-46} scale={0.62} />
+      <FamilyBanner turned camp={4} family="吕" x={308} y={-46} scale={0.62} />
       <Champion who="lvbu" x={185} feet={-54} scale={0.62} />
       <Champion who="guanyu" x={0} feet={-82} scale={0.8} />
       <particles y={-80} data={EMBERS} />
