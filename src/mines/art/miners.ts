@@ -1,65 +1,38 @@
-/** The men of the mines: 112 high, with large heads and hands, so that they stay clear on a small raft. */
+/** The men of the mines, 112 high. */
 import { atlas } from "#content/art/api";
-import { contour, picture } from "#content/art/paint";
+import { picture } from "#content/art/paint";
 import { type DataSource, skeleton } from "#content/data";
 import { swing } from "#content/figure";
 import type { PartData } from "#engine/motion/skeleton_data";
-import { fist } from "#generals/art/figure/arms";
 import { type Cut, cut } from "#generals/art/figure/cut";
-import { head, headBack } from "#generals/art/figure/head";
-import { type Look, skinOf } from "#generals/art/figure/look";
-import { at, cloth, darker, lighted, limb, shape, stroke } from "#generals/art/figure/strokes";
+import { type SmallLook, smallParts } from "#generals/art/figure/small";
 
 const ATLAS = "ui/mine/atlas/miners";
 /** Units for one of the generals' figures. */
 const SCALE = 0.42;
 
 const MAN = { camp: 1, weapon: "club", dress: "robe", build: "strong" } as const;
-const LOOKS: Record<string, Look & { cloth: string }> = {
+const LOOKS: Record<string, SmallLook> = {
   miner: { ...MAN, hat: "straw", beard: "none", skin: "#e8b486", cloth: "#3f86a0", accent: "#f0d9a0", mood: "kind" },
   robber: { ...MAN, hat: "band", beard: "none", skin: "#dca878", cloth: "#4a3a52", accent: "#d6402c", mood: "fierce", mark: "veil" },
   overseer: { ...MAN, hat: "minister", beard: "moustache", cloth: "#a8351f", accent: "#e3b355", mood: "sly" },
 };
 
-/** A short jacket, its limbs and the head, each around the joint it turns on. */
-function partsOf(look: Look & { cloth: string }): Record<"head" | "body" | "arm" | "leg", Cut> {
-  const { palm, fingers } = fist(look);
-  const jacket =
-    shape(
-      "M-34 -104 C-14 -114 14 -114 34 -104 C46 -70 52 -36 56 -2 C30 10 -30 10 -56 -2 C-52 -36 -46 -70 -34 -104 Z",
-      cloth(look.cloth),
-      4,
-    ) +
-    shape("M-20 -108 L4 -68 L26 -106 L34 -102 L-8 -34 L-18 -38 L-2 -60 L-30 -103 Z", "#f6ead0", 3) +
-    shape("M-50 -42 C-20 -32 24 -32 50 -42 L53 -22 C26 -12 -22 -12 -53 -22 Z", cloth(look.accent), 3.4) +
-    shape("M12 -28 L32 -30 L40 2 L24 8 Z", cloth(look.accent), 3) +
-    stroke("M-38 -14 L-42 0 M-6 -10 V5", darker(look.cloth, 0.5), 3, 0.6);
-  const arm =
-    shape(limb([0, 34, 11], [0, 52, 10], [0, 62, 10]), cloth(skinOf(look)), 3.6) +
-    shape("M-17 0 C-16 -18 16 -18 17 0 L20 40 C8 47 -8 47 -20 40 Z", cloth(look.cloth), 4) +
-    stroke("M-18 36 C-8 42 8 42 18 36", look.accent, 5) +
-    at(0, 66, palm + fingers, { turn: 90, scale: 0.95 });
-  const leg =
-    shape("M-17 -64 H17 L13 -12 H-13 Z", cloth("#6a4c38"), 4) +
-    stroke("M-13 -34 L13 -28 M-12 -22 L12 -16", "#eadab4", 5) +
-    shape("M-18 -14 C-8 -18 10 -18 20 -10 C30 -6 30 2 26 4 H-18 Z", cloth("#d3a458"), 3.6);
-  const drawn = {
-    head: [headBack(look) + head(look), [0, 44]],
-    body: [jacket, [0, 0]],
-    arm: [arm, [0, 0]],
-    leg: [leg, [0, 0]],
-  } as const;
-  const inked = (svg: string) => `<g filter="${contour(1.4)}">${lighted(svg)}</g>`;
-  return Object.fromEntries(Object.entries(drawn).map(([name, [svg, joint]]) => [name, cut(inked(svg), joint, SCALE)])) as ReturnType<
-    typeof partsOf
-  >;
-}
+/** The joint of each part, around which it is drawn. */
+const JOINTS = { head: [0, 44], body: [0, 0], arm: [0, 0], leg: [0, 0] } as const;
+type Part = keyof typeof JOINTS;
+
+const partsOf = (look: SmallLook): Record<Part, Cut> => {
+  const { head, body, arm, leg } = smallParts(look);
+  const cutOut = (name: Part, svg: string) => cut(svg, JOINTS[name], SCALE);
+  return { head: cutOut("head", head), body: cutOut("body", body), arm: cutOut("arm", arm), leg: cutOut("leg", leg) };
+};
 const cuts = Object.fromEntries(Object.entries(LOOKS).map(([who, look]) => [who, partsOf(look)]));
 
 /** Seen from the front, with a rope's end in his hands if he hauls. */
 function man(who: string, hauls: boolean): DataSource {
   const pull = 0.9;
-  const part = (name: keyof ReturnType<typeof partsOf>): Omit<PartData, "name"> => {
+  const part = (name: Part): Omit<PartData, "name"> => {
     const { ax, ay } = cuts[who]![name];
     return { frame: `${who}_${name}`, ax, ay };
   };

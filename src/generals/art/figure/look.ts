@@ -47,7 +47,9 @@ export type Weapon =
   | "scroll"
   | "club"
   | "lantern"
-  | "hammer";
+  | "hammer"
+  | "spade"
+  | "pennant";
 
 /** The shape of the body; women of the court and of the field have their own. */
 export type Build = "slim" | "strong" | "broad";

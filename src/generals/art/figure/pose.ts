@@ -110,6 +110,8 @@ const usual: Record<Look["weapon"], Pose> = {
   scroll: "counsel",
   lantern: "raised",
   hammer: "raised",
+  spade: "planted",
+  pennant: "raised",
 };
 
 /** How far right of the feet the middle of man and weapon lies. */

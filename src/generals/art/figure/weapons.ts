@@ -140,6 +140,18 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
         shape("M-17 -42 H17 V-31 H-17 Z M-17 31 H17 V42 H-17 Z", metal, 2.4),
     ) +
     at(42, 98, tassel(0, look.accent)),
+  // Its blade stands on the ground.
+  spade: () =>
+    pole(-150, 176) +
+    shape("M-16 -158 H16 V-146 H-16 Z", wood, 2.6) +
+    shape("M-24 164 H24 V206 C18 226 8 236 0 242 C-8 236 -18 226 -24 206 Z", steel) +
+    stroke("M-14 176 V206 M0 172 V196", "#ffffff", 2.6, 0.6) +
+    collar(156),
+  pennant: (look) =>
+    pole(-150, 40) +
+    shape("M4 -146 C30 -150 50 -138 92 -118 C58 -112 36 -100 4 -88 Z", cloth("#e9b23c")) +
+    stroke("M12 -134 C34 -136 46 -128 68 -119", look.accent, 4) +
+    shape("M0 -172 L8 -156 L0 -146 L-8 -156 Z", metal, 2.2),
   hammer: () =>
     pole(-80, 44) +
     shape("M-46 -118 L-38 -124 H36 L44 -118 V-76 L36 -70 H-38 L-46 -76 Z", vertical("#b4bcc4", ["#7c8690", 0.4], "#3c434c")) +
