@@ -1,10 +1,10 @@
 /** A row as the client reads it: plain values by field name. */
 export type Row = object;
 
-export interface TableSource {
+export interface TableSource<T extends Row = Row> {
   kind: "table";
   name: string;
-  rows: Record<string, Row>;
+  rows: Record<string, T>;
 }
 
 /**
@@ -14,9 +14,9 @@ export interface TableSource {
 export function table<T extends Row>(
   name: string,
   rows: Record<string | number, T> | readonly (T & { id: string | number })[],
-): TableSource {
-  if (!Array.isArray(rows)) return { kind: "table", name, rows: rows as Record<string, Row> };
-  const byId: Record<string, Row> = {};
+): TableSource<T> {
+  if (!Array.isArray(rows)) return { kind: "table", name, rows: rows as Record<string, T> };
+  const byId: Record<string, T> = {};
   for (const row of rows as (T & { id: string | number })[]) {
     if (row.id === undefined) throw new Error(`Table "${name}": the row ${JSON.stringify(row)} lacks its field "id"`);
     if (String(row.id) in byId) throw new Error(`Table "${name}": two rows have the id "${row.id}": change one`);

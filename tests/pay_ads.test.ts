@@ -141,6 +141,8 @@ test("a purchase for money goes from the order over the store to its delivery", 
   expect(delivered).toEqual([["yuanbao_6", 3]]);
   expect(tips).toEqual(["充值成功"]);
   expect(success).toHaveBeenCalledTimes(1);
+  // No payment's address was on show.
+  expect(ViewManager.Instance.closeView).not.toHaveBeenCalled();
   // The bonus of a first purchase has come, and is gone.
   expect(held(ItemId.yuanbao) - before).toBe(1200);
   expect(PayPto.firstDonate).toEqual([0, 1, 1, 1, 1, 1]);

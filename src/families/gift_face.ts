@@ -30,6 +30,8 @@ export class GiftFace extends OfferFace {
   rewards!: List;
   soldOut!: Node;
   lit!: Node;
+  /** What is used up still says how often. */
+  keepsLimit = false;
   protected readonly colors = ["#F6F7CB", "#C0635C"] as const;
 
   show(gift: Gift): void {
@@ -38,7 +40,7 @@ export class GiftFace extends OfferFace {
     this.title.text = name;
     showRewards(this.rewards, rewards ?? (price.by === "money" ? productOf(price.productId)?.reward : undefined) ?? []);
     this.limit.text = `${limitWords}${bought}/${limit}`;
-    this.limit.node.active = available && limit >= 0;
+    this.limit.node.active = limit >= 0 && (available || this.keepsLimit);
     this.soldOut.active = !available;
     this.lit.active = available;
     this.button.node.active = available;

@@ -12,7 +12,8 @@ export interface Task {
   /** Without it the row has no bar. */
   progress?: readonly [done: number, target: number];
   rewards: Rewards;
-  status: RewardStatus;
+  /** Without it the row has neither buttons nor marks: the player is no part of it. */
+  status?: RewardStatus;
   /** An unmet task leads to where it is done; otherwise it only says that it is unmet. */
   canGo?: boolean;
 }

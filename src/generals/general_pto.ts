@@ -69,7 +69,8 @@ export class GeneralPto {
   private static readonly skills = new Map<string, GeneralSkillInfo>();
   private static readonly properties = new OpenQuestions<[GeneralProperty]>();
   private static readonly looks = new OpenQuestions<[Int64Pair, GeneralPropertyRecord]>();
-  private static starUpGid = "";
+  /** Whose next star has been asked for; the server answers in this order, without a name. */
+  private static readonly starUps: string[] = [];
 
   @c2s() static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
   @c2s() static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
@@ -136,7 +137,7 @@ export class GeneralPto {
     const [general, row] = [this.getGeneralInfoById(gid), this.templateOf(gid)];
     if (!general || !row?.fragment) return;
     const send = (): void => {
-      this.starUpGid = gid;
+      this.starUps.push(gid);
       this.rpc_server_general_up_star(gid);
       onSent?.();
     };
@@ -151,6 +152,8 @@ export class GeneralPto {
   @s2c<Calls>()
   static rpc_client_general_list(all: GeneralRecord[]): void {
     const generals = all.filter(isKnown);
+    // It comes with a new line, on which no answer is due.
+    this.starUps.length = 0;
     this.byId.clear();
     this.byTmpId.clear();
     for (const general of generals) this.keep(general);
@@ -202,10 +205,11 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_up_star(result: number, oldInfo: number, newInfo: number): void {
-    if (result !== 1) return;
+    const gid = this.starUps.shift();
+    if (result !== 1 || !gid) return;
     AudioManager.ins.playSound(AudioConfig.GENERAL_STAR);
-    void ViewManager.Instance.showView(ViewConfig.STAR_UP_WIN, { gid: this.starUpGid, oldInfo, newInfo });
-    EventManager.Instance.emit(EventConfig.GENERAL_STAR_END, this.starUpGid, newInfo);
+    void ViewManager.Instance.showView(ViewConfig.STAR_UP_WIN, { gid, oldInfo, newInfo });
+    EventManager.Instance.emit(EventConfig.GENERAL_STAR_END, gid, newInfo);
   }
 
   /** The first general of the best quality in the line-up is the occasion to explain converting and resetting. */

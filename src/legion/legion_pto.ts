@@ -155,6 +155,8 @@ export class LegionPto extends LegionPerksPto {
     const joined = before === "" && !!legionId;
     GameConst.LEGION_ID = legionId;
     this.myInfo = status;
+    // The tasks may have come before.
+    MissionPto.checkLegionMissionRed();
     if (this._isLogin) {
       MissionPto.updateTaskRed();
       this.checkPerkDots();

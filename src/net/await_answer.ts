@@ -3,7 +3,7 @@ import type { Button } from "#engine/input/button";
 import { NetName, NetworkManager } from "./network_manager";
 
 /** Seconds after which an answer is no longer expected. */
-const PATIENCE = 5;
+export const PATIENCE = 5;
 
 /**
  * Lets the button of a request rest until the answer has been handled, or for a few seconds without one, so that a second

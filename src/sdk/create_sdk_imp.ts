@@ -1,7 +1,8 @@
 import { GameConst } from "#core/settings/game_const";
 import { AUTH_TYPE } from "#core/settings/sdk_const";
 import { NativeSdkImp } from "./native_sdk_imp";
-import type { SdkImp } from "./sdk_imp";
+import type { SdkImp, StandInAds } from "./sdk_imp";
+import { StandInAdverts } from "./stand_in_adverts";
 
 /**
  * The one place that says with which SDK a build logs in, pays and shows adverts. A platform that has none yet gets its
@@ -19,3 +20,6 @@ export function createSdkImp(): SdkImp | undefined {
       return undefined;
   }
 }
+
+/** The builder reads the condition, too: a build for players doesn't contain the stand-in. */
+export const createStandInAds = (): StandInAds | undefined => (import.meta.env.MODE === "release" ? undefined : new StandInAdverts());

@@ -159,7 +159,8 @@ export class PayPto {
   static rpc_client_pay_sent(productId: string): void {
     this.unanswered.delete(productId);
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
-    ViewManager.Instance.closeView(ViewConfig.QRCODE_PAY_VIEW);
+    const views = ViewManager.Instance;
+    if (views.isOpen(ViewConfig.QRCODE_PAY_VIEW.viewName)) views.closeView(ViewConfig.QRCODE_PAY_VIEW);
     TipsManager.Instance.showTips("充值成功");
     EventManager.Instance.emit(EventConfig.PAY_SUCCESS);
   }

@@ -39,6 +39,7 @@ export class RewardAdHandler {
   static init(): void {
     if (this._hasInit) return;
     if (ClientConfig.isSupportAds) SDK.initAd();
+    else if (ClientConfig.isMeantForAds) console.log("当前版本没有接入平台SDK，不提供广告");
     EventManager.Instance.on(ADS_CREDENTIAL_EVENT, this.onCredentialReturn, this);
     EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.onAdInfoUpdate, this);
     console.log("RewardAdHandler Ad init finish");
@@ -101,7 +102,7 @@ export class RewardAdHandler {
     }
     request.playing = true;
     AudioManager.ins.pauseGameSound();
-    const placement = this.getPlacement(id);
+    const placement = this.getPlacement(id) || SDK.standInAds?.placementOf(id);
     if (!placement) {
       TipsManager.Instance.showTips(`获取广告位失败(${id})`);
       this.end();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { facts } from "#core/data/facts";
 import { type AppConfig, GameConst } from "#core/settings/game_const";
 import { AUTH_TYPE, Native2GameCallType, Native2GameEvent, SharedType } from "#core/settings/sdk_const";
 import { type FakeHost, fakeHost } from "#host/fake";
@@ -101,6 +102,9 @@ test("without an SDK a login, a payment and an advert fail at once with words fo
   const missing = expect.objectContaining({ message: expect.stringContaining("当前版本没有接入平台SDK") });
   for (const type of [AUTH_TYPE.WX, AUTH_TYPE.HUAWEI_QUICK, AUTH_TYPE.KEP_WECHAT, AUTH_TYPE.INTERNAL]) {
     start(type, true);
+    // As in a build for players.
+    SDK.standInAds = undefined;
+    expect(facts.playsAdverts()).toBe(false);
     const done = vi.fn();
     SDK.login(false, false, done);
     SDK.pay("{}", "store_6", "600元宝", 0, done);

@@ -1,7 +1,8 @@
 import { parseObject } from "#core/data/json";
 import { Native2GameCallType, Native2GameEvent, type SharedType, type UploadRoleType } from "#core/settings/sdk_const";
 import { host } from "#host/host";
-import { createSdkImp } from "./create_sdk_imp";
+import { provideFacts } from "#core/data/facts";
+import { createSdkImp, createStandInAds } from "./create_sdk_imp";
 import { SdkLog } from "./native_sdk_imp";
 import {
   type AdCallback,
@@ -12,6 +13,7 @@ import {
   SdkMissingError,
   type SdkImp,
   type SdkRoleInfo,
+  type StandInAds,
 } from "./sdk_imp";
 import { WxFunctionHandler } from "./wx_function_handler";
 
@@ -29,6 +31,7 @@ interface Native2GameMessage {
  */
 export class SDK {
   static sdkImpl?: SdkImp;
+  static standInAds?: StandInAds;
   private static _loginCallback?: LoginCallback;
   private static _adCallback?: AdCallback;
   /** The last successful login; a reconnect uses it again. */
@@ -38,6 +41,7 @@ export class SDK {
     host().native?.on(Native2GameEvent, this.onNativeCall, this);
     this.sdkImpl = createSdkImp();
     this.sdkImpl?.init();
+    this.standInAds = this.sdkImpl ? undefined : createStandInAds();
   }
 
   static login(reconnecting: boolean, retrying: boolean, callback: LoginCallback): void {
@@ -90,15 +94,21 @@ export class SDK {
     this.sdkImpl?.consumeOwnedPurchase(receipts);
   }
 
+  private static get ads(): Pick<SdkImp, "initAd" | "preloadAds" | "showAd"> | undefined {
+    return this.sdkImpl ?? this.standInAds;
+  }
+  static get playsAdverts(): boolean {
+    return !!this.ads;
+  }
   static initAd(): void {
-    this.sdkImpl?.initAd();
+    this.ads?.initAd();
   }
   static preloadAds(placeIds: string[]): void {
-    this.sdkImpl?.preloadAds(placeIds);
+    this.ads?.preloadAds(placeIds);
   }
   static showAd(placeId: string, callback: AdCallback): void {
     this._adCallback = callback;
-    if (this.sdkImpl) this.sdkImpl.showAd(placeId, callback);
+    if (this.ads) this.ads.showAd(placeId, callback);
     else this.endAd(false, new SdkMissingError("播放广告"));
   }
 
@@ -181,3 +191,5 @@ export class SDK {
     this.endLogin(true, this._curRoleInfo);
   }
 }
+
+provideFacts({ playsAdverts: () => SDK.playsAdverts });

@@ -59,6 +59,12 @@ export interface SdkImp {
   consumeOwnedPurchase(receipts: string[]): void;
 }
 
+/** What shows adverts where there is no SDK: only whoever develops the game has one. */
+export interface StandInAds extends Pick<SdkImp, "initAd" | "preloadAds" | "showAd"> {
+  /** Platforms without adverts have no placements either. */
+  placementOf(id: number): string;
+}
+
 /** The build has no SDK that could do what was asked; the message is for the player. */
 export class SdkMissingError extends Error {
   constructor(what: string) {

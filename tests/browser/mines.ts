@@ -71,7 +71,7 @@ export default walk("a player collects, is robbed, robs, hires, empties the bowl
   await leave(play, "mine_auto_collect_renew_view");
   await play.jump({ days: 3, minutes: 1 });
   await play.look("mines-auto-offers", "暂未雇佣");
-  await play.toMain();
-  await play.open("MINE_LV", { lv: 1, exp: 0 });
+  await leave(play, "mine_auto_collect_view");
+  await play.tap("btnOdds");
   await play.look("mines-level", "85.5%");
 });

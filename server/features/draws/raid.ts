@@ -25,7 +25,7 @@ import { bossAfter, bossIdxOf, callRaid, raidRoom, raidRules, raidWindow, sendRa
 /** The boss's force in the attacker's. */
 const BOSS_STRENGTH = 0.45;
 /** So many of the cast stand in the room; with each blow of a player the room's bar grows as if all its places had struck. */
-const FIGURES = 4;
+const FIGURES = 30;
 const DAMAGE_PER_POINT = 1000;
 
 const untouched = (start: number) => ({

@@ -1,7 +1,11 @@
 import { onPurchase } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
+import { FUNDS } from "#shop/funds/funds";
 import { FundType, giftGrowCalls, type GrowFundInfo } from "#shop/funds/schema";
 
 const TYPES = [FundType.LEVEL, FundType.FORGE, FundType.DEFENCE, FundType.CAMPAIGN];
@@ -20,7 +24,7 @@ const funds = feature({
   name: "gift_grow",
   calls: giftGrowCalls,
   state: () => ({
-    funds: new Map(TYPES.map((type) => [type, { phase: 1, paid: false, least: 0, toldLevel: -1 }])),
+    funds: new Map(TYPES.map((type) => [type, { phase: 1, paid: false, least: 0, toldLevel: -1, isAnnounced: false }])),
     /** The ids of the steps, for each track. */
     claimed: [new Set<number>(), new Set<number>()] as const,
   }),
@@ -31,7 +35,10 @@ const funds = feature({
       tell(player, row ? [row.gift_type] : []);
     },
   },
-  onEnter: ({ player }) => tell(player, TYPES),
+  onEnter({ player }): void {
+    tell(player, TYPES);
+    for (const type of TYPES) announce(player, type);
+  },
   onStanding(player): void {
     const moved = TYPES.filter((type) => fundOf(player, type).toldLevel !== progressOf(player, type));
     if (moved.length) tell(player, moved);
@@ -49,6 +56,16 @@ const funds = feature({
   },
 });
 export default funds;
+
+/** Marks a fund as new, once it is unlocked. */
+function announce(player: Player, type: FundType): void {
+  const fund = fundOf(player, type);
+  if (fund.isAnnounced || !isUnlocked(player, FUNDS[type].unlock)) return;
+  fund.isAnnounced = true;
+  setMark(player, FUNDS[type].tip);
+}
+
+for (const type of TYPES) onOpening(FUNDS[type].unlock, (player) => announce(player, type));
 
 const fundOf = (player: Player, type: FundType) => player.of(funds).funds.get(type)!;
 const productsOf = (type: FundType) => serverTable("info_grow_type")[type]!.phaseProductIdMap;

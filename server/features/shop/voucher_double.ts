@@ -5,14 +5,12 @@ import { dice } from "#server/world/dice";
 import { giftSeller } from "#server/world/gifts";
 import { onOpening } from "#server/features/player/openings";
 import { isUnlocked } from "#server/unlocks";
+import { PACKS, RATES } from "#shop/voucher_double/odds";
 import { voucherDoubleCalls, type VoucherDoubleProduct } from "#shop/voucher_double/schema";
 
 import { setMark } from "#server/features/login/login";
 
 const VOUCHER = 101003;
-/** In percent, as the rules text tells them. */
-const PACKS = { dqfb_1: 30, dqfb_2: 25, dqfb_3: 20, dqfb_4: 12, dqfb_5: 8, dqfb_6: 5 };
-const RATES = { 12: 30, 13: 25, 14: 18, 15: 12, 16: 8, 18: 5, 20: 2 };
 
 const faceDown = (): VoucherDoubleProduct[] => [0, 1, 2].map(() => ({ productId: "", rate: 0, cnt: 0 }));
 const isOpen = ({ server }: Player): boolean => server.calendar.run("voucherDouble").isOpen;

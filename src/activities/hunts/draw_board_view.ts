@@ -32,6 +32,8 @@ export abstract class DrawBoardView extends WeeklyBoardView {
   @BindView(Button) btnTick!: Button;
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnTips1!: Button;
+  @BindView(Button) btnRank!: Button;
+  @BindView(Button) btnReward!: Button;
 
   protected abstract readonly draw: WeeklyDraw;
 
@@ -45,6 +47,8 @@ export abstract class DrawBoardView extends WeeklyBoardView {
     const type = this.playTypeOf(button);
     if (type !== undefined) this.play(type);
     else if (button === this.btnClose) ViewManager.Instance.closeView(this.draw.menu);
+    else if (button === this.btnRank) void ViewManager.Instance.showView(ViewConfig.WEEKLY_ACT_RANK, { actId: this.game });
+    else if (button === this.btnReward) void ViewManager.Instance.showView(ViewConfig.WEEKLY_ACT_RANK_REWARD, { actId: this.game });
     else if (button === this.btnTips || button === this.btnTips1) this.showOdds();
   }
 

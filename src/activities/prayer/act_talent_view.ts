@@ -19,6 +19,7 @@ import { Label } from "#engine/text/label";
 import { skipsAnimation } from "#families/draw_face";
 import { ChestBarFace } from "#families/score_chests";
 import { ItemPto } from "#items/item_pto";
+import { PATIENCE } from "#net/await_answer";
 import { type EventDraw, EventDrawView } from "../events/event_draw_view";
 import { shuffled } from "../shuffled";
 import { ActTalenRewardBox } from "./act_talen_reward_box";
@@ -105,15 +106,13 @@ export class ActTalentView extends EventDrawView {
   /** The draw's own answer follows and starts the run; should it not come, the rewards are shown without one. */
   private keepWon(items: RewardEntry[]): void {
     this.won.push(items);
-    tween(this.node)
-      .delay(SHINE)
-      .call(() => this.isAnimating || this.endShow())
-      .start();
+    if (!this.isAnimating) this.scheduleOnce(this.endShow, PATIENCE);
   }
 
   /** A draw that is answered during a run is shown at that run's end. */
   private showResult(hits: number[]): void {
-    if (this.isAnimating) return;
+    if (this.isAnimating || !this.won.length) return;
+    this.unschedule(this.endShow);
     if (skipsAnimation(LocalStorageConfig.ACT_TALENT_ANIMATION)) return this.endShow();
     this.isAnimating = true;
     void AudioManager.ins.playSound(AudioConfig.QF);

@@ -91,6 +91,24 @@ test("neither another rewards dialog nor a second list takes the place of what a
   expect(await received(game)).toEqual([{ id: 103010, amount: 7 }]);
 });
 
+test("rewards wait for a slow answer, and the lanterns never run for nothing", async () => {
+  await open(2);
+  let answer = game.net.delay(prayerCalls, "rpc_client_draw_act_draw");
+  game.tap("btnCommon");
+  await game.play(3);
+  expect(game.find("item_get_view")).toBeNull();
+  answer();
+  await game.play(0.3);
+  expect([lit().length, game.find("item_get_view")]).toEqual([1, null]);
+  expect(await received(game)).toHaveLength(1);
+  answer = game.net.delay(prayerCalls, "rpc_client_draw_act_draw");
+  game.tap("btnCommon");
+  expect(await received(game)).toHaveLength(1);
+  answer();
+  await game.play(0.3);
+  expect(lit()).toEqual([]);
+});
+
 test("what is won is shown although the draw's own answer is lost", async () => {
   await open(1);
   game.net.lose(prayerCalls, "rpc_client_draw_act_draw");

@@ -50,6 +50,14 @@ test("each kind's answer is stored and announced under that kind, and outlives a
   }
 });
 
+test.each([
+  [Rank_Type.MATCH, null],
+  [Rank_Type.MANEUVER, "积分"],
+])("the board of kind %i has a column of values only if there are any: %s", async (kind, column) => {
+  await game.open(ViewConfig.RANK, kind);
+  expect(game.find("lbl3") && game.text("lbl3")).toBe(column);
+});
+
 test("the window asks at each opening, and draws only its own kind's answer", async () => {
   const openings = hear(EventConfig.OPEN_RANK_MISSION);
   RankPto.rpc_client_rank_alien_invade_info([entry(1)], entry(-1));

@@ -51,6 +51,7 @@ export class CaptureView extends ArenaPage {
   @BindView(Button) btnExchange!: Button;
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnClick!: Button;
+  @BindView(Button) btnOfficial!: Button;
 
   override onLoad(): void {
     super.onLoad();
@@ -81,6 +82,7 @@ export class CaptureView extends ArenaPage {
     const views = ViewManager.Instance;
     if (button === this.btnSearch) this.confirmSearch();
     else if (button === this.btnRecord) void views.showView(ViewConfig.CAPTURE_RECORD);
+    else if (button === this.btnOfficial) void views.showView(ViewConfig.CAPTURE_OFFICIAL, PvpPto.getPvpInfo()?.score);
     else if (button === this.btnTips) void views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.PVP);
     else if (button === this.btnExchange) {
       void views.showView(ViewConfig.DEFENCE_FORMAT_EDITOR);
@@ -101,6 +103,7 @@ export class CaptureView extends ArenaPage {
     const [frame, atlas] = UrlConfig.getItemSmallIconById(ItemId.zhangong);
     this.resIcon.loadSpriteFrame(frame, atlas);
     const info = PvpPto.getPvpInfo();
+    this.btnOfficial.node.active = !!info;
     if (!info) return;
     this.lblScore.text = info.score;
     this.lblVictory.text = `今日战斗次数：${info.atkCnt}`;

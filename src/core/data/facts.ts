@@ -17,6 +17,8 @@ export interface Facts {
   enteredHost(): number;
   /** The names of an avatar's moving figure and of its full-body picture; it may lack either. */
   avatarLook(avatar: string | number): { figure?: string; body?: string };
+  /** Has this build anything that shows adverts? */
+  playsAdverts(): boolean;
 }
 
 const known: Facts = {
@@ -31,6 +33,7 @@ const known: Facts = {
   hasCommonTip: () => true,
   enteredHost: () => -1,
   avatarLook: () => ({}),
+  playsAdverts: () => true,
 };
 
 /** The ground asks here; rooms ask each other's protocol classes. Until a room has loaded, the answers are those for a new player. */

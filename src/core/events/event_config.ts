@@ -56,6 +56,7 @@ export const EventConfig = {
   ACT_HORSE_UPDATE_GIFT: "act_horse_update_gift",
   ACT_INFO_UPDATE: "act_info_update",
   ACT_OPEN: "act_open",
+  ACT_PJZJ_BEGIN: "act_pjzj_begin",
   ACT_PJZJ_COUNT_UPDATE: "act_pjzj_count_update",
   ACT_PJZJ_GIFT_UPDATE: "act_pjzj_gift_update",
   ACT_PJZJ_MAIN_UPDATE: "act_pjzj_main_update",

@@ -1,3 +1,4 @@
+import { facts } from "../data/facts";
 import { buildSettings } from "./build_settings";
 import { random } from "#engine/time/time";
 import { host, type Platform } from "#host/host";
@@ -154,7 +155,12 @@ export class ClientConfig {
     return GameConst.CHANNEL === CHANNEL_LIST.INTERNAL;
   }
 
+  /** Where no adverts can play, nothing offers them. */
   static get isSupportAds(): boolean {
+    return this.isMeantForAds && facts.playsAdverts();
+  }
+  /** The channel, the version and the configuration allow adverts. */
+  static get isMeantForAds(): boolean {
     const lowest = LOWEST_AD_VERSION.get(GameConst.CHANNEL);
     if (!lowest || !(this.record?.surportAds || this.isVerify || this.isTest)) return false;
     return AppUtils.versionCompare(this.isNative ? AppUtils.getAppVersionName() : GameConst.CLIENT_VERSION, lowest) >= 0;

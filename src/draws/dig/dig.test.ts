@@ -60,6 +60,17 @@ test("one go clears a ring, the innermost the layer, and then the next is built"
   expect(standing()).toBe(36);
 });
 
+test.each(["first", "last"])("the field is drawn when its record comes %s", async (place) => {
+  const { tlInfo: layer, tcInfo: count } = ThornsPto;
+  ThornsPto.tlInfo = ThornsPto.tcInfo = undefined;
+  await enter(game, "披荆斩棘");
+  expect(game.find("btnDig")).toBeNull();
+  if (place === "last") game.net.push(calls, "rpc_client_thorns_cnt", count!);
+  game.net.push(calls, "rpc_client_thorns_layer", layer!);
+  await game.play(0.2);
+  expect([standing(), !!game.find("btnDig")]).toEqual([16, true]);
+});
+
 test("a dig ends well while another tab shows", async () => {
   await open(1);
   expect(game.find("entry0")).toBeNull();

@@ -50,8 +50,7 @@ export class DigFieldTab extends BaseComponent {
     events.on(EventConfig.ACT_PJZJ_UPDATE, this.showLayer, this);
     events.on(EventConfig.ACT_PJZJ_RETURN, this.uncover, this);
     events.on(EventConfig.ITEM_COUNTS_UPDATE, (id: number) => Number(id) === digMisc().drawItemId && this.showCost(), this);
-    // The first layer record has no event of its own; the count record follows it.
-    events.on(EventConfig.ACT_PJZJ_COUNT_UPDATE, () => this.builtLayer || this.showLayer(), this);
+    events.on(EventConfig.ACT_PJZJ_BEGIN, () => this.showLayer(), this);
     storeTick(this.tgSkip, setType.ACT_PJZJ_ACT);
     storeTick(this.tgAll, setType.ACT_PJZJ_ALL);
     this.tgSkip.checked = BasicPto.isActPjzjAct;

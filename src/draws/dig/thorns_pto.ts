@@ -62,7 +62,10 @@ export class ThornsPto {
     const old = this.tlInfo;
     this.tlInfo = info;
     if (old) EventManager.Instance.emit(EventConfig.ACT_PJZJ_UPDATE, changeBetween(old, info));
-    else EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.itemUpdate, this);
+    else {
+      EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.itemUpdate, this);
+      EventManager.Instance.emit(EventConfig.ACT_PJZJ_BEGIN);
+    }
     this.itemUpdate();
   }
 

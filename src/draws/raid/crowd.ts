@@ -1,6 +1,8 @@
 import type { Node } from "#engine/scene/node";
 import { random } from "#engine/time/time";
 
+/** So many stand without hiding each other's faces and names. */
+const MOST = 9;
 /** So many places are drawn for a figure. */
 const DRAWS = 40;
 
@@ -15,6 +17,14 @@ export class Crowd {
 
   constructor(areas: readonly Node[]) {
     this.areas = areas;
+  }
+
+  get size(): number {
+    return this.areas.reduce((sum, { children }) => sum + children.length, 0);
+  }
+
+  get hasRoom(): boolean {
+    return this.size < MOST;
   }
 
   clear(): void {

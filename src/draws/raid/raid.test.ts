@@ -73,11 +73,23 @@ test("an evening that has passed unseen is followed by the next", async () => {
 test("a second full list replaces the figures, and who joins twice stands once", async () => {
   await enterRoom();
   const [first, second] = FightAlienPto.roomP;
-  expect(figures()).toBe(5);
   game.net.push(calls, "rpc_client_fight_alien_room_player_info", [first!]);
   for (const _ of [1, 2]) game.net.push(calls, "rpc_client_fight_alien_room_player_add", second!);
   await game.play(0.2);
   expect(figures()).toBe(2);
+});
+
+test("a full room shows those who have room, the player among them, and counts the others", async () => {
+  await enterRoom();
+  const { roomP } = FightAlienPto;
+  const own = roomP.find(({ uid }) => uid === game.player.uid)!;
+  game.net.push(calls, "rpc_client_fight_alien_room_player_info", [...roomP.filter((player) => player !== own), own]);
+  await game.play(0.2);
+  const unseen = roomP.length - figures();
+  expect([unseen > 0, game.text("yizhu_pass_view")]).toEqual([true, expect.stringContaining(own.name)]);
+  expect(game.text("lblMore")).toBe(`还有${unseen}人`);
+  game.net.push(calls, "rpc_client_fight_alien_room_player_add", { ...own, uid: 9999 });
+  await game.see(`还有${unseen + 1}人`);
 });
 
 test("the chat line is cut after 14 characters, and a malformed one is skipped", async () => {
@@ -140,7 +152,7 @@ test("after a reconnect the room shows what has happened meanwhile", async () =>
   raidRoom(game.player.server).cheers = 77;
   await game.reconnect();
   await game.see("77%");
-  expect(figures()).toBe(5);
+  expect(figures()).toBeGreaterThan(1);
 });
 
 test("a login inside the window brings the entry", async () => {

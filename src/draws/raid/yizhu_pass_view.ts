@@ -31,6 +31,7 @@ import { ChatFace } from "#families/chat_face";
 import { countDown } from "#families/countdown";
 import { GeneralInfoType } from "#generals/general_const";
 import { awaitAnswer } from "#net/await_answer";
+import { BasicPto } from "#player/basic_pto";
 import { type PlayerViewInfo, ViewPto } from "#player/cards/view_pto";
 import { ChatType } from "#social/chat/chat_const";
 import { Crowd } from "./crowd";
@@ -72,6 +73,7 @@ export class YizhuPassView extends BaseView {
   @BindView() playerNode0!: Node;
   @BindView() playerNode1!: Node;
   @BindView() playerNode2!: Node;
+  @BindView(Label) lblMore!: Label;
   @BindView() nodeCamp!: Node;
   @BindView(SpriteExtends) imgCamp!: SpriteExtends;
   @BindView(RichText) lblCamp!: RichText;
@@ -176,14 +178,20 @@ export class YizhuPassView extends BaseView {
     this.listTop.count = camps.length;
   }
 
-  /** Without a newcomer the whole list is new. */
+  /** Without a newcomer the whole list is new. The player always has a place; those who find none are counted. */
   private showPlayers(newcomer?: YzRoomPlayer): void {
-    if (!newcomer) this.crowd.clear();
-    for (const player of newcomer ? [newcomer] : FightAlienPto.roomP) {
+    const { crowd } = this;
+    if (!newcomer) crowd.clear();
+    const others = FightAlienPto.roomP.filter(({ uid }) => uid !== BasicPto.playerInfo?.uid);
+    const own = FightAlienPto.roomP.filter((player) => !others.includes(player));
+    for (const player of newcomer ? [newcomer] : [...own, ...others]) {
+      if (!crowd.hasRoom) break;
       const figure = instantiate(this.playerPrefab);
       this.crowd.add(figure);
       figure.getComponent(YzPlayerItem)!.updateData(player);
     }
+    const unseen = FightAlienPto.roomP.length - crowd.size;
+    this.lblMore.text = unseen > 0 ? `还有${unseen}人` : "";
   }
 
   private fight(): void {

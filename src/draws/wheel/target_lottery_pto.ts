@@ -77,6 +77,7 @@ export class TargetLotteryPto {
     this.countNum = info;
     this.updateDraw();
     this.updateBuyRed();
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_COUNT_UPDATE);
   }
 
   @s2c<Calls>()

@@ -137,6 +137,12 @@ test("targets that come after the window has opened are drawn", async () => {
   expect(game.text("lblDoneNum")).toBe("12");
 });
 
+test("coupons that come alone change what a draw is said to cost", async () => {
+  await open("夺 宝");
+  game.net.push(calls, "rpc_client_target_lottery_coupon", { ...TargetLotteryPto.countNum!, couponAmount: 33 });
+  await game.see("33/1");
+});
+
 test("an advert turns the wheel without a coupon", async () => {
   await game.command("$card 2");
   await game.toMain();

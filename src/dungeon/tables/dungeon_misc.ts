@@ -39,28 +39,28 @@ declare module "#core/data/table_manager" {
   }
 }
 
-export default table<DungeonMiscRow>("dungeon_misc", {
-  1: {
-    maxEnergy: 30,
-    energyRecoverTime: 900,
-    recoverEnergyItemId: 250011,
-    recoverEnergyNum: 5,
-    energyItemId: 250018,
-    silverBoxItemId: 250012,
-    goldBoxItemId: 250013,
-    silverKeyItemId: 250014,
-    goldKeyItemId: 250015,
-    boxKey: { 250012: 250014, 250013: 250015 },
-    scoreItemId: 250016,
-    teamScoreItemId: 250017,
-    maxLayerTeamScore: 1,
-    upLayerItemId: 250010,
-    skipFightWinTimes: 3,
-    teamSize: 4,
-    createTeamCost: { 101000: 1000 },
-    inviteCd: 60,
-    playActiveTime: { start: [10, 0], end: [22, 0] },
-    helpCdTime: 7200,
-    helpCostEnergy: 10,
-  },
-});
+export const misc: DungeonMiscRow = {
+  maxEnergy: 30,
+  energyRecoverTime: 900,
+  recoverEnergyItemId: 250011,
+  recoverEnergyNum: 5,
+  energyItemId: 250018,
+  silverBoxItemId: 250012,
+  goldBoxItemId: 250013,
+  silverKeyItemId: 250014,
+  goldKeyItemId: 250015,
+  boxKey: { 250012: 250014, 250013: 250015 },
+  scoreItemId: 250016,
+  teamScoreItemId: 250017,
+  maxLayerTeamScore: 1,
+  upLayerItemId: 250010,
+  skipFightWinTimes: 3,
+  teamSize: 4,
+  createTeamCost: { 101000: 1000 },
+  inviteCd: 60,
+  playActiveTime: { start: [10, 0], end: [22, 0] },
+  helpCdTime: 7200,
+  helpCostEnergy: 10,
+};
+
+export default table<DungeonMiscRow>("dungeon_misc", { 1: misc });

@@ -18,21 +18,24 @@ interface Props extends FamilyProps<typeof usual> {
   tall?: boolean;
   /** On the seal of a pack that is used up. */
   sealText?: string;
+  /** A pack that is used up still says how often it was taken, above the seal. */
+  keepsLimit?: boolean;
 }
 
 /** A pack with its contents, limit and price; drawn and paid for by `GiftFace`: 606 x 188, or 288 when tall. */
-export const GiftPack = ({ names, tall, sealText = "已售罄", w = ROW, children, ...root }: Props) => {
+export const GiftPack = ({ names, tall, sealText = "已售罄", keepsLimit = false, w = ROW, children, ...root }: Props) => {
   const n = { ...usual, ...names };
   const h = tall ? 288 : 188;
   const action = { x: w / 2 - 104, y: tall ? -80 : -38 };
-  const comps = face("GiftFace", {
+  const parts = {
     ...offerParts(n),
     title: [n.title, "Label"],
     limit: [n.limit, "Label"],
     rewards: [n.rewards, "List"],
     soldOut: n.soldOut,
     lit: "cardLit",
-  });
+  } satisfies Parameters<typeof face>[1];
+  const comps = face("GiftFace", parts, { keepsLimit });
   return (
     <node w={w} h={h} comps={comps} {...root}>
       <sprite frame={art("card")} w={w} h={h} />
@@ -44,7 +47,7 @@ export const GiftPack = ({ names, tall, sealText = "已售罄", w = ROW, childre
       <RewardRow name={n.rewards} x={18 - w / 2 + (w - 212) / 2} y={h / 2 - 120} w={w - 212} size={88} gap={8} />
       <label name={n.limit} x={action.x} y={action.y + 52} w={180} h={30} size={22} color={ink.button} align="center" />
       <PriceButton names={n} {...action} />
-      <Seal name={n.soldOut} text={sealText} {...action} y={action.y + 10} />
+      <Seal name={n.soldOut} text={sealText} {...action} y={action.y + (keepsLimit ? -10 : 10)} />
       {children}
     </node>
   );

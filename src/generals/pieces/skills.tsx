@@ -6,13 +6,13 @@ export const SkillCell = ({ name = "cell", ...place }: Pick<Common, "name" | "x"
 );
 
 /** The four skills of a general side by side, for `listSkills`. */
-export const SkillList = (place: Pick<Common, "y">) => (
+export const SkillList = ({ gap = 44, ...place }: Pick<Common, "x" | "y"> & { gap?: number }) => (
   <list
     name="skillList"
-    w={560}
+    w={428 + 3 * gap}
     h={116}
     direction="horizontal"
-    gap={44}
+    gap={gap}
     padLeft={14}
     padRight={14}
     select="none"

@@ -48,6 +48,7 @@ export class GeneralStarUpView extends BaseView {
   @BindView(Label) playerLv!: Label;
   @BindView(List) skillList!: List;
   @BindView(Button) btnTip!: Button;
+  @BindView(Button) btnTalent!: Button;
 
   private general?: GeneralRecord | GeneralLookRecord;
   private mode = GeneralInfoType.ZR;
@@ -122,6 +123,8 @@ export class GeneralStarUpView extends BaseView {
     const views = ViewManager.Instance;
     if (button === this.btnStarUp) GeneralPto.generalStarUp(general.gid, () => awaitAnswer(button, "rpc_client_general_up_star"));
     else if (button === this.btnAdd) void views.showView(ViewConfig.GENERAL_EXCHANGE, general.gid);
+    else if (button === this.btnTalent)
+      void views.showView(ViewConfig.ATLAS_TALENT, { gid: general.gTmpId, qua: GeneralPto.getGenTable(general.gTmpId)?.quality });
     else void views.showView(ViewConfig.ALL_ATT, this.isSelf ? general.gid : { gen: general, att: property });
   }
 }

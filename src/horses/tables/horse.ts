@@ -91,6 +91,31 @@ const QUALITIES = [
   { id: 8, name: "无双", lassos: 0, breakAmount: 500, weights: [0, 0], feed: 30, baseAtt: 1500 },
 ];
 
+export const misc: HorseMiscRow = {
+  initSlotCnt: 12,
+  maxSlotCnt: 100,
+  slotUpCfg: { 5: { [INGOT]: 3000 } },
+  extraSlotCost: Object.fromEntries(Array.from({ length: 18 }, (_, i) => [i + 1, { [INGOT]: 3000 }])),
+  maxLv: MAX_LV,
+  upGradeCostItemId: FEED,
+  maxHorseStars: 40,
+  maxQuaCanFree: 5,
+  maxQuaOneKey: 5,
+  breakItemId: FEED,
+  exBreakReward: { 103019: 10 },
+  initMaxHorseSkills: 4,
+  maxHorseSkills: 8,
+  washNeed: 5,
+  washCost: { 103020: 10 },
+  lockCost: Object.fromEntries([10, 30, 60, 125, 250, 375, 500].map((amount, i) => [i + 1, { 103021: amount }])),
+  refreshCost: { [LASSO]: 10 },
+  maxADRefresh: 3,
+  safeTriggerTimes: 20,
+  wishTriggerTimes: 3,
+  lvSkillLvMap: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [Math.max(1, i * 20), i + 1])),
+  retrieveRate: 10000,
+};
+
 export default [
   table<HorseRow>(
     "horse",
@@ -122,30 +147,5 @@ export default [
       ]),
     ),
   ),
-  table<HorseMiscRow>("horse_misc", {
-    1: {
-      initSlotCnt: 12,
-      maxSlotCnt: 100,
-      slotUpCfg: { 5: { [INGOT]: 3000 } },
-      extraSlotCost: Object.fromEntries(Array.from({ length: 18 }, (_, i) => [i + 1, { [INGOT]: 3000 }])),
-      maxLv: MAX_LV,
-      upGradeCostItemId: FEED,
-      maxHorseStars: 40,
-      maxQuaCanFree: 5,
-      maxQuaOneKey: 5,
-      breakItemId: FEED,
-      exBreakReward: { 103019: 10 },
-      initMaxHorseSkills: 4,
-      maxHorseSkills: 8,
-      washNeed: 5,
-      washCost: { 103020: 10 },
-      lockCost: Object.fromEntries([10, 30, 60, 125, 250, 375, 500].map((amount, i) => [i + 1, { 103021: amount }])),
-      refreshCost: { [LASSO]: 10 },
-      maxADRefresh: 3,
-      safeTriggerTimes: 20,
-      wishTriggerTimes: 3,
-      lvSkillLvMap: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [Math.max(1, i * 20), i + 1])),
-      retrieveRate: 10000,
-    },
-  }),
+  table<HorseMiscRow>("horse_misc", { 1: misc }),
 ];

@@ -1,7 +1,7 @@
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { HorseMenuType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
@@ -61,6 +61,7 @@ export class HorseView extends BaseView {
   @BindView(Button) btnAwaken!: Button;
   @BindView(Button) btnChange!: Button;
   @BindView(Button) btnHorse!: Button;
+  @BindView(Button) btnMenu!: Button;
   @BindView(Button) btnCatch!: Button;
   @BindView(Button) btnOnhook!: Button;
   @BindView(Button) btnCollect!: Button;
@@ -72,6 +73,7 @@ export class HorseView extends BaseView {
   @BindView() lvRed!: Node;
   @BindView() fusionRed!: Node;
   @BindView() changeRed!: Node;
+  @BindView() menuRed!: Node;
   @BindView() catchRed!: Node;
   @BindView() onhookRed!: Node;
   @BindView() collectRed!: Node;
@@ -122,6 +124,7 @@ export class HorseView extends BaseView {
     this.lvRed.active = dots.isRedDot(slotDot(this.slot, "lvup"));
     this.fusionRed.active = dots.isRedDot(slotDot(this.slot, "fusion"));
     this.changeRed.active = dots.isRedDot(slotDot(this.slot, "apply"));
+    this.menuRed.active = dots.isRedDot(slotDot(this.slot));
     this.catchRed.active = dots.isRedDot(RedDotConfig.HORSE_CATCH);
     this.onhookRed.active = dots.isRedDot(RedDotConfig.HORSE_ONHOOK);
     this.collectRed.active = dots.isRedDot(RedDotConfig.HORSE_COLLECT);
@@ -160,6 +163,8 @@ export class HorseView extends BaseView {
     const { horse } = this;
     if (button === this.btnChange) void views.showView(ViewConfig.HORSE_APPLY, { fightType: this.slot, horseItem: horse });
     else if (button === this.btnHorse) void views.showView(ViewConfig.HORSE_BAG);
+    else if (button === this.btnMenu)
+      void views.showView(ViewConfig.HORSE_MENU, { selectType: HorseMenuType.Strength, fightType: this.slot });
     else if (button === this.btnCatch) void views.showView(ViewConfig.HORSE_CATCH);
     else if (button === this.btnOnhook) void views.showView(ViewConfig.HORSE_ONHOOK);
     else if (button === this.btnCollect) void views.showView(ViewConfig.COLLECT, CollectType.Horse);

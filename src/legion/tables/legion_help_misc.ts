@@ -7,4 +7,6 @@ declare module "#core/data/table_manager" {
   }
 }
 
-export default table("legion_help_misc", { 1: { maxHelpTimes: 10, helpGrade: 5 } });
+export const misc = { maxHelpTimes: 10, helpGrade: 5 };
+
+export default table("legion_help_misc", { 1: misc });

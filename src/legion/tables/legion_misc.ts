@@ -46,28 +46,28 @@ const button = (position: number, btnStyle: number, desc: string, plate: string)
   descIcon: `btn_legion_plate${plate}`,
 });
 
+export const misc: LegionMiscRow = {
+  positionMp: {
+    1: { privilege: 99, cnt: 1, name: "军团长", nameIcon: "text_legion_02", nameIconOp: "" },
+    2: { privilege: 80, cnt: 1, name: "副团长", nameIcon: "text_legion_01", nameIconOp: "btn_legion_plate22" },
+    3: { privilege: 10, name: "团员", nameIcon: "text_legion_03", nameIconOp: "" },
+  },
+  maxNameLen: 7,
+  createCost: { 101000: 500 },
+  maxIntroLen: 50,
+  dailySignCnt: 1,
+  signReward: { 103002: 100 },
+  activeItemId: 108008,
+  giftItem: { 104001: 1, 105007: 1, 106001: 30, 108003: 5 },
+  giftCost: { 101000: 6600 },
+  giftDiscount: { 101000: 660 },
+  giftDiscountActive: 60,
+  redPackTriggerVal: 100,
+  redPackShowArr: [{ 101000: 1000 }, { 101000: 1500 }, { 101000: 2000 }, { 105007: 1 }, { 104001: 1 }, { 103005: 1 }, { 108003: 5 }],
+};
+
 export default [
-  table<LegionMiscRow>("legion_misc", {
-    1: {
-      positionMp: {
-        1: { privilege: 99, cnt: 1, name: "军团长", nameIcon: "text_legion_02", nameIconOp: "" },
-        2: { privilege: 80, cnt: 1, name: "副团长", nameIcon: "text_legion_01", nameIconOp: "btn_legion_plate22" },
-        3: { privilege: 10, name: "团员", nameIcon: "text_legion_03", nameIconOp: "" },
-      },
-      maxNameLen: 7,
-      createCost: { 101000: 500 },
-      maxIntroLen: 50,
-      dailySignCnt: 1,
-      signReward: { 103002: 100 },
-      activeItemId: 108008,
-      giftItem: { 104001: 1, 105007: 1, 106001: 30, 108003: 5 },
-      giftCost: { 101000: 6600 },
-      giftDiscount: { 101000: 660 },
-      giftDiscountActive: 60,
-      redPackTriggerVal: 100,
-      redPackShowArr: [{ 101000: 1000 }, { 101000: 1500 }, { 101000: 2000 }, { 105007: 1 }, { 104001: 1 }, { 103005: 1 }, { 108003: 5 }],
-    },
-  }),
+  table<LegionMiscRow>("legion_misc", { 1: misc }),
   table<LegionPrivilegeRow>("legion_privilege_position", {
     1: { position: 1 },
     2: { position: 1 },

@@ -127,8 +127,9 @@ describe("the turn", () => {
     await enter("btnMatch");
     expect([game.toasts.at(-1), game.text("bgCnt")]).toEqual(["不满足匹配条件", "不满足匹配条件"]);
     await press("btnAchieve");
-    expect([game.text("list").includes("不满足领取条件"), game.find("btnClick"), game.find("lblLimit")?.parent?.name]).toEqual([
-      true,
+    expect(game.text(inCell(0, "lblNo").parent!)).toMatch(/出战\d+次[^]*不满足领取条件/);
+    expect([game.text("list").includes("未达成"), game.find("btnClick"), game.find("lblLimit")?.parent?.name]).toEqual([
+      false,
       null,
       "bgCnt",
     ]);

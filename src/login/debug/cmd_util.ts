@@ -1,5 +1,6 @@
 import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
+import { consoleCommands } from "#core/settings/console_commands";
 import { Tools } from "#core/data/tools";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { server } from "#net/decorators";
@@ -19,8 +20,13 @@ const BOX_TEST = '$eval "module/legion_boss/main"->TestCalBox';
 /** Runs the debug console's commands and finds them again. */
 export class CmdUtil {
   static serverCmds: Cmd[] = [];
-  static commonCmds: Cmd[] = [];
   static cmdRecords: CmdRecord[] = [];
+
+  static get commonCmds(): Cmd[] {
+    return [...consoleCommands].flatMap(([command, { list }]) =>
+      Object.entries(list).map(([name, argument]) => ({ name, cmd: `/${command} ${argument}` })),
+    );
+  }
 
   static getCmdListByType(type: number): Cmd[] {
     if (type === TYPE_RECORD) return this.getRecordCmds();
@@ -47,7 +53,10 @@ export class CmdUtil {
     return false;
   }
 
-  /** Runs a command: "$..." on the server, "/rpc rpc_server_x(1, "a")" or "server.rpc_server_x(1)" through the client's own messages. */
+  /**
+   * Runs a command: "$..." on the server, "/rpc rpc_server_x(1, "a")" or "server.rpc_server_x(1)" through the client's own
+   * messages, "/..." in the client.
+   */
   static sendCmd(name: string, cmd: string): void {
     if (!this.checkCmdIsValid(cmd)) return;
     this.saveRecordCmd(name || cmd, cmd);
@@ -55,7 +64,10 @@ export class CmdUtil {
     if (command.includes("$")) return WizcmdPto.rpc_server_execute(command.replace("$", ""));
     const line = command.startsWith("server.") ? `/rpc ${command.slice("server.".length)}` : command;
     const blank = line.indexOf(" ");
-    if (blank > 0 && line.slice(1, blank) === "rpc") this.rpc(line.slice(blank + 1));
+    if (blank < 0) return;
+    const [own, argument] = [line.slice(1, blank), line.slice(blank + 1)];
+    if (own === "rpc") this.rpc(argument);
+    else consoleCommands.get(own)?.run(argument);
   }
 
   /** Sends a request as if a feature had, or takes a message as if the server had sent it. */

@@ -1,3 +1,4 @@
+import { BattleType } from "#battle/battle_const";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
@@ -30,6 +31,7 @@ import { ResItem } from "#items/icons/res_item";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { PlayerType } from "#player/cards/player_type";
+import { ViewPto } from "#player/cards/view_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { MineRewardPto } from "../bowl/mine_reward_pto";
@@ -74,6 +76,7 @@ export class MineView extends BaseView {
   @BindView(Label) lblPlayerLv!: Label;
   @BindView(Label) lblName1!: Label;
   @BindView(Button) btnRefresh!: Button;
+  @BindView(Button) btnOdds!: Button;
   @BindView(Button) btnAd!: Button;
   @BindView(Button) btnLog!: Button;
   @BindView(Button) btnPlunder!: Button;
@@ -99,6 +102,8 @@ export class MineView extends BaseView {
   private _refreshFlag = false;
   private _autoEft?: ActionEffect;
   private adverts = 0;
+  /** The portrait of the visited owner is shown, or asked for. */
+  private hasHead = false;
 
   private get isOwn(): boolean {
     return this.type === AreaType.OWN;
@@ -163,12 +168,25 @@ export class MineView extends BaseView {
 
     const { infos = [], antiInfos = [] } = MinePto.getMatchInfo() ?? {};
     const { icon, avaFrame, grade } = { ...[...infos, ...antiInfos].find((entry) => entry.oneId === oneId), ...owner };
-    if (icon === undefined) this.headImg1.src = "";
-    else this.headImg1.loadHeadSpriteFrame(icon);
-    this.imgFrame.node.active = !!avaFrame;
-    if (avaFrame) this.imgFrame.loadAvatarFrame(avaFrame);
+    this.showHead(icon, avaFrame);
     this.lblPlayerLv.text = grade ? `#${grade}` : "";
     this.lblName1.text = "……";
+  }
+
+  private showHead(icon?: string, frame?: string): void {
+    this.hasHead = icon !== undefined;
+    if (icon === undefined) this.headImg1.src = "";
+    else this.headImg1.loadHeadSpriteFrame(icon);
+    this.imgFrame.node.active = !!frame;
+    if (frame) this.imgFrame.loadAvatarFrame(frame);
+  }
+
+  /** Who comes from the own miners brings no portrait: the owner's card has it. */
+  private askForHead({ ownerOneId, ownerId }: MineInfo): void {
+    this.hasHead = true;
+    ViewPto.getPlayerScInfo(ownerId, BattleType.Mine, ({ vinfo }) => {
+      if (this.isValid && this._ownId === ownerOneId) this.showHead(vinfo.avatar, vinfo.avatarFrame);
+    });
   }
 
   private comeHome(): void {
@@ -199,6 +217,7 @@ export class MineView extends BaseView {
       MinePto.ownerName = info.ownerName;
       this.lblPlayerLv.text = `#${info.ownerGrade}`;
       this.lblName1.text = `${info.ownerName}的矿区`;
+      if (!this.hasHead) this.askForHead(info);
     }
     this.points.forEach((widget, idx) => {
       const point = info.publicMines[idx];
@@ -217,7 +236,7 @@ export class MineView extends BaseView {
     this.nodeIdle.children.forEach((miner, i) => (miner.active = i < free));
     publicMines.forEach((point, idx) => isUnseenRobbery(point) && MinePto.sendMineRedView(point, idx));
     MinePto.checkIsRobbedRed();
-    this.btnRefresh.node.active = true;
+    this.btnRefresh.node.active = this.btnOdds.node.active = true;
     this.updateAdBtn();
   }
 
@@ -287,6 +306,8 @@ export class MineView extends BaseView {
     const views = ViewManager.Instance;
     if (button === this.btnRefresh) this.refreshForPrice();
     else if (button === this.btnAd) this.refreshForAdvert();
+    // A mine has no level of its own, and the odds are the same at each.
+    else if (button === this.btnOdds) void views.showView(ViewConfig.MINE_LV, { lv: 1, exp: 0 });
     else if (button === this.btnLog) void views.showView(ViewConfig.MINE_RECORD);
     else if (button === this.btnPlunder) void views.showView(ViewConfig.MINE_ROB);
     else if (button === this.btnTips) void views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MINE);

@@ -104,29 +104,29 @@ const points = KINDS.flatMap(([name, item, amount, share], kind) =>
   })),
 );
 
+export const misc: MineMiscRow = {
+  energyRatio: [1000, 800, 500, 200, 10],
+  maxEnergy: 1000,
+  ownerPower: 1100,
+  normalPower: 1000,
+  lowRobNumRatio: { 1: 20, 2: 25, 3: 30, 4: 35, 5: 40 },
+  highRobNumRatio: 85,
+  highRobNumRatioAdd: 5,
+  minPower: 100,
+  refreshTime: [8, 12, 18, 20],
+  refreshMineCost: { 1: { 101000: 200 } },
+  robAutoRefresh: 8,
+  matchRefreshTime: 120,
+  unlockMinerCost: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [i + 1, { 103012: i ? 300 * i : 100 }])),
+};
+
 export default [
   table<CollectionRow>(
     "collection",
     points.map(({ row }) => row),
   ),
   table<MineRow>("mine", { 1: { qualityRatio: Object.fromEntries(points.map(({ row, weight }) => [row.id, weight])) } }),
-  table<MineMiscRow>("mine_misc", {
-    1: {
-      energyRatio: [1000, 800, 500, 200, 10],
-      maxEnergy: 1000,
-      ownerPower: 1100,
-      normalPower: 1000,
-      lowRobNumRatio: { 1: 20, 2: 25, 3: 30, 4: 35, 5: 40 },
-      highRobNumRatio: 85,
-      highRobNumRatioAdd: 5,
-      minPower: 100,
-      refreshTime: [8, 12, 18, 20],
-      refreshMineCost: { 1: { 101000: 200 } },
-      robAutoRefresh: 8,
-      matchRefreshTime: 120,
-      unlockMinerCost: Object.fromEntries(Array.from({ length: 11 }, (_, i) => [i + 1, { 103012: i ? 300 * i : 100 }])),
-    },
-  }),
+  table<MineMiscRow>("mine_misc", { 1: misc }),
   table("mine_log", {
     1: { logText: "完成%s的完整采集,获得%s" },
     3: { logText: "我抢夺%s的%s,获得%s" },

@@ -19,7 +19,6 @@ function claimAll(): void {
 test("the paid track is locked until the fund is bought; a step pays its free reward first", async () => {
   await game.command("$give 101003 6800");
   await game.open(ViewConfig.DEVELOP, FundType.LEVEL);
-  expect(isLit(RedDotConfig.ACTIVITY_DEVELOP0_TIP)).toBe(false);
   await take(game, part(0, "btnGet"));
   expect([part(0, "btnGet").active, part(0, "payList").find("lock")!.active]).toEqual([false, true]);
   await take(game, "btnSure");
@@ -32,6 +31,17 @@ test("the paid track is locked until the fund is bought; a step pays its free re
     [1102, 1],
   ]);
   expect(GiftGrowPto.getGiftInfos(FundType.LEVEL)![1]).toMatchObject({ freeDrawed: 2, payDrawed: 2 });
+});
+
+test("a fund is new from its unlock until the player has looked at it", async () => {
+  await game.beginAs("newcomer");
+  const dots = () => [RedDotConfig.ACTIVITY_DEVELOP0_TIP, RedDotConfig.ACTIVITY_DEVELOP1_TIP].map(isLit);
+  expect(dots()).toEqual([false, false]);
+  await game.command("$level 10");
+  expect(dots()).toEqual([true, false]);
+  await game.open(ViewConfig.DEVELOP, FundType.LEVEL);
+  await game.command("$level 20");
+  expect(dots()).toEqual([false, true]);
 });
 
 test("the open dialog follows the fund into its second phase, after which the fund is no longer listed", async () => {

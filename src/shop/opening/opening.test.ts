@@ -52,7 +52,7 @@ test("power and gifts are claimed and bought, and the window closes at the end",
   game.tap(game.cell("tList", 2));
   for (const index of [0, 1]) {
     await take(game, game.cell("list", index).find("btnClick")!);
-    expect(game.text(game.cell("list", index))).toContain("已售罄");
+    expect(game.text(game.cell("list", index))).toMatch(/1\/1[^]*已售罄|已售罄[^]*1\/1/);
   }
   expect(isLit(RedDotConfig.ACTIVITY_ZHZS_GIFT)).toBe(false);
   await game.jump({ days: 6 });

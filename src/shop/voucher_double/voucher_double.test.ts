@@ -37,6 +37,8 @@ test("draw, choose, buy: the vouchers come multiplied, once a day", async () => 
   expect([game.text("btnDraw"), game.text("lblTimes")]).toEqual(["今日已领", "今日可购买次数：0"]);
   await game.command("$day 1");
   expect([game.text("btnDraw"), game.find("nodeSelect"), isLit(RedDotConfig.ACTIVITY_VOUCHER)]).toEqual(["抽取倍率", null, true]);
+  game.tap("btnTips");
+  await game.see(`${productOf(productId)!.product_name} `);
 });
 
 test("the dot stays off while the feature is locked", () => {

@@ -36,6 +36,7 @@ export class TreasureInfoView extends BaseView {
   @BindView(Label) stepLabel!: Label;
   @BindView(Button) btnLeft!: Button;
   @BindView(Button) btnRight!: Button;
+  @BindView(Button) btnDesc!: Button;
   @BindView(Button) btnIconRes!: Button;
   @BindView(Label) lblHave!: Label;
   @BindView(Button) btnAdd!: Button;
@@ -164,6 +165,7 @@ export class TreasureInfoView extends BaseView {
       const tid = this._treasureList[index];
       if (tid) this.show(tid, index);
     } else if (button === this.btnUp) this.raise();
+    else if (button === this.btnDesc) void ViewManager.Instance.showView(ViewConfig.TREASURE_DESC, this._tid);
     else if (row && button === this.btnAdd) void ViewManager.Instance.showView(ViewConfig.TREASURE_EXCHANGE, this._tid);
     else if (row) this.explainFragment(row.fragmentId);
   }

@@ -44,6 +44,9 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await play.tap("btnMulti");
   await play.find("weekly_act_result_view");
   await takeRewards(play);
+  await play.tap("btnRank");
+  await play.look("activities-treasure-rank", "weekly_act_rank_view");
+  await play.close();
   await play.close("btnClose1");
 
   await enter(play, 2, "演武概率");
@@ -51,6 +54,9 @@ export default walk("a player visits scholars, digs for treasure and plays at th
   await play.tap("btnMulti");
   await play.find("weekly_act_result_view");
   await takeRewards(play);
+  await play.tap("btnReward");
+  await play.look("activities-war-rank-rewards", "weekly_act_rank_reward_view");
+  await play.close();
   await play.tap("挑 战");
   await play.look("activities-war-challenges", "累计演武");
   await play.close("btnClose1");

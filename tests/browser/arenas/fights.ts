@@ -67,7 +67,7 @@ async function siege(play: Play): Promise<void> {
   await play.command("$besieged 3");
   await play.open("CAPTURE");
   await play.look("siege-city", "免战时间");
-  await play.open("CAPTURE_OFFICIAL", 1860);
+  await play.tap("btnOfficial");
   await play.look("siege-posts", "俸禄");
   await leave(play, "capture_officail_view");
   await play.tap("btnTips");

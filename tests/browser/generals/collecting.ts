@@ -43,9 +43,6 @@ async function codex(play: Play): Promise<void> {
   await play.tap("btnArrt");
   await play.look("codex-levels", "已激活");
   await play.toMain();
-  await play.open("ATLAS_TALENT", { gid: 202012, qua: 8 });
-  await play.look("codex-talent", "被动天赋");
-  await play.toMain();
   const id = await play.run((game) => game("growth/weapons/magical_pto").MagicalPto.atkSbs.find(Boolean));
   await play.open("ATLAS_WEAPON", { id, type: 1 });
   await play.look("codex-weapon", "类神兵");

@@ -82,6 +82,9 @@ async function bag(play: Play): Promise<void> {
   await play.look("generals-bag-camp", "未获得");
   await play.tapCell("genBagList", 8);
   await play.look("generals-template", "1级");
+  await play.tap("btnTalent");
+  await play.look("generals-talents", "被动天赋");
+  await play.close();
   await play.tapCell("skillList", 3);
   await play.look("generals-skill-locked", "武将白色3星解锁");
   await play.toMain();

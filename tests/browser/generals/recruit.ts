@@ -33,6 +33,10 @@ export default walk("Recruiting: wishes, odds, one draw and ten", async (play) =
   await play.command("$give 103010 30");
   await play.open("RECRUIT_VIEW");
   await play.look("recruit-altar", "本次免费");
+  await play.tap("btnAd");
+  await play.look("advert", "秒后获得奖励");
+  await play.tap("btnBreakOff");
+  await play.gone("advert");
   await play.tap("btnRate");
   await play.look("recruit-rates", "86.67%");
   await play.dismiss();

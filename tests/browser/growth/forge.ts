@@ -50,7 +50,7 @@ async function weapons(play: Play): Promise<void> {
   await play.look("growth-reforge-prefix", "每条属性");
   await play.close();
   await play.tap("btnInfo");
-  await play.look("growth-reforge-pool", "洗练属性");
+  await play.look("growth-reforge-pool", "洗炼属性");
   await play.toMain();
 }
 

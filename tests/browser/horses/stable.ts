@@ -88,7 +88,8 @@ export default walk("The team's horses: levels, the bag, fusion, washing and awa
   await play.look("horse-awaken-done", "觉醒已圆满");
   await play.toMain();
 
-  await play.open("HORSE_MENU", { fightType: 1 });
+  await play.tap("horse1");
+  await play.tap("btnMenu");
   await play.look("horse-strength", "Lv.46");
   await play.tap("btnTips3");
   await play.look("horse-effects-all", "效果一览");

@@ -54,7 +54,8 @@ async function opening(play: Play): Promise<void> {
   await play.tapCell("tList", 1);
   await play.look("shop-opening-power", "战力达到1万");
   await play.tapCell("tList", 2);
-  await play.look("shop-opening-gifts", "免 费");
+  await take(play, play.tapCell("list", 0, "btnClick"));
+  await play.look("shop-opening-gifts", "已售罄");
   await play.toMain();
 }
 

@@ -29,6 +29,12 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.gone("treasure_result_view");
   await play.pass(3);
   await play.look("treasures-detail", "升 阶");
+  await play.tap("btnDesc");
+  await play.look("treasures-description", "满阶预览");
+  await play.tap("btnMax");
+  await play.look("treasures-description-cap", "当前属性");
+  await play.tap("treasure_desc_view/btnClose");
+  await play.gone("treasure_desc_view");
   await play.tap("btnRight");
   await play.tap("btnRight");
   await play.tap("btnRight");
@@ -58,10 +64,6 @@ export default walk("a player composes and raises a treasure, and has more appra
 
   await play.open("TREASURE_MAIN_VIEW");
   await play.look("treasures-hub");
-  await play.tap("treasure_details_view/list/#1");
-  await play.look("treasures-description", "满阶预览");
-  await play.tap("treasure_desc_view/btnClose");
-  await play.gone("treasure_desc_view");
   await play.tap("treasure_main_view/itemTap/#1");
   await play.look("treasures-affairs", "吴国征兵");
 });

@@ -15,7 +15,7 @@ const deeds = {
   quickTaxes: { description: "快速征收%d次", template: "PveQuickRewardCountsTemplate", jumpId: 46 },
   market: { description: "在黑市购买%d次", template: "ShopBuyTemplate", jumpId: 8 },
   siege: { description: "攻城掠地%d次", template: "FightCountsTemplate", type: BattleType.PvPSiege, jumpId: 2 },
-  talent: { description: "参悟天赋%d次", template: "TalentDrawTemplate", jumpId: 24 },
+  talent: { description: "领悟天赋%d次", template: "TalentDrawTemplate", jumpId: 24 },
   tame: { description: "驯服%d匹坐骑", template: "HorseAccquireTemplate", jumpId: 18 },
   groom: { description: "升级坐骑%d次", template: "HorseUpgradeTemplate", jumpId: 21 },
   // Only the server counts these: it tells of each step.

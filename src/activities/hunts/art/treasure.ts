@@ -46,7 +46,7 @@ function dig(): Picture {
     `<g transform="translate(314 524) rotate(-7)">${cauldron()}</g>`,
     `<path d="M132 516 Q200 548 270 524 Q330 508 390 530 Q450 540 508 516 Q470 578 320 578 Q170 578 132 516Z" fill="${vertical("#a8764a", "#6a4428")}"/>`,
     placed(218, 516, 1, jadeDisc) + many(9, (i) => coin(256 + i * 19, 548 + ((i * 11) % 24))),
-    `<path d="M586 560 V250 H536" fill="none" stroke="#2a1408" stroke-width="7"/>${placed(542, 250, 1.1, hangingLantern())}`,
+    `<path d="M586 560 V376 H536" fill="none" stroke="#2a1408" stroke-width="7"/>${placed(542, 376, 1.1, hangingLantern())}`,
     placed(506, 610, 0.56, COFFER + placed(0, -130, 1, LID)) + placed(412, 620, 0.8, jar),
     placed(84, 622, 1.15, digger()),
   ];

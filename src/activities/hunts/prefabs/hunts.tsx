@@ -2,7 +2,7 @@ import type { Child } from "#content/jsx/types";
 import { prefab } from "#content/prefab";
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
 import { ink, kit } from "#core/pieces/art";
-import { MainButton, SecondButton, SignButton } from "#core/pieces/buttons";
+import { IconButton, MainButton, SecondButton, SignButton } from "#core/pieces/buttons";
 import { TimePlate } from "#families/pieces/countdown";
 import { SkipTick } from "#families/pieces/draw_bar";
 import { Seal } from "#families/pieces/parts";
@@ -22,6 +22,8 @@ const DrawBoard = ({ script, verb, skipKey, scene, children }: Props) => (
     {scene}
     <TimePlate x={-144} y={420} />
     <PrizeButton x={250} y={396} />
+    <IconButton name="btnRank" icon="ranking" text="排行榜" x={250} y={272} />
+    <IconButton name="btnReward" icon="trophy" text="排行奖励" x={250} y={148} />
     <rich name="lblCount" y={-170} size={24} color={ink.light} align="center" />
     <sprite frame={kit("frame_dark")} y={-330} w={620} h={264} />
     <PlayButtons verb={verb} y={-298} />

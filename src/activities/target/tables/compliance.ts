@@ -34,6 +34,8 @@ interface Kind extends Pick<ComplianceActRow, "entranceImg" | "showReward" | "ju
   pays: [itemId: number, handful: number, fine: number, grand: number];
 }
 
+export const MAX_ROUND = 5;
+
 const KINDS: Kind[] = [
   {
     ...{ actId: 1001, prefix: "dbwj", name: "点将", deed: "点将%d次", jumpId: 33, entranceImg: "pic_activity_banner03_2" },
@@ -67,7 +69,7 @@ const KINDS: Kind[] = [
 ];
 
 const acts = KINDS.map(({ actId, entranceImg, showReward, jumpId }, i) => ({
-  ...{ id: actId, entranceImg, showReward, jumpId, maxRound: 5 },
+  ...{ id: actId, entranceImg, showReward, jumpId, maxRound: MAX_ROUND },
   goImg: `btn_compliance_0${i + 1}`,
   topImg: `bg_compliance_0${i + 1}`,
 }));

@@ -26,7 +26,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const usual = { multiTimes: 10, transReward: { 101000: 100 } };
+export const usual = { multiTimes: 10, transReward: { 101000: 100 } };
 
 export default [
   table<WeeklyActMiscRow>("weekly_act_misc", {

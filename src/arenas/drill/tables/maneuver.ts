@@ -30,20 +30,20 @@ const [IRON, JADE, INGOTS, STEEL] = [104000, 104001, 101000, 103000];
 const daily = (iron: number, ingots: number) => ({ reward: [{ [IRON]: iron }, { [INGOTS]: ingots }] });
 const weekly = (jade: number, amount: number, item = INGOTS) => ({ reward: [{ [JADE]: jade }, { [item]: amount }] });
 
+export const misc: ManeuverMiscRow = {
+  itemId: 103015,
+  itemLimit: 3,
+  yuekaAddItemLimit: 3,
+  zhongshenAddItemLimit: 3,
+  jrAddItemLimit: 3,
+  settleProtectTime: 300,
+  fightReward: { 101001: 2000, [IRON]: 2 },
+  refreshCost: { 101001: 100 },
+  skipForceRate: 20,
+};
+
 export default [
-  table<ManeuverMiscRow>("maneuver_misc", {
-    1: {
-      itemId: 103015,
-      itemLimit: 3,
-      yuekaAddItemLimit: 3,
-      zhongshenAddItemLimit: 3,
-      jrAddItemLimit: 3,
-      settleProtectTime: 300,
-      fightReward: { 101001: 2000, [IRON]: 2 },
-      refreshCost: { 101001: 100 },
-      skipForceRate: 20,
-    },
-  }),
+  table<ManeuverMiscRow>("maneuver_misc", { 1: misc }),
   table("maneuver_daily_reward", {
     1: daily(60, 3000),
     2: daily(40, 2000),

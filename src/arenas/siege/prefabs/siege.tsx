@@ -77,6 +77,7 @@ export default [
       <CityMap script="DefenceObjectLayer" layer="formatLayer" y={110} />
       <node name="nodeEft" />
       <Score />
+      <SecondButton small name="btnOfficial" text="官 职" w={132} widget={{ top: 116, left: 256 }} hidden />
       <TimePlate w={320} widget={{ top: 126, right: 16 }} hidden />
       <Foot />
     </ScenePage>,

@@ -36,8 +36,10 @@ export const POSTS = [
   ["大将军", 5000, 50],
 ] as const;
 
+export const misc = { dailyWinCnt: 60, searchCostItemId: 101001, searchCostFactor: { xfactor: 3, yfactor: 2 } };
+
 export default [
-  table("pvp_misc", { 1: { dailyWinCnt: 60, searchCostItemId: 101001, searchCostFactor: { xfactor: 3, yfactor: 2 } } }),
+  table("pvp_misc", { 1: misc }),
   table(
     "pvp_daily_win_reward",
     [0, 501, 1001, 2001, 3001, 4001, 5001].map((id) => ({ id, rewards })),

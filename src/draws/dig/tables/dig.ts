@@ -39,7 +39,7 @@ function ringCells(size: number, ring: number): number[] {
   ];
 }
 
-const misc = {
+export const misc = {
   drawItemId: AXE,
   /** Higher layers repeat this one. */
   layerLimit: 50,

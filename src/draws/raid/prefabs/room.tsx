@@ -75,8 +75,9 @@ export default [
       <IconButton name="btnCj" icon="star" text="成就" red="cjRed" x={310} y={104} />
       <IconButton name="btnBossInfo" icon="scroll" text="首领详情" x={-310} y={104} />
       {[-244, 0, 244].map((x, i) => (
-        <node name={`playerNode${i}`} x={x} y={-276} w={120} h={180} />
+        <node name={`playerNode${i}`} x={x} y={-262} w={120} h={150} />
       ))}
+      <label name="lblMore" y={-424} w={280} h={34} size={24} {...onScenery} />
       <IconButton name="btnAward" icon={own("icon_spoils")} text="讨伐奖励" x={-250} y={-486} />
       <IconButton name="btnAttrUp" icon={own("icon_drum")} text="鼓舞" x={250} y={-486} />
       <Tag name="lblCheers" x={250} y={-562} />

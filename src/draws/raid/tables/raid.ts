@@ -24,7 +24,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const misc = {
+export const misc = {
   /** Hour and minute. */
   startTime: [20, 0] as [number, number],
   endTime: [20, 30] as [number, number],

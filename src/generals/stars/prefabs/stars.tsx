@@ -62,7 +62,8 @@ export default [
       <button name="btnTip" frame={kit("btn_round")} x={272} y={80} w={64} h={64}>
         <sprite frame={symbol("search")} w={30} h={30} />
       </button>
-      <SkillList y={-18} />
+      <SkillList x={-48} y={-18} gap={26} />
+      <SignButton sign="help" name="btnTalent" x={250} y={-18} />
       <node name="nodeBtn" y={-132}>
         <Bar name="proBar" label="proNum" x={-92} w={270} />
         <sprite frame={kit("item_frame_0")} x={-260} w={76} h={76} />

@@ -79,19 +79,19 @@ function boxLevel(level: number): BoxLvRow & { id: number } {
   return { id: level, stage: 1, ...next, qualityRate: rates(level) };
 }
 
+export const misc: MagicBoxMiscRow = {
+  boxItemId: 103000,
+  maxGrade: LEVELS,
+  speedUpItemId: 108003,
+  speedUpTime: 300,
+  upstageCostItemId: 101001,
+  selectOpenCnt: { 2: 9, 3: 12, 4: 17, 5: 19, 6: 22 },
+  defaultOpenCnt: 1,
+  timeAndSpeed: [2, 4, 8].map((speed) => ({ speed, time: 2000 / speed })),
+};
+
 export default [
-  table<MagicBoxMiscRow>("magic_box_misc", {
-    1: {
-      boxItemId: 103000,
-      maxGrade: LEVELS,
-      speedUpItemId: 108003,
-      speedUpTime: 300,
-      upstageCostItemId: 101001,
-      selectOpenCnt: { 2: 9, 3: 12, 4: 17, 5: 19, 6: 22 },
-      defaultOpenCnt: 1,
-      timeAndSpeed: [2, 4, 8].map((speed) => ({ speed, time: 2000 / speed })),
-    },
-  }),
+  table<MagicBoxMiscRow>("magic_box_misc", { 1: misc }),
   table<BoxLvRow>(
     "box_lv",
     Array.from({ length: LEVELS }, (_, i) => boxLevel(i + 1)),

@@ -87,6 +87,19 @@ const attrVal: PrintRuneRow["attrVal"] = Object.fromEntries(
   weights.map((weight, i) => [i + 1, { weight, range: [(highest[i - 1] ?? 99) + 1, highest[i]!] }]),
 );
 
+export const misc: PrintMiscRow = {
+  maxStep: levels.length,
+  upgradeItem: 104000,
+  upstepItem: 104001,
+  baseAttrName: ["JYSX1001", "JYSX1002"],
+  baseAttrVal: [100, 1500],
+  runeUnlockStep: 3,
+  runeNum: { 3: 2, 4: 3, 5: 4, 7: 5 },
+  runeCost: [1, 2, 4, 6, 10].map((times) => ({ 101001: 1000 * times, 104000: 5 * times })),
+  runeTimesMax: 200,
+  runeTimesAttrVal: [50, 50],
+};
+
 export default [
   table<PrintRow>("print", [
     { id: 1, name: "宣威", icon: "item_210111" },
@@ -114,20 +127,7 @@ export default [
       specialAttr: bought.map(([, , attribute]) => ({ [attribute]: value })),
     })),
   ),
-  table<PrintMiscRow>("print_misc", {
-    1: {
-      maxStep: levels.length,
-      upgradeItem: 104000,
-      upstepItem: 104001,
-      baseAttrName: ["JYSX1001", "JYSX1002"],
-      baseAttrVal: [100, 1500],
-      runeUnlockStep: 3,
-      runeNum: { 3: 2, 4: 3, 5: 4, 7: 5 },
-      runeCost: [1, 2, 4, 6, 10].map((times) => ({ 101001: 1000 * times, 104000: 5 * times })),
-      runeTimesMax: 200,
-      runeTimesAttrVal: [50, 50],
-    },
-  }),
+  table<PrintMiscRow>("print_misc", { 1: misc }),
   table<PrintRuneRow>(
     "print_rune",
     runes.map((_, i) => ({ id: i + 1, attrId: `JYXL${1001 + i}`, weight: i < 6 ? 2000 : 1000, attrVal })),

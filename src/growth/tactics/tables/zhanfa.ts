@@ -138,6 +138,19 @@ const rows = tactics.map(({ fragment, ...tactic }, i) => {
   };
 });
 
+export const misc: ZhanfaMiscRow = {
+  drawCost: { 103006: 20 },
+  guaranteeRule: { 80: [[10, 8]] },
+  qualityWeight: [
+    [4000, 2],
+    [3000, 3],
+    [2000, 4],
+    [800, 5],
+    [200, 8],
+  ],
+  dailyFreeCnt: 1,
+};
+
 export default [
   table<ZhanfaRow>("zhanfa_zhanfa", rows),
   table<ZhanfaSuitRow>(
@@ -149,20 +162,7 @@ export default [
       props: byKey(4, 1, () => ({ ZFSX1011: 2000 * (i + 1), ZFSX1012: 2000 * (i + 1) })),
     })),
   ),
-  table<ZhanfaMiscRow>("zhanfa_misc", {
-    1: {
-      drawCost: { 103006: 20 },
-      guaranteeRule: { 80: [[10, 8]] },
-      qualityWeight: [
-        [4000, 2],
-        [3000, 3],
-        [2000, 4],
-        [800, 5],
-        [200, 8],
-      ],
-      dailyFreeCnt: 1,
-    },
-  }),
+  table<ZhanfaMiscRow>("zhanfa_misc", { 1: misc }),
   table<BuffDescRow>("buff_desc", [
     ...ATTRIBUTES.map((name, i) => ({ id: `ZFSX${1001 + i}`, name, desc: `${name}+%s%`, descTag: [1] })),
     ...EFFECTS.flatMap((texts, c) =>

@@ -82,7 +82,7 @@ export default [
   ),
   prefab(
     "prefab/magic/magic_attr_show_view",
-    <Popup script="MagicAttrShowView" title="洗练属性">
+    <Popup script="MagicAttrShowView" title="洗炼属性">
       <list name="list" w={606} h={774} gap={10} select="none">
         <sprite name="cell" frame={kit("frame_inner")} w={606} h={186} script="AttrInfoItem">
           <sprite name="img" as="SpriteExtends" x={-210} y={24} w={88} h={88} />

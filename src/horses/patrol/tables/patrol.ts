@@ -41,17 +41,17 @@ const STABLES = [
   [8, "无双", 15],
 ] as const;
 
+export const misc: HorseHookMiscRow = {
+  base: 1,
+  hookIncomeRate: 300,
+  hookRewardItemId: FEED,
+  maxHookIncome: 10000,
+  extraHookRewardMap: { 15000: { [LASSO]: 60 }, 35000: { [LASSO]: 120 }, 70000: { [LASSO]: 240 }, 100000: { 230100: 1 } },
+  maxSlotPerType: 4,
+};
+
 export default [
-  table<HorseHookMiscRow>("horse_hook_misc", {
-    1: {
-      base: 1,
-      hookIncomeRate: 300,
-      hookRewardItemId: FEED,
-      maxHookIncome: 10000,
-      extraHookRewardMap: { 15000: { [LASSO]: 60 }, 35000: { [LASSO]: 120 }, 70000: { [LASSO]: 240 }, 100000: { 230100: 1 } },
-      maxSlotPerType: 4,
-    },
-  }),
+  table<HorseHookMiscRow>("horse_hook_misc", { 1: misc }),
   table<HorseHookQuaRow>(
     "horse_hook_pua",
     STABLES.map(([id, quality, times]) => ({

@@ -37,7 +37,8 @@ export const horsePanel = prefab(
     <sprite name="bgName" frame={kit("frame_tip")} y={452} w={270} h={44} />
     <label name="lblLv" x={-82} y={452} w={84} h={34} size={24} {...outlined} color={ink.light} />
     <HorseStars x={44} y={452} size={30} />
-    <SignButton sign="help" name="btnTips" x={-SIDE} y={506} />
+    <SignButton sign="help" name="btnTips" x={-222} y={514} />
+    <IconButton name="btnMenu" icon="horse" text="马厩" red="menuRed" x={-SIDE} y={428} />
     <IconButton name="btnChange" icon="flag" text="切换" red="changeRed" x={-SIDE} y={56} />
     <IconButton name="btnHorse" icon={horseArt("icon_horse_saddle")} text="背包" x={SIDE} y={428} />
     <IconButton name="btnCollect" icon="alliance" text="羁绊" red="collectRed" x={SIDE} y={304} />

@@ -148,7 +148,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [29, 45],
-    desc: "蕴藏灵气的奇石，用于参悟武将天赋。",
+    desc: "蕴藏灵气的奇石，用于领悟武将天赋。",
   },
   {
     id: 103003,
@@ -285,7 +285,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [44],
-    desc: "清晨采集的甘露，用于洗练坐骑的特性。",
+    desc: "清晨采集的甘露，用于洗炼坐骑的被动效果。",
   },
   {
     id: 103021,
@@ -295,7 +295,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [44],
-    desc: "剔透的晶石，洗练坐骑时用于锁定特性。",
+    desc: "剔透的晶石，洗炼坐骑时用于锁定被动效果。",
   },
   {
     id: 104000,

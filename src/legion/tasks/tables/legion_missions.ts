@@ -12,7 +12,7 @@ const tasks: [description: string, template: string, extraData: MissionExtraData
   ["锻造%d次", "OpenBoxTemplate", { amount: 200 }, { [CONTRIBUTION]: 80, [INGOTS]: 20 }],
   ["征收%d次赋税", "PveRewardCountsTemplate", { amount: 1 }, { [CONTRIBUTION]: 30 }],
   ["点将%d次", "RecruitCntTemplate", { amount: 5 }, { [CONTRIBUTION]: 50, [INGOTS]: 20 }],
-  ["参悟%d次天赋", "TalentDrawTemplate", { amount: 10 }, { [CONTRIBUTION]: 50 }],
+  ["领悟%d次天赋", "TalentDrawTemplate", { amount: 10 }, { [CONTRIBUTION]: 50 }],
   ["在黑市购买%d次", "ShopBuyTemplate", { amount: 2 }, { [CONTRIBUTION]: 30, [IRON]: 5 }],
   ["挑战蛮族入侵%d次", "FightCountsTemplate", { type: BattleType.AlienInvade, amount: 1 }, { [CONTRIBUTION]: 50, [IRON]: 10 }],
 ];

@@ -107,6 +107,22 @@ const tasks = targets.map((millions, i) => ({
 const marked = "<color=#8d543d>%s</color>";
 const cheerBuff = (name: string): BuffDescRow => ({ name, desc: "攻血提升%s%", descTag: [1] });
 
+export const misc: LegionBossMiscRow = {
+  openDays: [1, 2, 3, 4, 5],
+  cheerKeepTime: 3600,
+  coinCheerTimes: 1,
+  goldCheerTimes: 5,
+  maxCheerBuffLayers: 30,
+  cheerBuff: { LB1002: 500, LB1003: 500 },
+  coinCheerCost: { 101001: 20000 },
+  goldCheerCost: { 101000: 1000 },
+  fightTimes: 1,
+  fightRewards: { 103000: 5, 103002: 300, 108003: 1 },
+  rewardMailId: 8,
+  fightBoxItemId: 112029,
+  taskList: tasks.map(({ id }) => id),
+};
+
 export default [
   table<LegionBossRow>("legion_boss", Object.fromEntries(bosses)),
   table<MissionRow>("mission", tasks),
@@ -128,23 +144,7 @@ export default [
       },
     },
   }),
-  table<LegionBossMiscRow>("legion_boss_misc", {
-    1: {
-      openDays: [1, 2, 3, 4, 5],
-      cheerKeepTime: 3600,
-      coinCheerTimes: 1,
-      goldCheerTimes: 5,
-      maxCheerBuffLayers: 30,
-      cheerBuff: { LB1002: 500, LB1003: 500 },
-      coinCheerCost: { 101001: 20000 },
-      goldCheerCost: { 101000: 1000 },
-      fightTimes: 1,
-      fightRewards: { 103000: 5, 103002: 300, 108003: 1 },
-      rewardMailId: 8,
-      fightBoxItemId: 112029,
-      taskList: tasks.map(({ id }) => id),
-    },
-  }),
+  table<LegionBossMiscRow>("legion_boss_misc", { 1: misc }),
   table<LegionBossStepRow>(
     "legion_boss_step",
     Object.fromEntries(steps.map((millions, i) => [i + 1, { needDamage: [0, millions * MILLION] }])),

@@ -39,7 +39,7 @@ export class LegionBrawlAchieveItem extends ListItem {
     const { matchCnt, reward } = achievementTable(scope)[id]!;
     const count = Math.min(matchesOf(scope, lbu), matchCnt);
     const text = `${scope === BrawlScope.PERSON ? "累计出战" : "军团总出战"}${matchCnt}次`;
-    this.getComponent(TaskFace)!.show({ text, rewards: reward, status: canJoin ? LOOKS[status] : RewardStatus.UNMET, canGo: canJoin });
+    this.getComponent(TaskFace)!.show({ text, rewards: reward, status: canJoin ? LOOKS[status] : undefined, canGo: true });
     this.lblNo.text = canJoin ? "" : "不满足领取条件";
     this.lblLimit.node.active = canJoin && status !== AchievementStatus.CLAIMED;
     this.lblLimit.text = `${count}/${matchCnt}`;

@@ -48,28 +48,28 @@ const TIERS = [1, 2, 3, 5, 11, 21, 36, 51, 101];
 const achievements = (counts: number[], reward: (step: number) => RewardMap): Record<number, BrawlAchievementRow> =>
   Object.fromEntries(counts.map((matchCnt, i) => [i + 1, { matchCnt, reward: reward(i + 1) }]));
 
+export const misc: BrawlMiscRow = {
+  initVigor: 500,
+  vigorSubPer: 5,
+  tiliNum: 3,
+  skipBattle: 3,
+  matchCost: { [MATCH_TICKET]: 1 },
+  matchCost2: { [ATTACK_TICKET]: 1 },
+  props: [
+    [2000, 0],
+    [5000, { [INGOTS]: 500 }],
+    [10000, { [INGOTS]: 1000 }],
+  ],
+  boardCondition: 10,
+  resultDesc: [
+    [0, "很遗憾您未击败【%s服%s】成员"],
+    [50, "您此次表现优异击败【%s服%s】%d名成员"],
+    [100, "您此次威震天下击败【%s服%s】%d名成员"],
+  ],
+};
+
 export default [
-  table<BrawlMiscRow>("legion_brawl_misc", {
-    1: {
-      initVigor: 500,
-      vigorSubPer: 5,
-      tiliNum: 3,
-      skipBattle: 3,
-      matchCost: { [MATCH_TICKET]: 1 },
-      matchCost2: { [ATTACK_TICKET]: 1 },
-      props: [
-        [2000, 0],
-        [5000, { [INGOTS]: 500 }],
-        [10000, { [INGOTS]: 1000 }],
-      ],
-      boardCondition: 10,
-      resultDesc: [
-        [0, "很遗憾您未击败【%s服%s】成员"],
-        [50, "您此次表现优异击败【%s服%s】%d名成员"],
-        [100, "您此次威震天下击败【%s服%s】%d名成员"],
-      ],
-    },
-  }),
+  table<BrawlMiscRow>("legion_brawl_misc", { 1: misc }),
   table(
     "legion_brawl_gift",
     usualGifts({

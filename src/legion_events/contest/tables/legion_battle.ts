@@ -28,10 +28,15 @@ declare module "#core/data/table_manager" {
   }
 }
 
+export const misc: LegionBattleMiscRow = {
+  atkCnt: 2,
+  defFailCnt: 2,
+  fightEndProtectTime: 120,
+  signCondition: { sign_member_amount: 5, sign_force: 8_000_000 },
+};
+
 export default [
-  table<LegionBattleMiscRow>("legion_battle_misc", {
-    1: { atkCnt: 2, defFailCnt: 2, fightEndProtectTime: 120, signCondition: { sign_member_amount: 5, sign_force: 8_000_000 } },
-  }),
+  table<LegionBattleMiscRow>("legion_battle_misc", { 1: misc }),
   table<LegionBattleRewardRow>("legion_battle_reward", {
     1: { desc: "军团胜方", fightType: 1, order: 1, rewardType: 1, reward: { 103002: 20000, 103010: 20, 106001: 150 } },
     2: { desc: "军团败方", fightType: 2, order: 2, rewardType: 1, reward: { 103002: 20000, 103010: 10, 106001: 150 } },

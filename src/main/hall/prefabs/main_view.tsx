@@ -96,9 +96,9 @@ const Left = () => (
     <Round name="btnGameDesc" icon={symbol("bell")} text="公告" view="GAME_DESC" red="GAME_DESC" />
     <Round name="btnLegionHelp" icon={symbol("alliance")} text="协助" hidden />
     <Round name="btnLegionRedPacket" icon={own("red_packet")} text="红包" hidden />
-    <Round name="btnAutoEought" icon={symbol("magic")} text="参悟" hidden />
+    <Round name="btnAutoEought" icon={symbol("magic")} text="领悟" hidden />
     <sprite name="autoAct" frame={kit("res_bg")} w={96} h={38} hidden>
-      <label text="参悟中…" size={20} color={ink.light} />
+      <label text="领悟中…" size={20} color={ink.light} />
     </sprite>
   </node>
 );

@@ -1,6 +1,6 @@
 import { asset, prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
-import { IconButton, MainButton, SecondButton } from "#core/pieces/buttons";
+import { IconButton, MainButton, SecondButton, SignButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
 import { Page, Popup } from "#core/pieces/frames";
 import { ItemCell, ResourceBar } from "#core/pieces/items";
@@ -62,6 +62,7 @@ const Area = ({ bg }: { bg: string }) => (
       <sprite frame={ore("plate")} x={-16} y={20} w={320} h={46} />
       <label name="lblTime1" x={-16} y={20} w={304} h={34} size={24} color={ink.light} align="center" />
       <IconButton name="btnRefresh" icon="refresh" text="刷新" x={316} y={-4} hidden />
+      <SignButton sign="help" name="btnOdds" x={118} y={-36} hidden />
       <button name="btnAd" x={210} y={-4} w={96} h={116} hidden>
         <sprite frame={kit("btn_round")} y={14} />
         <sprite frame={kit("icon_sign_ad")} y={14} w={46} h={46} />
@@ -123,7 +124,7 @@ export default [
           <label text={`${lv}级`} x={lv * 98 - 238} size={24} color={ink.title} />
         ))}
       </node>
-      <list name="list" w={606} h={140} gap={6} select="none">
+      <list name="list" w={606} h={64} gap={6} select="none">
         <sprite frame={kit("frame_inner")} w={606} h={64} script="MineLvItem">
           {[0, ...COLUMNS].map((lv) => (
             <label name={lv ? `lbl${lv}` : "lblLv"} x={lv * 98 - 238} size={24} color={ink.body} />

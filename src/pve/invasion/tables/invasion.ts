@@ -28,8 +28,10 @@ const band = (first: number, last: number, share: number): InvasionRankRow => ({
   reward: { 101000: 20 * share, 106000: 200 * share, 106001: 2 * share },
 });
 
+export const misc = { fightTimes: 5, stepOverStep: 100_000_000, stepOverReward: 1 };
+
 export default [
-  table("alien_invade_misc", { 1: { fightTimes: 5, stepOverStep: 100_000_000, stepOverReward: 1 } }),
+  table("alien_invade_misc", { 1: misc }),
   table("alien_invade_hurt_reward", numbered(damages.map((damage) => ({ needDamage: [0, damage * 10000] })))),
   table("alien_invade_boss", {
     1: { name: "人间阎罗·沙摩柯", image: "body_shamoke", robotId: 3901, stepBuff: "AI1001" },

@@ -37,7 +37,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const [CHAPTERS, OF_A_CHAPTER] = [40, 10];
+export const [CHAPTERS, OF_A_CHAPTER] = [40, 10];
 const WAVES = CHAPTERS * OF_A_CHAPTER;
 const [TALENT_STONE, POTENTIAL_JADE, AXEMAN] = [103001, 103005, 107];
 
@@ -66,7 +66,7 @@ const chapter = (cid: number): ChapterRow => ({
   fastPassReward: { [TALENT_STONE]: 36 * cid, [POTENTIAL_JADE]: cid },
 });
 
-const SLOTS_FROM = [1, 1, 1, 3, 5, 7, 9, 11];
+export const SLOTS_FROM = [1, 1, 1, 3, 5, 7, 9, 11];
 const ATTRIBUTES = { 1002: 1, 1005: 1, 1006: 2, 1008: 2, 1010: 1, 1017: 2, 1019: 1, 1020: 2, 1026: 1 };
 
 export default [

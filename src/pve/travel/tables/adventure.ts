@@ -14,7 +14,7 @@ export interface PlaceRow {
   showRewardList: RewardMap[];
 }
 
-const misc = {
+export const misc = {
   energyItemId: 103016,
   maxEnergy: 14,
   /** Seconds for one point of strength. */

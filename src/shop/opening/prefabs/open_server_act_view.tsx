@@ -36,7 +36,7 @@ const gifts = prefab(
   "prefab/activity/activity_gift_view",
   <node {...PAGE} script="ActivityGiftView">
     <list name="list" {...PAGE} gap={8} select="none">
-      <GiftPack script="ActivityGiftItem" />
+      <GiftPack script="ActivityGiftItem" keepsLimit />
     </list>
   </node>,
 );

@@ -51,8 +51,8 @@ const usual: Gift[] = [
   ["general_starup", "武将礼包：武将升星", "general", { 103011: 1, 101001: 5000 }, SMALL],
   ["general_gain", "武将礼包：喜得名将", "general", { 103011: 1, 103010: 1 }, SMALL],
   ["horse_awaken_panel", "坐骑礼包：坐骑觉醒", "horse", { 103019: 1, 106000: 50 }, SMALL],
-  ["horse_wash_panel", "坐骑礼包：坐骑洗练", "horse", { 103020: 3, 106000: 50 }, SMALL],
-  ["horse_wash_lock", "坐骑礼包：锁定洗练", "horse", { 103021: 2, 103020: 1 }, SMALL],
+  ["horse_wash_panel", "坐骑礼包：坐骑洗炼", "horse", { 103020: 3, 106000: 50 }, SMALL],
+  ["horse_wash_lock", "坐骑礼包：锁定洗炼", "horse", { 103021: 2, 103020: 1 }, SMALL],
 ];
 const gifts: Gift[] = [
   ...usual,

@@ -20,7 +20,7 @@ const tasks: [description: string, template: string, extraData: MissionExtraData
   ["完成%d个资源点采集", "MineCollectOrRobCompeteTemplate", { amount: 3 }, 11],
   ["演武场挑战%d次", "FightCountsTemplate", fights(BattleType.Maneuver, 3), 30],
   ["群雄争霸完成%d场战斗", "FightCountsTemplate", fights(BattleType.PvPMatch, 3), 3],
-  ["参悟天赋%d次", "TalentDrawTemplate", { amount: 10 }, 24],
+  ["领悟天赋%d次", "TalentDrawTemplate", { amount: 10 }, 24],
   ["研究战法%d次", "ZhanfaDrawTemplate", { amount: 5 }, 27],
   ["鉴宝%d次", "TreasureRecruitTemplate", { amount: 3 }, 26],
 ];

@@ -86,6 +86,15 @@ const byStage = (from: number, value: (stage: number) => number): Record<string,
   Object.fromEntries(Array.from({ length: 100 - from }, (_, i) => [from + i, value(from + i)]));
 const gainAt = (stage: number): number => (stage < 40 ? 28 + 4 * Math.floor(stage / 10) : stage < 46 ? 46 : stage < 50 ? 48 : 51);
 
+export const [COMPOSE_COST, MAX_STAGE] = [30, 100];
+
+export const misc: TreasureSundryRow = {
+  recruitItem: 105007,
+  superRecruitCount: 30,
+  attrSort: LISTED.map(codeOf),
+  treasureScoreItem: 105000,
+};
+
 export default [
   table<TreasureRow>(
     "treasure",
@@ -95,8 +104,8 @@ export default [
     "treasure_qulity",
     Object.entries(QUALITIES).map(([id, { rise, essence }]) => ({
       id: Number(id),
-      composeCost: 30,
-      maxStar: 100,
+      composeCost: COMPOSE_COST,
+      maxStar: MAX_STAGE,
       upStarCost: byStage(0, (stage) => (rise && stage >= 50 ? 60 + rise * (stage - 49) : 20 + 10 * Math.floor(stage / 10))),
       spAttrUpRate: byStage(1, gainAt),
       scoreItemNum: essence,
@@ -109,9 +118,7 @@ export default [
       ATTRIBUTES.map((name, i) => ({ id: fightType * 100 + i + 1, attrId: codeOf(name), condition: { 1: { fightType } } })),
     ),
   ),
-  table<TreasureSundryRow>("treasure_sundry", {
-    1: { recruitItem: 105007, superRecruitCount: 30, attrSort: LISTED.map(codeOf), treasureScoreItem: 105000 },
-  }),
+  table<TreasureSundryRow>("treasure_sundry", { 1: misc }),
   table<BuffDescRow>(
     "buff_desc",
     Object.fromEntries(ATTRIBUTES.map((name) => [codeOf(name), { name, desc: `${name}+%s%`, descTag: [1] }])),

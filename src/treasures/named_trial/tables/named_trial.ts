@@ -19,15 +19,15 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const PRICES = [0, 480, 960, 1440, 1920, 2400, 2400, 2400];
+export const PRICES = [0, 480, 960, 1440, 1920, 2400, 2400, 2400];
 /** Each holds three levels. */
 const GENERALS = [201004, 201010, 202004, 202007, 202003, 201005, 203008, 202006, 201009, 202012, 202008];
 const [YUANBAO, BRICKS, TALLY] = [101000, 103003, 103004];
 
+export const misc = { mopUpCostMap: Object.fromEntries(PRICES.map((price, i) => [i + 1, { [YUANBAO]: price }])), maxNormalMopCnt: 6 };
+
 export default [
-  table("trial_mingjiang_misc", {
-    1: { mopUpCostMap: Object.fromEntries(PRICES.map((price, i) => [i + 1, { [YUANBAO]: price }])), maxNormalMopCnt: 6 },
-  }),
+  table("trial_mingjiang_misc", { 1: misc }),
   table<NamedLevelRow>(
     "trial_mingjiang_level",
     GENERALS.flatMap((general_id, i) =>

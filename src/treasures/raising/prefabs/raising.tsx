@@ -1,6 +1,6 @@
 import { prefab, ref } from "#content/prefab";
 import windowFrame from "#core/menus/prefabs/window_common_bg";
-import { ink, kit } from "#core/pieces/art";
+import { ink, kit, symbol } from "#core/pieces/art";
 import { AttributeRow } from "#core/pieces/attributes";
 import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Counter } from "#core/pieces/controls";
@@ -34,6 +34,9 @@ const info = (
       </sprite>
       <button name="btnLeft" frame={kit("arrow_left")} x={-262} y={10} w={64} h={64} />
       <button name="btnRight" frame={kit("arrow_right")} x={262} y={10} w={64} h={64} />
+      <button name="btnDesc" frame={kit("btn_round")} x={252} y={-190} w={72} h={72}>
+        <sprite frame={symbol("search")} w={34} h={34} />
+      </button>
     </node>
     <SectionTitle text="特殊属性" />
     <sprite frame={kit("frame_inner")} w={606} h={124}>

@@ -45,16 +45,16 @@ const [YUANBAO, STONE, JADE] = [101000, 103001, 103005];
 
 const numbered = <Row>(count: number, row: (id: number) => Row) => Array.from({ length: count }, (_, i) => ({ id: i + 1, ...row(i + 1) }));
 
+export const misc: TrialMiscRow = {
+  itemId: 108006,
+  maxTryTimes: 5,
+  tryRecoverTime: 1800,
+  buyTryTimesCost: { 1: { [YUANBAO]: 1000 }, 2: { [YUANBAO]: 2000 }, 3: { [YUANBAO]: 3000 } },
+  afterFastBuffStr: "齐心协力：本次试炼所有单位攻击、血量降低10%",
+};
+
 export default [
-  table<TrialMiscRow>("pve_trial_misc", {
-    1: {
-      itemId: 108006,
-      maxTryTimes: 5,
-      tryRecoverTime: 1800,
-      buyTryTimesCost: { 1: { [YUANBAO]: 1000 }, 2: { [YUANBAO]: 2000 }, 3: { [YUANBAO]: 3000 } },
-      afterFastBuffStr: "齐心协力：本次试炼所有单位攻击、血量降低10%",
-    },
-  }),
+  table<TrialMiscRow>("pve_trial_misc", { 1: misc }),
   table<TrialLevelRow>(
     "pve_trial_level",
     numbered(CHAPTERS * LEVELS, (id) => {

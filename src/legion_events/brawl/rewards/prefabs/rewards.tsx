@@ -41,7 +41,7 @@ const achievements = (
     <TabBar count={2} />
     <list name="list" w={606} h={940} gap={8} select="none">
       <TaskRow script="LegionBrawlAchieveItem" names={{ claim: "btnClick" }}>
-        <label name="lblNo" x={280} y={44} ax={1} size={24} color={ink.bad} />
+        <label name="lblNo" x={199} y={-26} size={24} color={ink.bad} />
         <label name="lblLimit" x={199} y={44} w={160} h={36} size={26} align="center" />
       </TaskRow>
     </list>

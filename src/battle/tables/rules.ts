@@ -1,0 +1,6 @@
+import { TextConfig } from "#core/catalogues/text_config";
+import { rules } from "#core/tables/message_id";
+
+export default rules({
+  [TextConfig.BATTLE_STATISC]: "红色：造成的伤害\n蓝色：承受的伤害\n绿色：治疗\n白色：护盾（蓝色旁为吸收的伤害，绿色旁为获得的护盾）",
+});
