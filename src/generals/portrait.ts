@@ -13,12 +13,13 @@ export function showPortrait(still: SpriteExtends, moving: SpineExtends, gTmpId:
   if (anima) moving.loadSpine(`${UrlConfig.GENERAL_SPINE}/${anima}/${anima}`);
 }
 
-/** Moves a figure so that it fits into a narrow card with its weapon. */
-export function centrePortrait({ node: still }: SpriteExtends, { node: moving }: SpineExtends, gTmpId: number): void {
-  const { middle = 0 } = GeneralPto.getGenResTable(gTmpId) ?? {};
-  moving.x = -middle * moving.scaleX;
-  // Feet stand a little right of the picture's middle.
-  still.x = -(middle + 6) * (still.width / 420);
+/** The same on a narrow card: with a larger head, and moved so that the weapon fits. */
+export function showOnCard(still: SpriteExtends, moving: SpineExtends, gTmpId: number): void {
+  const { anima, onCard, middle = 0 } = GeneralPto.getGenResTable(gTmpId) ?? {};
+  moving.node.active = !!anima;
+  still.loadSpriteFrame(onCard && !anima ? `${UrlConfig.GENERAL_BIG_IMG}/${onCard}` : "");
+  if (anima) moving.loadSpine(`${UrlConfig.GENERAL_SPINE}/${anima}/${anima}`, "card");
+  moving.node.x = -middle * moving.node.scaleX;
 }
 
 export function showGeneralHead(sprite: SpriteExtends, gTmpId: number): void {

@@ -2,7 +2,7 @@
 import { atlas, images } from "#content/art/api";
 import { chiefs, lords } from "../tables/roster/others";
 import { roster } from "../tables/roster/roster";
-import { portrait, standing } from "./figure/figure";
+import { onCard, portrait, standing } from "./figure/figure";
 import type { Look } from "./figure/look";
 import { looks } from "./looks";
 
@@ -25,5 +25,9 @@ export default [
   ...images(
     "char/general",
     named("body", (look) => standing(look)),
+  ),
+  ...images(
+    "char/general",
+    named("card", (look) => onCard(look)),
   ),
 ];

@@ -6,7 +6,7 @@ import type { Key } from "#engine/motion/keyframes";
 import type { PartData, PartKeys } from "#engine/motion/skeleton_data";
 import { moving } from "../tables/roster/moving";
 import { cut } from "./figure/cut";
-import { layers, parts } from "./figure/figure";
+import { cardHead, layers, neck, parts } from "./figure/figure";
 import { everyone } from "./generals";
 
 const soles = 536;
@@ -14,12 +14,12 @@ const soles = 536;
 /** The joint that each picture turns on, in the figure's own space (y grows downwards). */
 const joints = {
   cape: [0, 214],
-  mane: [0, 198],
+  mane: [0, neck],
   hips: [0, soles],
   body: [0, 330],
   left: [-56, 226],
   right: [56, 226],
-  head: [0, 198],
+  head: [0, neck],
 } as const;
 type Cut = keyof typeof joints;
 
@@ -46,6 +46,12 @@ function figure(key: string) {
   const drawn = parts(look);
   const names = layers(look).filter((name) => drawn[name]);
   const frames: Record<string, Picture> = {};
+  const grown = { sx: [[0, cardHead(look)]], sy: [[0, cardHead(look)]] } satisfies PartKeys;
+  const card = { ...stand, head: { ...stand.head, ...grown }, mane: { ...stand.mane, ...grown } };
+  const moves = (keys: Record<string, PartKeys>) => ({
+    duration: seconds,
+    parts: Object.fromEntries(Object.entries(keys).filter(([name]) => name === "chest" || names.includes(name as Cut))),
+  });
   const hung: PartData[] = [{ name: "chest", x: 0, y: 0 }];
   for (const name of names) {
     const [jx, jy] = joints[name];
@@ -66,12 +72,7 @@ function figure(key: string) {
     skeleton(`${path}/${key}`, {
       atlas: { $asset: `atlas:${path}/parts` },
       parts: hung,
-      animations: {
-        stand: {
-          duration: seconds,
-          parts: Object.fromEntries(Object.entries(stand).filter(([name]) => name === "chest" || names.includes(name as Cut))),
-        },
-      },
+      animations: { stand: moves(stand), card: moves(card) },
     }),
   ];
 }

@@ -87,10 +87,10 @@ interface CardProps extends Pick<Common, "name" | "script" | "props" | "children
 export const SmallCard = ({ name = "cell", script, props, lacking = "未获得", children }: CardProps) => (
   <node name={name} w={140} h={184} script={script} props={props}>
     <sprite name="bg" as="SpriteExtends" w={140} h={184} mode="sliced" />
-    <sprite name="generalImg" as="SpriteExtends" y={14} w={128} h={128} />
+    <sprite name="generalImg" as="SpriteExtends" y={20} w={130} h={130} />
     <sprite name="cityBg" as="SpriteExtends" y={-68} w={132} h={36} />
-    <sprite name="starNodeBg" frame={kit("frame_shade")} y={-37} w={128} h={26} />
-    <StarRow name="starNode" y={-37} size={23} />
+    <sprite name="starNodeBg" frame={kit("frame_shade")} y={-44} w={128} h={24} />
+    <StarRow name="starNode" y={-44} size={22} />
     <node name="isHave" w={132} h={176}>
       <Shade w={132} h={176} />
       <sprite frame={kit("frame_shade")} y={-35} w={128} h={30} />

@@ -65,7 +65,7 @@ export class RecuritGeneralItem extends ListItem {
     this.bgCity.loadSpriteFrame(Tools.getCityBgByQuality(row.quality), UrlConfig.QUALITY_ATLAS);
     this.bg.loadSpriteFrame(Tools.getTroopsGenByQuality2(row.quality), UrlConfig.QUALITY_ATLAS);
     this.fightImg.loadSpriteFrame(Tools.getMainFightByType(row.fightType), UrlConfig.ARRAY_ATLAS);
-    this.generalImg.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${GeneralPto.getGenResTable(gTmpId)?.card}`);
+    this.generalImg.loadSpriteFrame(`${UrlConfig.GENERAL_BIG_IMG}/${GeneralPto.getGenResTable(gTmpId)?.onCard}`);
   }
 
   /** The mode is the number of cards that are dealt: a single one goes on by itself, several wait for each other. */

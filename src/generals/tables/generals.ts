@@ -50,6 +50,8 @@ export interface GeneralResRow {
   head: string;
   /** A picture in "char/general". */
   card: string;
+  /** The same for narrow cards, with a larger head. */
+  onCard: string;
   /** A figure in "char/generalSpine"; shown in place of the card. */
   anima?: string;
   /** The name on the banner. */
@@ -156,6 +158,7 @@ export default [
         {
           head: `head_${key}`,
           card: `body_${key}`,
+          onCard: `card_${key}`,
           anima: moving.includes(key) ? key : undefined,
           family: families[key] ?? name[0]!,
           middle: middleOf(looks[key]!),

@@ -8,13 +8,16 @@ import { cape } from "./cloaks";
 import { frameOf } from "./frame";
 import { head, headBack } from "./head";
 import type { Look } from "./look";
-import { stanceOf } from "./pose";
+import { middleOf, stanceOf } from "./pose";
 import { at, lighted } from "./strokes";
 import { quiver, second, weapon } from "./weapons";
 
 export const size = { width: 420, height: 590 };
+/** A card's name plate covers the feet, 50 below this picture. */
+export const cardSize = { width: 400, height: 560 };
 /** Room above the figure for plumes. */
 const above = 34;
+const SOLES = 536;
 const HEAD = 1.1;
 /** How far below the middle of the face a small picture ends. */
 const CHEST = 64;
@@ -27,11 +30,18 @@ export function layers(look: Look): readonly Part[] {
   return ["cape", "mane", "hips", "body", ...(["left", "right"] as const).filter((side) => !front.includes(side)), "head", ...front];
 }
 
+/** Where a head turns and grows from. */
+export const neck = 198;
+
+/** How much larger a head is on a card, where a face would else be lost; great plumes leave less room. */
+export const cardHead = (look: Look): number => (look.hat === "pheasant" ? 1.1 : 1.3);
+
 /** All parts in the figure's own space. */
-export function parts(look: Look): Record<Part, string> {
+export function parts(look: Look, enlarged = 1): Record<Part, string> {
   const { left, right, tilt } = stanceOf(look);
   const { hips, trunk } = body(look);
-  const top = (svg: string) => svg && at(0, frameOf(look).face, svg, { scale: HEAD, turn: tilt });
+  const face = neck - (neck - frameOf(look).face) * enlarged;
+  const top = (svg: string) => svg && at(0, face, svg, { scale: HEAD * enlarged, turn: tilt });
   const hold = (side: "left" | "right", held: string) => {
     const { behind, fingers } = arm(look, side === "left" ? left : right, side);
     // A shield hides the hand.
@@ -54,7 +64,17 @@ export function parts(look: Look): Record<Part, string> {
 
 /** The standing figure. */
 export function standing(look: Look): Picture {
-  const drawn = parts(look);
+  return picture(size.width, size.height, at(size.width / 2 + 6, above, whole(look)));
+}
+
+/** The same for narrow cards: with a larger head, more room above it, and man and weapon in the middle. */
+export function onCard(look: Look): Picture {
+  const { width, height } = cardSize;
+  return picture(width, height, at(width / 2 - middleOf(look), height + 50 - SOLES, whole(look, cardHead(look))));
+}
+
+function whole(look: Look, enlarged = 1): string {
+  const drawn = parts(look, enlarged);
   const wide = look.bulk ?? 1;
   const ground = `<ellipse cx="0" cy="536" rx="${108 * wide}" ry="15" fill="${radial(["#1c0d06", 0, 0.6], ["#1c0d06", 0.6, 0.35], ["#1c0d06", 1, 0])}"/>`;
   const { lean = 0, sway = 0 } = stanceOf(look);
@@ -65,15 +85,7 @@ export function standing(look: Look): Picture {
       .filter((part) => drawn[part])
       .map(turned)
       .join("")}</g></g>`;
-  return picture(
-    size.width,
-    size.height,
-    at(
-      size.width / 2 + 6,
-      above,
-      ground + (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`),
-    ),
-  );
+  return ground + (wide === 1 ? figure : `<g transform="translate(0 ${SOLES * (1 - wide)}) scale(${wide})">${figure}</g>`);
 }
 
 /** The same figure without weapons, to stand behind another one. */

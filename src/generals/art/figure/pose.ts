@@ -124,17 +124,19 @@ const middles: Record<Pose, number> = {
   drawing: 28,
   resting: 0,
   court: 2,
-  counsel: 43,
+  counsel: 30,
   beard: 24,
   grace: 1,
 };
 
 const poseOf = ({ pose, weapon }: Pick<Look, "pose" | "weapon">): Pose => pose ?? usual[weapon];
 
-/** What the other hand holds moves the middle back. */
+/** What the other hand holds moves the middle back, a broad blade moves it on. */
 export function middleOf(look: Pick<Look, "pose" | "weapon" | "other">): number {
+  if (look.weapon === "axe") return 28;
+  if (look.weapon === "halberd") return 7;
   const pose = poseOf(look);
-  return middles[pose] - (look.other && !["archer", "drawing"].includes(pose) ? 30 : 0);
+  return middles[pose] - (look.other && !["archer", "drawing"].includes(pose) ? 24 : 0);
 }
 
 export function stanceOf(look: Look): Stance {
@@ -144,6 +146,6 @@ export function stanceOf(look: Look): Stance {
   if (pose === "raised" && !look.other) return { ...stance, left: hip };
   // Two axes need room of their own.
   if (pose === "raised" && look.other === "axe") return { ...stance, right: { ...stance.right, x: 96 }, left: { ...stance.left, x: 94 } };
-  if (look.other && !["raised", "archer", "drawing"].includes(pose)) return { ...stance, left: { x: 108, y: 322 } };
+  if (look.other && !["raised", "archer", "drawing"].includes(pose)) return { ...stance, left: { x: 100, y: 322 } };
   return stance;
 }

@@ -16,18 +16,18 @@ const Stars = ({ name, y }: { name: string; y: number }) => (
   </row>
 );
 
-/** Figures are 420 x 590 and stand 20 above their lower edge. At this scale a card holds them with their weapons and plumes. */
-const SIZE = 0.385;
-const SOLES = -92;
-/** Room in the list for what reaches beyond the outer cards. */
-const MARGIN = 16;
+/** At this scale a card holds the figures with their weapons and plumes; only cloaks are cut. */
+const SIZE = 0.37;
+const SOLES = -100;
 
 /** A general before the colours of the camp. */
 const General = () => (
   <node name="general_item" w={CARD} h={TALL} script="GeneralItem">
     <sprite name="imgQuality" as="SpriteExtends" w={CARD} h={TALL} />
-    <sprite name="imgGeneral" as="SpriteExtends" y={SOLES + 275 * SIZE} w={420 * SIZE} h={590 * SIZE} />
-    <skeleton name="spineGeneral" as="SpineExtends" y={SOLES} scale={SIZE} />
+    <mask w={CARD} h={TALL}>
+      <sprite name="imgGeneral" as="SpriteExtends" y={SOLES + 330 * SIZE} w={400 * SIZE} h={560 * SIZE} />
+      <skeleton name="spineGeneral" as="SpineExtends" y={SOLES} scale={SIZE} />
+    </mask>
     <sprite frame="ui/main/atlas/main:card_foot" y={-82} w={CARD - 9} h={100} />
     <sprite name="imgClass" as="SpriteExtends" x={-40} y={112} w={38} h={38} />
     <sprite name="imgCamp" as="SpriteExtends" x={40} y={112} w={32} h={32} />
@@ -46,8 +46,8 @@ const Badge = ({ i }: { i: number }) => (
   <node name={`name${i + 1}`} x={xOf(i)} w={CARD} h={70} script="GeneralNameItem">
     <node name="badge" w={CARD} h={70}>
       <sprite name="frameImg" as="SpriteExtends" y={-12} w={CARD + 2} h={44} />
-      <sprite name="typeImg" as="SpriteExtends" x={-54} y={-12} w={24} h={24} />
       <node name="nameAct" y={-12} />
+      <sprite name="typeImg" as="SpriteExtends" x={-54} y={-12} w={24} h={24} />
       <label name="nameLabel" y={-11} size={25} {...shown} w={CARD - 20} h={34} align="center" />
       <Stars name="star" y={21} />
     </node>
@@ -113,11 +113,11 @@ export const Lineup = () => (
     <node name="heroes" w={536} h={TALL} widget={{ bottom: 660, centerX: 0 }}>
       <list
         name="generalList"
-        w={538 + 2 * MARGIN}
+        w={538}
         h={TALL + 24}
         direction="horizontal"
         gap={GAP}
-        padLeft={4 + MARGIN}
+        padLeft={4}
         select="none"
         inertia={false}
         elastic={false}
