@@ -11,7 +11,7 @@ const card = prefab(
       <sprite name="bg" as="SpriteExtends" w={160} h={232} mode="sliced" />
       <sprite frame={kit("glow")} y={24} w={156} h={180} color="#ffe6b0" alpha={150} />
       <sprite frame="ui/draw_card/atlas/draw_card:card_rim" w={160} h={232} />
-      <sprite name="generalImg" as="SpriteExtends" y={17} w={164} h={230} />
+      <sprite name="generalImg" as="SpriteExtends" y={11} w={156} h={218} />
       <sprite name="bgCity" as="SpriteExtends" y={-94} w={152} h={36} />
       <sprite name="imgCity" as="SpriteExtends" x={-57} y={-93} w={38} h={38} />
       <sprite name="fightImg" as="SpriteExtends" x={57} y={-93} w={38} h={38} />
