@@ -7,7 +7,7 @@ export function bench(): Promise<Measure[]> {
     const { page } = game;
     const openBag = async (): Promise<void> => {
       await game.tap("背包");
-      await game.see("道 具");
+      await game.until(() => game.shows("itemList"), true);
       await game.atRest();
     };
     await openBag();
@@ -15,7 +15,7 @@ export function bench(): Promise<Measure[]> {
     await page.evaluate(
       `game("core/views/view_manager").ViewManager.Instance.closeView(game("core/catalogues/view_config").ViewConfig.BAG)`,
     );
-    await game.see("道 具", { gone: true });
+    await game.until(() => game.shows("itemList"), false);
     await game.atRest();
     let requests = 0;
     page.on("request", (request) => (requests += Number(request.url().startsWith("http"))));
