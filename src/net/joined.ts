@@ -1,7 +1,9 @@
 /** What a class offers by its static members. */
 type Members<T> = Pick<T, Exclude<keyof T, "prototype">>;
 type Joined<T extends object[]> = T extends [infer First extends object, ...infer Others extends object[]]
-  ? Members<First> & Joined<Others>
+  ? keyof Members<First> & keyof Joined<Others> extends never
+    ? Members<First> & Joined<Others>
+    : { fault: `two parts offer ${string & keyof Members<First> & keyof Joined<Others>}` }
   : new () => object;
 
 /**

@@ -4,9 +4,9 @@ import { goldEdge } from "#content/art/kit";
 import { horizontal, mix, picture, shadow, vertical } from "#content/art/paint";
 import { qualityColor } from "#content/art/palette";
 import { banner, birds, cloud, mist, range, sun } from "#content/art/scenery";
-import { line, many, scatter, shape } from "../../figures/geometry";
-import { wholeHorse } from "../../figures/horse";
-import { LOOKS } from "../../figures/looks";
+import { line, many, scatter, shape } from "../../figures/pieces/geometry";
+import { wholeHorse } from "../../figures/pieces/horse";
+import { LOOKS } from "../../figures/pieces/looks";
 
 const [W, H] = [626, 890];
 const HORIZON = 170;

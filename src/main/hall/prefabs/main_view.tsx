@@ -90,6 +90,7 @@ const Ticker = () => (
   </node>
 );
 
+/** Has room for these five; what comes next goes to the column on the right, which scrolls. */
 const Left = () => (
   <node name="left" w={SIDE.width} h={560} widget={{ ...sides, left: 2 }} layout={{ type: "column", align: "center" }}>
     <Round name="btnMail" icon={symbol("letter")} text="邮件" view="MAIL" lock="YJ" red="MAIL" />
