@@ -71,7 +71,7 @@ function study(): Picture {
     `<clipPath id="moon"><circle cx="375" cy="630" r="240"/></clipPath><g clip-path="url(#moon)">${view}</g>`,
     `<circle cx="375" cy="630" r="246" fill="none" stroke="#2a1408" stroke-width="22"/><circle cx="375" cy="630" r="236" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     lantern(90, 640) + lantern(660, 640),
-    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!, false).svg}</g>`,
+    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!).svg}</g>`,
     `<path d="M70 930 H680 L750 1050 H0 Z" fill="${vertical("#7a2814", "#a8351f")}"/><path d="M0 1050 H750 V1084 H690 V1300 H650 V1084 H100 V1300 H60 V1084 H0 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),

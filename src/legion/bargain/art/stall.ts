@@ -9,20 +9,16 @@ import { poster, tones } from "#shop/art/poster";
 const [W, H] = [630, 330];
 const STRIPES = 10;
 
-const merchant = standing(
-  {
-    sign: "商",
-    camp: 4,
-    weapon: "round_fan",
-    dress: "robe",
-    hat: "scarf",
-    beard: "goatee",
-    accent: "#d9a53c",
-    cloth: "#2f7a72",
-    mood: "sly",
-  },
-  false,
-);
+const merchant = standing({
+  camp: 4,
+  weapon: "round_fan",
+  dress: "robe",
+  hat: "scarf",
+  beard: "goatee",
+  accent: "#d9a53c",
+  cloth: "#2f7a72",
+  mood: "sly",
+});
 
 const awning = Array.from({ length: STRIPES }, (_, i) => {
   const w = W / STRIPES;
