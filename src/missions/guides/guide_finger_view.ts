@@ -3,6 +3,8 @@ import { EventManager } from "#core/events/event_manager";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { Mask } from "#engine/drawing/mask";
+import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { type Touch, TouchEvent } from "#engine/input/touch";
 import { Label } from "#engine/text/label";
 import { Skeleton } from "#engine/motion/skeleton";
@@ -88,8 +90,12 @@ export class GuideFingerView extends BaseComponent {
   private onTouchStart(touch: Touch): void {
     if (!this.hasTarget()) return;
     if (this.guideMask.shows(touch.location)) return console.log("未命中目标节点，拦截");
-    console.log("命中目标节点，放行");
-    touch.letThrough();
+    // Small buttons may lie on the target.
+    const { target } = this;
+    const taker = input.receiverBelow(this.node, touch.location);
+    const isOther = taker !== target && taker?.getComponent(Button) && !target.isAncestorOf(taker);
+    console.log(isOther ? `点击了${taker.name}，拦截` : "命中目标节点，放行");
+    if (!isOther) touch.letThrough();
     this.onHit?.();
   }
 

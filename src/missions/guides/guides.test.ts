@@ -212,6 +212,17 @@ test("the ways from the main screen find their modes by what the cells hold", as
   }
 });
 
+test("the small buttons on the strip don't break off the guide that points at it", async () => {
+  GuideSysOpenManager.ins.sysOpen(10, false);
+  await followStep(game);
+  await game.until(fingerPlace);
+  for (const button of ["btnDaily", "btnWitem"]) await touch(button);
+  expect([game.find("mission_view"), GuideManager.ins.guiding, interruption() ?? ""]).toEqual([null, true, ""]);
+  await touch("missionBg");
+  await game.play(0.5);
+  expect(fingerPlace()).toEqual(middleOf(game.get("btnWitem")));
+});
+
 test("the guide to the tasks is played to its end; one whose rows are missing does not start", async () => {
   await playGuide(game, 10);
   GuideSysOpenManager.ins.sysOpen(31);
