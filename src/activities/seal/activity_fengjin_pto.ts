@@ -24,7 +24,7 @@ export class ActivityFengjinPto {
   static giftInfos: SealGiftState[] = [];
   private static readonly pool = new NodePool();
 
-  @c2s() static rpc_server_fengjin_gift_info: Send<Calls, "rpc_server_fengjin_gift_info">;
+  @c2s("question") static rpc_server_fengjin_gift_info: Send<Calls, "rpc_server_fengjin_gift_info">;
   @c2s() static rpc_server_fengjin_reward: Send<Calls, "rpc_server_fengjin_reward">;
   @c2s() static rpc_server_fengjin_free_gift: Send<Calls, "rpc_server_fengjin_free_gift">;
 

@@ -158,7 +158,6 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.BOX_SELL_JINBI_MISSION, (rewards: RewardEntry[]) => this.coinNode.setItems(rewards));
     on(EventConfig.SELL_BOX_ACT, () => this.coinNode.playAnim());
     for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge._setBoxItme());
-    on(EventConfig.GAME_RECONNECT, () => forge.showWaiting());
     on(EventConfig.BOX_ITEM_UPDATE, () => forge.extraGain());
     on(EventConfig.BOX_ITEM_ACT_UPDATE, () => forge.jump());
     on(EventConfig.BOX_SETTING_UPDATE, () => this.showAuto());
@@ -212,6 +211,7 @@ export class MainView extends BaseView implements ForgeNodes {
     else this.viewShowFinish();
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
     this.refresh();
+    this.forge._setBoxItme();
     this.showSettings();
     this.forge._openVs();
     this.showGates();
@@ -223,11 +223,19 @@ export class MainView extends BaseView implements ForgeNodes {
     const opensMore = exitFightOpenViews.length > 0 || !!goId;
     this.showGates();
     this.refresh();
+    this.forge._setBoxItme();
     this.showAuto();
     if (!opensMore && (!MagicBoxPto.isRepeat || MagicBoxPto.isItemTure())) this.forge._openVs();
     if (opensMore && !GameConst.IS_HOT_UPATE) void this.openViews();
     else this.viewShowFinish();
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
+  }
+
+  override refill(): void {
+    this.showGates();
+    this.refresh();
+    this.forge.showWaiting();
+    this.missionPanel.updateData();
   }
 
   private refresh(): void {
@@ -236,7 +244,6 @@ export class MainView extends BaseView implements ForgeNodes {
     this.forge.showLevel();
     this.showPlayerLevel();
     this.forge.showItems();
-    this.forge._setBoxItme();
     this._updateChatLabel();
     this.showTalent();
     this.showRedPacket();

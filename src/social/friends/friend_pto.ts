@@ -49,18 +49,18 @@ export class FriendPto {
   static inviteUserNum = 0;
   static inviteInfo: InviteQuestRecord[] = [];
 
-  @c2s() static rpc_server_friend_total_info: Send<Calls, "rpc_server_friend_total_info">;
+  @c2s("question") static rpc_server_friend_total_info: Send<Calls, "rpc_server_friend_total_info">;
   @c2s() static rpc_server_friend_send_reward: Send<Calls, "rpc_server_friend_send_reward">;
   @c2s() static rpc_server_friend_get_reward: Send<Calls, "rpc_server_friend_get_reward">;
   @c2s() static rpc_server_friend_get_and_send_all: Send<Calls, "rpc_server_friend_get_and_send_all">;
   @c2s() static rpc_server_friend_request: Send<Calls, "rpc_server_friend_request">;
   @c2s() static rpc_server_friend_apply: Send<Calls, "rpc_server_friend_apply">;
   @c2s() static rpc_server_friend_apply_all: Send<Calls, "rpc_server_friend_apply_all">;
-  @c2s() static rpc_server_friend_recommend: Send<Calls, "rpc_server_friend_recommend">;
+  @c2s("question") static rpc_server_friend_recommend: Send<Calls, "rpc_server_friend_recommend">;
   @c2s() static rpc_server_friend_recommend_refresh: Send<Calls, "rpc_server_friend_recommend_refresh">;
-  @c2s() static rpc_server_friend_apply_list: Send<Calls, "rpc_server_friend_apply_list">;
+  @c2s("question") static rpc_server_friend_apply_list: Send<Calls, "rpc_server_friend_apply_list">;
   @c2s() static rpc_server_friend_delete: Send<Calls, "rpc_server_friend_delete">;
-  @c2s() static rpc_server_friend_user_info: Send<typeof inviteCalls, "rpc_server_friend_user_info">;
+  @c2s("question") static rpc_server_friend_user_info: Send<typeof inviteCalls, "rpc_server_friend_user_info">;
 
   static rpc_server_friend_invite_quest_get(idx: number): void {
     FriendInvitePto.rpc_server_friend_invite_quest_get(idx);
