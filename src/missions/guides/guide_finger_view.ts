@@ -90,13 +90,18 @@ export class GuideFingerView extends BaseComponent {
   private onTouchStart(touch: Touch): void {
     if (!this.hasTarget()) return;
     if (this.guideMask.shows(touch.location)) return console.log("未命中目标节点，拦截");
-    // Small buttons may lie on the target.
-    const { target } = this;
-    const taker = input.receiverBelow(this.node, touch.location);
-    const isOther = taker !== target && taker?.getComponent(Button) && !target.isAncestorOf(taker);
-    console.log(isOther ? `点击了${taker.name}，拦截` : "命中目标节点，放行");
-    if (!isOther) touch.letThrough();
+    if (this.hitsAnother(touch)) console.log("点击了目标上的其他按钮，拦截");
+    else {
+      console.log("命中目标节点，放行");
+      touch.letThrough();
+    }
     this.onHit?.();
+  }
+
+  /** A small button may lie on the target. */
+  private hitsAnother({ location }: Touch): boolean {
+    const taker = input.receiverBelow(this.node, location);
+    return !!taker?.getComponent(Button) && taker !== this.target && !this.target.isAncestorOf(taker);
   }
 
   private hasTarget(): boolean {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -76,6 +76,10 @@ test("an idle player is led to the strip and on to the task; a mission can start
 test("narrator, hole and finger lead through a screen, twice, and each step is reported once", async () => {
   const over = vi.fn();
   EventManager.Instance.on(EventConfig.GUIDE_SYS_OVER, over, game);
+  // The bag has tabs only with a recipe.
+  const recipes = TableManager.Instance.getWholeTable("info_item_compose")!;
+  Object.assign(recipes, { 103013: { composeItemId: 103014, num: 3 } });
+  onTestFinished(() => void Reflect.deleteProperty(recipes, 103013));
   for (let round = 0; round < 2; round++) {
     GuideManager.ins.startTaskGuide([116]);
     await lead(66, TO_BAG, 1, presses("", "bag_view", cellOf("itemTap", 2)), closes("", "bag_view"));
