@@ -1,6 +1,7 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -72,8 +73,8 @@ export class GeneralPto {
   /** Whose next star has been asked for; the server answers in this order, without a name. */
   private static readonly starUps: string[] = [];
 
-  @c2s() static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
-  @c2s() static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
+  @c2s("question") static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
+  @c2s("question") static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
   @c2s() static rpc_server_general_up_star: Send<Calls, "rpc_server_general_up_star">;
   @c2s() static rpc_server_general_set: Send<Calls, "rpc_server_general_set">;
   @c2s() static rpc_server_general_change_fragment: Send<Calls, "rpc_server_general_change_fragment">;
@@ -152,6 +153,7 @@ export class GeneralPto {
   @s2c<Calls>()
   static rpc_client_general_list(all: GeneralRecord[]): void {
     const generals = all.filter(isKnown);
+    for (const { gid, gTmpId } of generals) if (!this.byId.has(gid)) MissedRewards.add(gTmpId);
     // It comes with a new line, on which no answer is due.
     this.starUps.length = 0;
     this.byId.clear();

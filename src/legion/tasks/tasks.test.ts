@@ -49,6 +49,13 @@ test("a dot is lit for a box that is reached and not taken, and for the cheap gi
   }
 });
 
+test("the points that other members earn meanwhile make the gift cheap, too", async () => {
+  await game.command(`$activity ${59 - LegionPto.active!}`);
+  expect(isLit(GIFT)).toBe(false);
+  await game.jump({ hours: 1 });
+  expect(isLit(GIFT)).toBe(true);
+});
+
 test("one tap claims all tasks that are done; their points reach every member, and the next day starts anew", async () => {
   const other = game.other();
   await game.open(ViewConfig.LEGION_MISSION);
