@@ -76,6 +76,10 @@ async function gifts(play: Play, other: Play): Promise<void> {
   await play.open("FRIEND_REC");
   await play.look("social-friends-suggested-dialog", "换一批");
   await play.close();
+  await play.command("$friends 50");
+  await play.open("FRIEND");
+  await play.look("social-friends-full", "50/50");
+  await play.toMain();
 }
 
 async function mail(play: Play): Promise<void> {
