@@ -18,6 +18,7 @@ import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
+import { JOINER } from "#engine/text/text_layout";
 import { setTimeSource } from "#engine/time/time";
 import { fakeHost, type FakeHost } from "#host/fake";
 import { type Platform, setHost } from "#host/host";
@@ -451,7 +452,7 @@ function forgetDestroyed(): void {
 
 function textOf(node: Node): string {
   const label = node.getComponent(Label) ?? node.getComponent(RichText);
-  return label?.enabledInHierarchy ? label.text : "";
+  return label?.enabledInHierarchy ? label.text.replaceAll(JOINER, "") : "";
 }
 
 /** The node and all that is drawn below it, parents first. */

@@ -4,16 +4,19 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { type AppConfig, GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
+import { SentAgain } from "#core/data/sent_again";
 import { AUTH_TYPE, CHANNEL_LIST } from "#core/settings/sdk_const";
 import { ServerClock } from "#core/time/server_clock";
 import { TableManager } from "#core/data/table_manager";
+import { provideFacts } from "#core/data/facts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { setTimeSource } from "#engine/time/time";
 import { fakeHost } from "#host/fake";
-import { setHost } from "#host/host";
+import { host, setHost } from "#host/host";
 import { ItemId, ItemPto } from "#items/item_pto";
+import { server as senders } from "#net/decorators";
 import { NetworkManager } from "#net/network_manager";
 import { calls, schemaText } from "#net/schema_dsl";
 import { setSocketFactory } from "#net/socket";
@@ -38,13 +41,15 @@ const entry = feature({
   calls: entryCalls,
   handlers: {
     rpc_server_entry(session) {
-      session.login("liu");
+      session.login(account);
       session.enter();
     },
   },
 });
 
 let server: GameServer;
+/** Who logs in. */
+let account: string;
 let elapsed: number;
 let tips: string[];
 let logged: string;
@@ -68,7 +73,19 @@ function enter(): void {
   NetworkManager.getNet("default").send("rpc_server_entry");
   flush();
   PayPto.checkPurchasesStatus();
+  SentAgain.sendReports(senders);
   flush();
+}
+
+/** The line ends, and somebody plays on this device. */
+function comeAs(name: string): void {
+  NetworkManager.closeNet("default");
+  flush();
+  account = name;
+  // Nobody orders twice within seconds.
+  wait(5);
+  connect();
+  enter();
 }
 
 /** Moves the clocks; the one-second clock looks at the real-time timers. */
@@ -81,6 +98,8 @@ function wait(seconds: number): void {
 beforeEach(() => {
   elapsed = 0;
   logged = "";
+  account = "liu";
+  provideFacts({ playerId: () => server.playerOf(account).uid });
   [tips, delivered, payments, adverts] = [[], [], [], []];
   for (const level of ["log", "warn", "error"] as const) {
     vi.spyOn(console, level).mockImplementation((...values: unknown[]) => void (logged += `${values.join(" ")}\n`));
@@ -196,6 +215,23 @@ test("a receipt that comes before the login waits for it", () => {
   expect(delivered).toEqual([["dglb_1", undefined]]);
 });
 
+test("a receipt waits for the player who has paid, whoever plays on this device meanwhile", () => {
+  comeAs("guan");
+  PayPto.createOrder("dglb_2");
+  flush();
+  comeAs("liu");
+  PayPto.createOrder("dglb_1");
+  flush();
+  // The store answers when the other one plays again, whose own unpaid order has the same number.
+  comeAs("guan");
+  payments[1]!(1, undefined, '{"id":0}');
+  flush();
+  comeAs("guan");
+  expect(delivered).toEqual([]);
+  comeAs("liu");
+  expect(delivered).toEqual([["dglb_1", undefined]]);
+});
+
 test("vouchers or money: the product and the balance decide", () => {
   const rows = { money: { CNY: 6, permit_pay_method: 1 }, voucher: { CNY: 6, permit_pay_method: 2 }, either: { CNY: 6 } };
   TableManager.Instance.setTables({ info_ios_iap: rows, info_lock_lv: {} });
@@ -285,6 +321,31 @@ test("an advert is paid for when it was watched to its end", () => {
   flush();
   expect([first.mock.calls.length, adverts.length, RewardAdHandler.getAdLeftPlayCnt(9)]).toEqual([2, 3, 0]);
   expect(logged).not.toContain("advert-1");
+});
+
+test("an advert whose end nobody heard is paid for when its player is back, once, whatever was asked for meanwhile", () => {
+  const left = () => [RewardAdHandler.getAdLeftPlayCnt(9), RewardAdHandler.getAdLeftPlayCnt(10)];
+  const before = left();
+  RewardAdHandler.playAd(9);
+  flush();
+  server.control.drop("liu");
+  flush();
+  adverts[0]!(true, true);
+  const [phone, tablet] = [host(), fakeHost("android")];
+  setHost(tablet);
+  comeAs("liu");
+  RewardAdHandler.playAd(10);
+  flush();
+  adverts[1]!(true, false);
+  setHost(phone);
+  comeAs("guan");
+  expect(left()).toEqual(before);
+  const report = vi.spyOn(server, "handle");
+  for (let i = 0; i < 2; i++) {
+    comeAs("liu");
+    expect(left()).toEqual([before[0]! - 1, before[1]]);
+  }
+  expect(report.mock.calls.filter(([, name]) => name === "rpc_server_ads_finish")).toHaveLength(1);
 });
 
 test("a lost request or advert gives up and leaves the next one its turn", () => {

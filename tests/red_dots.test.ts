@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { EVENT_NAMES, EVENTS } from "#server/world/events";
 import { useGame } from "./game";
+import { BadLine } from "./playing/bad_line";
 import { DotFollower, innermostDots, litDots } from "./playing/dots";
 
 const game = useGame({ player: "veteran" });
@@ -14,8 +15,6 @@ const NEWS = /Chat\||Talent\|red|\|Log$|Mine\|Refresh|mine\|refresh|Legion\|Info
 
 /** What has no mark on the main screen, or one mark less than the path is deep. */
 const UNSEEN: Record<string, RegExp> = {
-  "no button leads to the friends, the seal's event and the discounts": /\|(Friend|Inv|fengjin|discount)\b/,
-  "rows of tasks lead to the tasks": /Main\|Task/,
   "what shows resources follows other paths": /Main\|res\|/,
   "the horses of the main screen don't speak of their bonds": /horse\|Collect/,
   "the draw buttons have a tree of their own": /^T?RecruitOnly/,
@@ -77,6 +76,22 @@ test("when events end and begin, and on the next day, the red dots are those of 
   await expectThoseOfANewLogin();
   await game.jump({ days: 1 });
   await expectThoseOfANewLogin();
+});
+
+test("a first login that breaks and is made again lights the red dots of any other", async () => {
+  const lit = async (): Promise<string[]> => {
+    await game.play(3);
+    return [...litDots().keys()].sort();
+  };
+  await game.restart();
+  const usual = await lit();
+  for (const number of [40, 100, 215, 220]) {
+    const line = new BadLine(game.server);
+    line.cut({ at: "message", number }, 0);
+    await game.restart();
+    expect([line.cuts, await lit()], `after ${number} messages`).toEqual([1, usual]);
+  }
+  expect(game.errors.splice(0).filter((error) => !/socket onClose|websocket is not opening/.test(error))).toEqual([]);
 });
 
 test("what opens for a newcomer gets its red dots at once", async () => {

@@ -50,7 +50,7 @@ export function checkCode({ code, tables, art, schemas }: Project): string[] {
     },
     {
       // An event may bear such a name too.
-      uses: /(?<!\bemit\(")\b(rpc_(?:server|client)_\w+)/g,
+      uses: /(?<!\bEventManager\.Instance\.(?:emit|on)\(")\b(rpc_(?:server|client)_\w+)/g,
       exists: (name) => calls.has(name),
       advice: (name) => `no schema has the call "${name}": declare it in the room's schema.ts`,
       except: ground,

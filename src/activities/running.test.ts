@@ -58,13 +58,16 @@ test("an open game follows an end that the server puts off", async () => {
 
 test("the entrance lists what is open in its order, leads there, and follows the calendar", async () => {
   await game.open(ViewConfig.ACTIVITY_ENTRANCE);
-  expect(names()).toEqual(["名士寻访", "厉兵秣马", "沙盘演武", "洛阳探宝", "祈福", "达标", "百炼成兵"]);
+  expect(names()).toEqual(["名士寻访", "厉兵秣马", "沙盘演武", "洛阳探宝", "祈福", "达标", "百炼成兵", "封金挂印"]);
   expect(openEvents().every(({ img, rewards, time }) => img && rewards.length && time > ServerClock.serverTime)).toBe(true);
   expect([game.text(game.cell("list", 0)), game.cell("list", 0).find("red")!.active]).toEqual([expect.stringMatching(/2天 11:59/), true]);
   game.tap(game.cell("list", 0).find("btnGo")!);
   await game.see("第1轮");
   await game.command("$phase guyHunt over");
   expect([game.find("guy_hunt_menu_view"), game.text(game.cell("list", 0))]).toEqual([null, expect.stringContaining("厉兵秣马")]);
+
+  await game.command("$phase sealScore over");
+  expect(names()).not.toContain("封金挂印");
 
   await game.beginAs("newcomer");
   await game.open(ViewConfig.ACTIVITY_ENTRANCE);

@@ -1,3 +1,4 @@
+import { parseObject } from "#core/data/json";
 import { versionCompare } from "#core/settings/version";
 import { type HttpAnswer, httpGet } from "#host/http";
 import type { NativeFiles } from "#host/native";
@@ -41,6 +42,7 @@ export function downloadedManifest(files: NativeFiles, storagePath: string): Upd
  */
 export class AssetsManager {
   onEvent?: (event: AssetsEvent) => void;
+  private packaged?: UpdateManifest;
   private local?: UpdateManifest;
   private remote?: { manifest: UpdateManifest; text: string };
   /** What the new version changes, and what of it is still to come. */
@@ -65,6 +67,7 @@ export class AssetsManager {
     const { files, storagePath } = this.options;
     const packaged = parseManifest(files.readText(name));
     const downloaded = files.searchPaths.includes(`${storagePath}/`) ? downloadedManifest(files, storagePath) : undefined;
+    this.packaged = packaged;
     this.local = downloaded && versionCompare(downloaded.version, packaged.version) >= 0 ? downloaded : packaged;
   }
 
@@ -92,12 +95,17 @@ export class AssetsManager {
       return { type: loaded ? "manifestNotParsed" : "manifestNotLoaded", reason: String(error) };
     }
     const { assets } = this.remote!.manifest;
-    this.changed = [...assets.keys()].filter((path) => {
-      const [before, now] = [local.assets.get(path), assets.get(path)!];
-      return before?.md5 !== now.md5 || before.size !== now.size;
-    });
+    this.changed = [...assets].flatMap(([path, asset]) => (this.isInPlace(path, asset) ? [] : path));
     this.missing = new Set(this.changed);
     return { type: "newVersion" };
+  }
+
+  /** Looks at the downloads themselves: an update that was killed may have left any version there, which hides the app's own file. */
+  private isInPlace(path: string, asset: UpdateAsset): boolean {
+    const { files, checkAsset } = this.options;
+    if (files.md5(this.file(path))) return checkAsset(this.file(path), asset);
+    const own = this.packaged!.assets.get(path);
+    return own?.md5 === asset.md5 && own.size === asset.size;
   }
 
   /** One pass over everything that is still missing; at its end the new version is in place, or the pass has failed. */
@@ -141,12 +149,17 @@ export class AssetsManager {
     const { files, storagePath, checkAsset } = this.options;
     const { manifest, text } = this.remote!;
     try {
+      // The paths of all that this update, and those killed before it, may leave behind.
+      const begunFile = `${storagePath}-begun.json`;
+      const begun = [...new Set([...(parseObject<string[]>(files.readText(begunFile)) ?? []), ...this.changed])];
+      await files.write(begunFile, new TextEncoder().encode(JSON.stringify(begun)));
       for (const path of this.changed) {
         if (checkAsset(this.newFile(path), manifest.assets.get(path)!)) await files.move(this.newFile(path), this.file(path));
       }
-      for (const path of this.local!.assets.keys()) if (!manifest.assets.has(path)) await files.remove(this.file(path));
+      for (const path of [...this.local!.assets.keys(), ...begun]) if (!manifest.assets.has(path)) await files.remove(this.file(path));
       await files.write(this.file(MANIFEST_FILE), new TextEncoder().encode(text));
       await files.remove(`${storagePath}-new`);
+      await files.remove(begunFile);
       this.local = manifest;
       return true;
     } catch (error) {

@@ -172,6 +172,30 @@ test("gives up after three passes, leaves the game as it was, and goes on from t
   expect(["a.js", "b.js"].map(files.readText)).toEqual(["a2", "b2"]);
 });
 
+test("an update that was killed while it was put in place, twice, leaves only its own files after the next one", async () => {
+  await pack("1.0.0", { "game.js": "old", "same.js": "same" });
+  for (const version of ["1.1.0", "1.2.0"]) {
+    publish(version, { "game.js": version, "same.js": "same", [`${version}.js`]: "code", "page.html": version });
+    await new Promise<void>((killed) => {
+      const { move } = files;
+      files.move = (from, to) => (to.endsWith("page.html") ? new Promise(() => killed()) : move(from, to));
+      void update();
+    });
+    start();
+  }
+  // What the first update has changed is again as the app has it.
+  publish("1.3.0", { "game.js": "old", "same.js": "same", "1.1.0.js": "code" });
+  expect(await update()).toEqual(["NEW_VERSION_FOUND", "UPDATE_FINISHED"]);
+  start();
+  expect(["game.js", "same.js", "1.1.0.js"].map(files.readText)).toEqual(["old", "same", "code"]);
+  expect(readdirSync(`${root}/data`, { recursive: true }).sort()).toEqual([
+    "remote-assets",
+    "remote-assets/1.1.0.js",
+    "remote-assets/game.js",
+    "remote-assets/project.json",
+  ]);
+});
+
 test("a newer app drops the downloads of the older one", async () => {
   await pack("1.0.0", { "game.js": "old" });
   publish("1.1.0", { "game.js": "downloaded" });

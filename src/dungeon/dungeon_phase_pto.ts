@@ -19,8 +19,8 @@ export class DungeonPhasePto {
   private static _info?: DungeonInfo;
   private static _openTime?: DungeonOpenTime;
 
-  @c2s() static rpc_server_dungeon_info: Send<Calls, "rpc_server_dungeon_info">;
-  @c2s() static rpc_server_dungeon_open_time: Send<Calls, "rpc_server_dungeon_open_time">;
+  @c2s("question") static rpc_server_dungeon_info: Send<Calls, "rpc_server_dungeon_info">;
+  @c2s("question") static rpc_server_dungeon_open_time: Send<Calls, "rpc_server_dungeon_open_time">;
 
   static get simpleInfo(): DungeonSimpleInfo | undefined {
     return this._simpleInfo;

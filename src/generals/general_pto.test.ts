@@ -58,6 +58,19 @@ test.each([
   expect(game.net.sent(generalCalls, "rpc_server_general_up_star")).toEqual([]);
 });
 
+test("two star-ups under way each report their own general", async () => {
+  await game.command("$give 302009 100");
+  await game.command("$give 302012 1000");
+  const raised: unknown[] = [];
+  EventManager.Instance.on(EventConfig.GENERAL_STAR_END, (gid: string) => raised.push(gid), raised);
+  const arrive = game.net.delay(generalCalls, "rpc_client_general_up_star");
+  const gids = [202009, 202012].map((id) => owned(id).gid);
+  for (const gid of gids) GeneralPto.generalStarUp(gid);
+  arrive();
+  await game.play(1);
+  expect(raised).toEqual(gids);
+});
+
 test("star dots follow the own fragments; the change dot follows the newest general", async () => {
   const paths = [GeneralPto.getGeneralBagKey(2, "g2"), GeneralPto.getGeneralStarKey(2)];
   await game.command(`$give ${UNIVERSAL} 5000`);

@@ -1,6 +1,7 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -69,10 +70,11 @@ export class GeneralPto {
   private static readonly skills = new Map<string, GeneralSkillInfo>();
   private static readonly properties = new OpenQuestions<[GeneralProperty]>();
   private static readonly looks = new OpenQuestions<[Int64Pair, GeneralPropertyRecord]>();
-  private static starUpGid = "";
+  /** Whose next star has been asked for; the server answers in this order, without a name. */
+  private static readonly starUps: string[] = [];
 
-  @c2s() static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
-  @c2s() static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
+  @c2s("question") static rpc_server_general_property: Send<Calls, "rpc_server_general_property">;
+  @c2s("question") static rpc_server_general_property_custom: Send<Calls, "rpc_server_general_property_custom">;
   @c2s() static rpc_server_general_up_star: Send<Calls, "rpc_server_general_up_star">;
   @c2s() static rpc_server_general_set: Send<Calls, "rpc_server_general_set">;
   @c2s() static rpc_server_general_change_fragment: Send<Calls, "rpc_server_general_change_fragment">;
@@ -136,7 +138,7 @@ export class GeneralPto {
     const [general, row] = [this.getGeneralInfoById(gid), this.templateOf(gid)];
     if (!general || !row?.fragment) return;
     const send = (): void => {
-      this.starUpGid = gid;
+      this.starUps.push(gid);
       this.rpc_server_general_up_star(gid);
       onSent?.();
     };
@@ -151,6 +153,9 @@ export class GeneralPto {
   @s2c<Calls>()
   static rpc_client_general_list(all: GeneralRecord[]): void {
     const generals = all.filter(isKnown);
+    for (const { gid, gTmpId } of generals) if (!this.byId.has(gid)) MissedRewards.add(gTmpId);
+    // It comes with a new line, on which no answer is due.
+    this.starUps.length = 0;
     this.byId.clear();
     this.byTmpId.clear();
     for (const general of generals) this.keep(general);
@@ -202,10 +207,11 @@ export class GeneralPto {
 
   @s2c<Calls>()
   static rpc_client_general_up_star(result: number, oldInfo: number, newInfo: number): void {
-    if (result !== 1) return;
+    const gid = this.starUps.shift();
+    if (result !== 1 || !gid) return;
     AudioManager.ins.playSound(AudioConfig.GENERAL_STAR);
-    void ViewManager.Instance.showView(ViewConfig.STAR_UP_WIN, { gid: this.starUpGid, oldInfo, newInfo });
-    EventManager.Instance.emit(EventConfig.GENERAL_STAR_END, this.starUpGid, newInfo);
+    void ViewManager.Instance.showView(ViewConfig.STAR_UP_WIN, { gid, oldInfo, newInfo });
+    EventManager.Instance.emit(EventConfig.GENERAL_STAR_END, gid, newInfo);
   }
 
   /** The first general of the best quality in the line-up is the occasion to explain converting and resetting. */

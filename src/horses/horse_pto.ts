@@ -1,4 +1,5 @@
 import { ViewConfig } from "#core/catalogues/view_config";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -15,7 +16,7 @@ import { HorseBagPto } from "./bag/horse_bag_pto";
 import { HorseCatchPto } from "./catch/horse_catch_pto";
 import { TAMED } from "./horse_const";
 import { lassoId } from "./horse_dots";
-import { areHorsesOpen, inUidOrder } from "./horse_rules";
+import { areHorsesOpen, inUidOrder, kindRow } from "./horse_rules";
 import { HorsePatrolPto } from "./patrol/horse_patrol_pto";
 import type { horseCalls, HorseHistoryRecord, HorseRecord } from "./schema";
 import { skillLevel } from "./skill_texts";
@@ -54,7 +55,7 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
   @c2s() static rpc_server_horse_upgrade: Send<Calls, "rpc_server_horse_upgrade">;
   @c2s() static rpc_server_horse_reset: Send<Calls, "rpc_server_horse_reset">;
   @c2s() static rpc_server_horse_pack_size_upgrade: Send<Calls, "rpc_server_horse_pack_size_upgrade">;
-  @c2s() static rpc_server_horse_preview: Send<Calls, "rpc_server_horse_preview">;
+  @c2s("question") static rpc_server_horse_preview: Send<Calls, "rpc_server_horse_preview">;
   @c2s() static rpc_server_horse_op_notice: Send<Calls, "rpc_server_horse_op_notice">;
   @c2s() static rpc_server_horse_lock_skill: Send<Calls, "rpc_server_horse_lock_skill">;
   @c2s() static rpc_server_horse_fusion: Send<Calls, "rpc_server_horse_fusion">;
@@ -82,6 +83,8 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
 
   @s2c<Calls>()
   static rpc_client_horse_list(horses: HorseRecord[]): void {
+    for (const { hid, tmpId } of horses) if (!this._horseMap.has(hid)) MissedRewards.add(kindRow(tmpId)?.itemId ?? 0);
+    this._horseMap.clear();
     for (const horse of horses) this._horseMap.set(horse.hid, ordered(horse));
   }
 

@@ -1,7 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import "#scripts";
 import { useGame } from "#tests/game";
 import { ClientConfig } from "#core/settings/client_config";
+import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
@@ -9,6 +10,7 @@ import { Button } from "#engine/input/button";
 import { Slider } from "#engine/input/slider";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { NetworkManager } from "#net/network_manager";
+import { serverTable } from "#server/tables";
 import { ItemPto } from "./item_pto";
 
 /** Toasts wait in their pool with what they show. */
@@ -21,6 +23,14 @@ const PILL = 103017;
 const RECALL = 112022;
 const RECRUIT = 103010;
 const INGOT = 101000;
+
+/** No recipe is shipped: these last for one test, on both sides. */
+function addRecipes(): void {
+  for (const rows of [TableManager.Instance.getWholeTable("info_item_compose")!, serverTable("info_item_compose")]) {
+    Object.assign(rows, { 103013: { composeItemId: 103014, num: 3 } });
+    onTestFinished(() => void Reflect.deleteProperty(rows, 103013));
+  }
+}
 
 /** Logs in with these items, opens a screen, and tells which requests go out from then on. */
 async function open(held: Record<number, number>, entry: ViewEntry, params?: unknown): Promise<unknown[][]> {
@@ -51,12 +61,13 @@ const arrive = async (): Promise<void> => {
 };
 const pressable = (name: string): boolean => game.get(name).getComponent(Button)!.interactable;
 
-test("the bag lists the best first, and each item opens what suits it", async () => {
+test("the bag lists the best first, and each item opens what suits it; without recipes nothing is said of composing", async () => {
   const shown = vi.spyOn(ViewManager.Instance, "showView");
   await open({ 103000: 9, 103003: 5, 103001: 1, 103006: 2, [PILL]: 2, [CRATE]: 3, [CHOOSER]: 1, 230104: 1 }, ViewConfig.BAG);
   const cells = (): number[] =>
     game.get("itemList/content").children.map((cell) => (cell.getComponent("BagItem") as unknown as { data: number }).data);
   expect(cells()).toEqual([230104, 103001, 103006, PILL, CHOOSER, 103003, CRATE]);
+  expect(game.find("itemTap")).toBeNull();
   expect(game.get("itemList/content").children.map((cell) => cell.find("redCommon")!.active)).toEqual([
     true,
     false,
@@ -131,6 +142,7 @@ test.each([
   { entry: "ITEM_COMPOSE_VIEW", id: 103014, request: ["rpc_server_item_compose", 103013, 3, ""] },
   { entry: "ITEM_USE_VIEW", id: 250011, request: ["rpc_server_dungeon_use_energy_item", 1] },
 ] as const)("$request.0 closes its dialog at once, and a second tap does nothing", async ({ entry, id, request }) => {
+  addRecipes();
   const sent = await open({ 103013: 9, 250011: 3 }, ViewConfig[entry], id);
   game.server.control.silent(true);
   const { x, y } = game.get("btnUse").worldPosition;
@@ -225,6 +237,7 @@ test("a choice that opens while the last one is closing keeps its picks", async 
 });
 
 test("the bag's second tab marks what can be composed, and composing spends whole sets of fragments", async () => {
+  addRecipes();
   const sent = await open({ 103013: 7 }, ViewConfig.BAG);
   game.tap(game.get("itemTap/content").children[1]!);
   const marked = game.get("itemList/content").children.filter((cell) => cell.find("redCommon")!.active);
@@ -241,6 +254,7 @@ test("the bag's second tab marks what can be composed, and composing spends whol
 });
 
 test("too few fragments lead to more, and the dialog counts them when they come", async () => {
+  addRecipes();
   const sent = await open({ 103013: 2 }, ViewConfig.ITEM_COMPOSE_VIEW, 103014);
   expect([game.text("lblNum"), pressable("plusBtn"), game.get("slider").getComponent(Slider)!.progress]).toEqual(["数量：1", false, 1]);
   game.tap("btnUse");

@@ -10,9 +10,10 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { provideFacts } from "#core/data/facts";
+import { facts, provideFacts } from "#core/data/facts";
 import { provideMissions } from "#missions/room_missions";
 import { counts, ofItems } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
@@ -134,7 +135,9 @@ export class ItemPto {
     for (const id of gone) this.reduceList.add(id);
     for (const id of [...ids, ...gone]) {
       const amount = this.getItemCounts(id);
-      if (amount !== before.get(id)?.amount) this.updateBagShowList({ id, amount }, true);
+      const had = before.get(id)?.amount ?? 0;
+      if (amount !== had) this.updateBagShowList({ id, amount }, true);
+      if (amount > had && facts.announcesItem(id)) MissedRewards.add(id, amount - had);
     }
     this.announce();
     // Listeners come last: they read other items too, and one that fails must not cost the player any.

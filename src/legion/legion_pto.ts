@@ -68,15 +68,20 @@ export class LegionPto extends LegionPerksPto {
   private static _noticeRedFlag = false;
   private static _reqJoinRedFlag = false;
 
-  @c2s() static rpc_server_legion_my_status: Send<Calls, "rpc_server_legion_my_status">;
-  @c2s() static rpc_server_legion_detail: Send<Calls, "rpc_server_legion_detail">;
-  @c2s() static rpc_server_legion_member: Send<Calls, "rpc_server_legion_member">;
-  @c2s() static rpc_server_legion_search: Send<Calls, "rpc_server_legion_search">;
+  @c2s("question") static rpc_server_legion_my_status: Send<Calls, "rpc_server_legion_my_status">;
+  @c2s("question") static rpc_server_legion_detail: Send<Calls, "rpc_server_legion_detail">;
+  @c2s("question") static rpc_server_legion_member: Send<Calls, "rpc_server_legion_member">;
+  @c2s("question") static rpc_server_legion_search: Send<Calls, "rpc_server_legion_search">;
   @c2s() static rpc_server_legion_create: Send<Calls, "rpc_server_legion_create">;
   @c2s() static rpc_server_legion_request_join: Send<Calls, "rpc_server_legion_request_join">;
   @c2s() static rpc_server_legion_operate: Send<Calls, "rpc_server_legion_operate">;
-  @c2s() static rpc_server_legion_request_list: Send<Calls, "rpc_server_legion_request_list">;
+  @c2s("question") static rpc_server_legion_request_list: Send<Calls, "rpc_server_legion_request_list">;
   @c2s() static rpc_server_legion_edit: Send<Calls, "rpc_server_legion_edit">;
+
+  /** A member may still sign in today. */
+  static get canSign(): boolean {
+    return this.inLegion() && this.myInfo!.signCnt < this.getMisc().dailySignCnt;
+  }
 
   static inLegion(): boolean {
     return !!this.myInfo?.legionId;
@@ -155,6 +160,8 @@ export class LegionPto extends LegionPerksPto {
     const joined = before === "" && !!legionId;
     GameConst.LEGION_ID = legionId;
     this.myInfo = status;
+    // The tasks may have come before.
+    MissionPto.checkLegionMissionRed();
     if (this._isLogin) {
       MissionPto.updateTaskRed();
       this.checkPerkDots();
@@ -169,8 +176,6 @@ export class LegionPto extends LegionPerksPto {
     if (isOfficer(pos) && !isOfficer(this._lastPos)) this.lbSignUpRedFlagChange();
     this._lastPos = pos;
     if (joined || before === undefined) this.reqActiveInfo();
-    // An answer may have been lost with the line.
-    if (before === undefined) EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.reqActiveInfo, this);
     EventManager.Instance.emit(EventConfig.LEGION_BATTLE_SHOW);
   }
 

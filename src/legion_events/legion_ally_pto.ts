@@ -50,7 +50,7 @@ export class LegionAllyPto {
   static isFlag = false;
   private static hearsItems = false;
 
-  @c2s() static rpc_server_legion_ally_info: Send<Calls, "rpc_server_legion_ally_info">;
+  @c2s("question") static rpc_server_legion_ally_info: Send<Calls, "rpc_server_legion_ally_info">;
   @c2s() static rpc_server_legion_ally_build: Send<Calls, "rpc_server_legion_ally_build">;
   @c2s() static rpc_server_legion_ally_exchange: Send<Calls, "rpc_server_legion_ally_exchange">;
   @c2s() static rpc_server_legion_ally_person_arch: Send<Calls, "rpc_server_legion_ally_person_arch">;

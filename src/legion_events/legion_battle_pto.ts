@@ -62,13 +62,13 @@ export class LegionBattlePto {
   /** What the ticker saw last, see `phaseKindAt`. */
   static stateNum = -1;
 
-  @c2s() static rpc_server_legion_battle_act_time: Send<Calls, "rpc_server_legion_battle_act_time">;
-  @c2s() static rpc_server_legion_battle_overview: Send<Calls, "rpc_server_legion_battle_overview">;
+  @c2s("question") static rpc_server_legion_battle_act_time: Send<Calls, "rpc_server_legion_battle_act_time">;
+  @c2s("question") static rpc_server_legion_battle_overview: Send<Calls, "rpc_server_legion_battle_overview">;
   @c2s() static rpc_server_legion_battle_sign: Send<Calls, "rpc_server_legion_battle_sign">;
   @c2s() static rpc_server_legion_battle_attack: Send<Calls, "rpc_server_legion_battle_attack">;
   @c2s() static rpc_server_legion_battle_get_reward: Send<Calls, "rpc_server_legion_battle_get_reward">;
-  @c2s() static rpc_server_legion_battle_report: Send<Calls, "rpc_server_legion_battle_report">;
-  @c2s() static rpc_server_legion_battle_fight_result: Send<Calls, "rpc_server_legion_battle_fight_result">;
+  @c2s("question") static rpc_server_legion_battle_report: Send<Calls, "rpc_server_legion_battle_report">;
+  @c2s("question") static rpc_server_legion_battle_fight_result: Send<Calls, "rpc_server_legion_battle_fight_result">;
 
   @s2c<Calls>()
   static rpc_client_legion_battle_turn(season: LegionBattleSeasonInfo): void {

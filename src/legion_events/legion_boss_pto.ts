@@ -37,13 +37,13 @@ export class LegionBossPto {
   private static hurtArr?: BossStep[];
   private static overflowArr?: OverflowBand[];
 
-  @c2s() static rpc_server_legion_boss_info: Send<Calls, "rpc_server_legion_boss_info">;
+  @c2s("question") static rpc_server_legion_boss_info: Send<Calls, "rpc_server_legion_boss_info">;
   @c2s() static rpc_server_legion_boss_fight: Send<Calls, "rpc_server_legion_boss_fight">;
   @c2s() static rpc_server_legion_boss_cheer: Send<Calls, "rpc_server_legion_boss_cheer">;
   @c2s() static rpc_server_legion_boss_reward: Send<Calls, "rpc_server_legion_boss_reward">;
-  @c2s() static rpc_server_legion_boss_rank: Send<Calls, "rpc_server_legion_boss_rank">;
-  @c2s() static rpc_server_legion_boss_log: Send<Calls, "rpc_server_legion_boss_log">;
-  @c2s() static rpc_server_legion_boss_cheer_log: Send<Calls, "rpc_server_legion_boss_cheer_log">;
+  @c2s("question") static rpc_server_legion_boss_rank: Send<Calls, "rpc_server_legion_boss_rank">;
+  @c2s("question") static rpc_server_legion_boss_log: Send<Calls, "rpc_server_legion_boss_log">;
+  @c2s("question") static rpc_server_legion_boss_cheer_log: Send<Calls, "rpc_server_legion_boss_cheer_log">;
 
   @s2c<Calls>()
   static rpc_client_legion_boss_info(info: LegionBossInfo): void {

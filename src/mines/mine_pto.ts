@@ -84,7 +84,7 @@ export class MinePto {
 
   @c2s() static rpc_server_mine_info: Send<Calls, "rpc_server_mine_info">;
   @c2s() static rpc_server_mine_log: Send<Calls, "rpc_server_mine_log">;
-  @c2s() static rpc_server_goto_mine_info: Send<Calls, "rpc_server_goto_mine_info">;
+  @c2s("question") static rpc_server_goto_mine_info: Send<Calls, "rpc_server_goto_mine_info">;
   @c2s() static rpc_server_mine_dispatch: Send<Calls, "rpc_server_mine_dispatch">;
   @c2s() static rpc_server_mine_multi_dispatch: Send<Calls, "rpc_server_mine_multi_dispatch">;
   @c2s() static rpc_server_buy_miner: Send<Calls, "rpc_server_buy_miner">;

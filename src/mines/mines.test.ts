@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
+import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
 import { MissionPto } from "#missions/mission_pto";
@@ -96,6 +97,23 @@ test("a visited point whose end the server does not tell asks for it once", asyn
   await game.jump({ seconds: 9 });
   await game.play(3);
   expect(game.net.sent(mineCalls, "rpc_server_goto_mine_info").filter(([, flag]) => flag)).toHaveLength(1);
+});
+
+test("who is robbed keeps his head after a restart, and the countdown keeps clear of the miners", async () => {
+  const place = await visit();
+  const [head, mine] = ["mine_other_view/headImg1", `mine_other_view/mine_${place}`];
+  const shown = () => game.get(head).getComponent(SpriteExtends)!.src;
+  const before = shown();
+  await tap(mine, "btnDispatch");
+  const end = own().disInfos[0]!.endTime;
+  const timeSide = () => Math.sign(game.get(`${mine}/lblCollTime`).y);
+  expect(timeSide()).toBe(1);
+  await game.restart();
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("btnManage", "btnGo");
+  expect([shown(), before]).toEqual([before, expect.stringMatching(/./)]);
+  await game.play(end - ServerClock.serverTime - 2);
+  expect(timeSide()).toBe(-1);
 });
 
 test("an area that has not come shows no half-filled text", async () => {

@@ -1,4 +1,5 @@
 import "#engine/scene/metadata";
+import { SentAgain } from "#core/data/sent_again";
 import { NetName, NetworkManager } from "./network_manager";
 import type { Args, CallName, Calls } from "./schema_dsl";
 
@@ -6,16 +7,30 @@ type Sender = (...values: any[]) => void;
 
 /** All senders by name, for the debug console. Filled in every build: an app learns only later whether it is an internal one. */
 export const server = new Map<string, Sender>();
+export const kinds = new Map<string, Kind>();
+
+/** What becomes of a request whose answer is lost with the line. */
+export type Kind =
+  /** It changes something, and is never sent again by itself. */
+  | "command"
+  /** Only asks, and the answer only brings up to date what the client holds. Put again when the game is entered anew. */
+  | "question"
+  /** Tells what has happened; the server knows it again, and acts once. Sent until `SentAgain.confirmed`. */
+  | "report";
 
 /**
  * Makes a static member of a protocol class send the call of its own name:
  * `@c2s() static rpc_server_friend_gift: Send<typeof friendCalls, "rpc_server_friend_gift">;`
  */
-export function c2s(network: string = NetName.DEFAULT) {
+export function c2s(kind: Kind = "command", network: string = NetName.DEFAULT) {
   return <T extends Sender>(_: undefined, context: ClassFieldDecoratorContext<unknown, T> & { static: true }) => {
     const name = String(context.name);
-    const sender: Sender = (...values) => NetworkManager.getNet(network).send(name, ...values);
+    const sender: Sender = (...values) => {
+      if (kind !== "command") SentAgain[kind](name, values);
+      NetworkManager.getNet(network).send(name, ...values);
+    };
     server.set(name, sender);
+    kinds.set(name, kind);
     return () => sender as T;
   };
 }

@@ -254,6 +254,7 @@ function avatarRow(avatar: string | number) {
 }
 
 provideFacts({
+  playerId: () => BasicPto.playerInfo?.uid ?? 0,
   playerLevel: () => BasicPto.playerInfo?.grade ?? 0,
   avatarLook: (avatar) => ({ figure: BasicPto.getPlayerSpine(avatar), body: BasicPto.getPlayerBody(avatar) }),
 });

@@ -51,7 +51,7 @@ export class PayPto {
   @c2s() static rpc_server_pay_create_order: Send<Calls, "rpc_server_pay_create_order">;
   @c2s() static rpc_server_pay_internal_buy: Send<Calls, "rpc_server_pay_internal_buy">;
   @c2s() static rpc_server_pay_confirm: Send<Calls, "rpc_server_pay_confirm">;
-  @c2s() static rpc_server_pay_first_donate: Send<Calls, "rpc_server_pay_first_donate">;
+  @c2s("question") static rpc_server_pay_first_donate: Send<Calls, "rpc_server_pay_first_donate">;
   @c2s() static rpc_server_pay_update_consume_receipt: Send<Calls, "rpc_server_pay_update_consume_receipt">;
 
   /** For each ingot pack of the recharge screen, 1 while its first purchase brings a bonus; nothing until the server says. */
@@ -113,7 +113,7 @@ export class PayPto {
 
   /** Brings up what was paid but never delivered; the login controller calls it at each entry into the game scene. */
   static checkPurchasesStatus(): void {
-    this.receipts.sendAgain(this.connection);
+    this.receipts.sendAgain(facts.playerId(), this.connection);
     if (GameConst.CHANNEL === CHANNEL_LIST.KEP_HUAWEI) SDK.checkPurchasesStatus(this.onReceipts);
   }
 
@@ -141,8 +141,10 @@ export class PayPto {
       SDK.consumePay(order, storeId, name, ingots, this.onReceipts);
       return;
     }
+    // The store may take its time, and somebody else may log in meanwhile.
+    const buyer = facts.playerId();
     SDK.pay(order, storeId, name, ingots, (code, _, receipt, error) => {
-      if (receipt) this.receipts.add(receipt, this.connection);
+      if (receipt) this.receipts.add(receipt, buyer, this.connection);
       if (code === 1) console.log("--- sdk pay success ---");
       if (error) this.onPayError(error);
     });

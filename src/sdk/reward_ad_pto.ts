@@ -1,5 +1,6 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { SentAgain } from "#core/data/sent_again";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { withClock } from "#core/time/with_clock";
@@ -17,12 +18,14 @@ export class RewardAdPto {
   private static readonly _adInfo = new Map<number, AdInfo>();
 
   @c2s() static rpc_server_ads_request: Send<Calls, "rpc_server_ads_request">;
-  @c2s() static rpc_server_ads_finish: Send<Calls, "rpc_server_ads_finish">;
+  @c2s("report") static rpc_server_ads_finish: Send<Calls, "rpc_server_ads_finish">;
   @c2s() static rpc_server_ads_skip: Send<Calls, "rpc_server_ads_skip">;
 
   @s2c<Calls>()
   static rpc_client_ads_info(infos: AdInfo[]): void {
     for (const info of infos) this._adInfo.set(info.id, info);
+    // An entry and a new day bring all of them; one alone is the answer to its report.
+    if (infos.length === 1) SentAgain.confirmed("rpc_server_ads_finish", (id) => id === infos[0]!.id);
     withClock(this.announce, this);
   }
 

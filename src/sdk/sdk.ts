@@ -118,6 +118,10 @@ export class SDK {
     callback?.(ok, ok, error);
   }
 
+  /** Is there anything that shares? */
+  static get canShare(): boolean {
+    return !!this.sdkImpl || !!host().wechat;
+  }
   static share(type: SharedType, uid: string, params?: unknown): void {
     if (this.sdkImpl) this.sdkImpl.share(type, uid, params);
     else if (host().wechat) WxFunctionHandler.share(type, uid, params);

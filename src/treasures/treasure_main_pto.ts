@@ -1,6 +1,7 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -60,7 +61,7 @@ export class TreasureMainPto {
   @c2s() static rpc_server_treasure_up_star: Send<Calls, "rpc_server_treasure_up_star">;
   @c2s() static rpc_server_treasure_upgrade: Send<Calls, "rpc_server_treasure_upgrade">;
   @c2s() static rpc_server_treasure_convert: Send<Calls, "rpc_server_treasure_convert">;
-  @c2s() static rpc_server_treasure_recruit_info: Send<Calls, "rpc_server_treasure_recruit_info">;
+  @c2s("question") static rpc_server_treasure_recruit_info: Send<Calls, "rpc_server_treasure_recruit_info">;
   /** Appraises once or five times. */
   @c2s() static rpc_server_treasure_recruit: Send<Calls, "rpc_server_treasure_recruit">;
 
@@ -212,7 +213,10 @@ export class TreasureMainPto {
 
   @s2c<Calls>()
   static rpc_client_treasure_all_info(treasures: TreasureRecord[]): void {
-    for (const treasure of treasures) this._treasureDic[treasure.tid] = treasure;
+    for (const treasure of treasures) {
+      if (!this._treasureDic[treasure.tid]) MissedRewards.add(treasure.tid);
+      this._treasureDic[treasure.tid] = treasure;
+    }
     if (!this.initEvent) this.init();
   }
 

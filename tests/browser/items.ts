@@ -1,4 +1,5 @@
 import { itemCalls } from "#items/schema";
+import { serverTable } from "#server/tables";
 import { type Play, walk } from "../page";
 
 const PILL = 103017;
@@ -9,6 +10,8 @@ const TALENT_STONE = 103001;
 const POUCH = 200003;
 /** Made from three lesser tallies, of which the player has twelve. */
 const TALLY = 103014;
+/** None is shipped; these show the screens that wait for some. */
+const RECIPES = { 103010: { composeItemId: POUCH, num: 10 }, 103013: { composeItemId: TALLY, num: 3 } };
 
 const REWARDS = "item_get_view";
 
@@ -26,7 +29,7 @@ async function receive(play: Play): Promise<void> {
 
 async function useItems(play: Play): Promise<void> {
   await play.tap("btnBag");
-  await play.look("items-bag", "道 具");
+  await play.look("items-bag", "itemList");
   await tapItem(play, TALENT_STONE);
   await play.look("items-tips", "拥有:46");
   await play.dismiss();
@@ -57,6 +60,12 @@ async function useItems(play: Play): Promise<void> {
 }
 
 async function compose(play: Play): Promise<void> {
+  await play.toMain();
+  Object.assign(serverTable("info_item_compose"), RECIPES);
+  await play.run((game, recipes) => {
+    Object.assign(game("core/data/table_manager").TableManager.Instance.getWholeTable("info_item_compose"), recipes);
+  }, RECIPES);
+  await play.tap("btnBag");
   await play.tap("合 成");
   await play.look("items-recipes");
   await tapItem(play, TALLY);

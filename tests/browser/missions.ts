@@ -18,7 +18,7 @@ async function tasks(play: Play): Promise<void> {
   addScore(play.player, 2, 50);
   addScore(play.player, 3, 40);
   await play.restart();
-  await play.run((game) => void game("main/jumps/jump_view_utils").JumpViewUtils.gotoView(13));
+  await play.tap("btnDaily");
   await play.tapCell("itemTap", 1);
   await play.look("missions-weekly", "120/500");
   await play.tapCell("itemTap", 0);

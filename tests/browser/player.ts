@@ -50,16 +50,30 @@ async function settingsAndGift(play: Play): Promise<void> {
   await play.toMain();
 }
 
-/** The card, as lists of players open it, and a visit, to which nothing leads. */
+/** The card, and what the other player does from there. */
 async function seenByAnother(play: Play): Promise<void> {
   const { uid } = play.player.of(player).info;
+  await play.tap("btnChat");
+  await play.type("editBox", "谁来与我切磋");
+  await play.tap("btnSend");
+  await play.toMain();
   const other = await play.secondWindow("caocao");
-  await other.run((game, uid) => game("player/visit/visit_pto").VisitPto.rpc_server_visit(uid), uid);
-  await other.open("PLAYER_INFO", { uid });
+  await other.tap("btnChat");
+  await other.see("谁来与我切磋");
+  const line = await other.run(
+    (game, from) =>
+      game("social/chat/chat_pto")
+        .ChatPto.getChatInfos("1")
+        .findIndex((said: { uid: number }) => said.uid === from),
+    uid,
+  );
+  await other.tapCell("chatList", line, "btnHead");
   await other.look("profile-other", "江上不系舟之客");
-  await other.toMain();
-  await other.open("VISIT_DEFENCE", { uid });
-  await other.look("profile-visit", "阵型");
+  await other.tap("阵型");
+  await other.look("profile-visit", "fighterList");
+  await other.close();
+  await other.tap("切磋");
+  await other.passUntil("objectLayer", 30);
   await other.page.close();
 }
 

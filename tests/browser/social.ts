@@ -23,32 +23,36 @@ async function channels(play: Play, other: Play): Promise<void> {
 
 async function inPrivate(play: Play, other: Play): Promise<void> {
   await other.command("$whisper 3");
-  await other.close();
-  // No button begins a private talk.
-  const { uid, name, avatar, avatarFrame } = personOf(play.player);
-  const peer = { uid, name, avatar, avaFrame: Number(avatarFrame) };
-  await other.run((game, partner) => game("social/chat/chat_pto").ChatPto.openPrivateChat(partner), peer);
+  await other.tap("btnFriend");
+  await other.tapCell("friendList", 0, "btnHead");
+  await other.look("social-friend-card", "删除好友");
+  await other.tap("私聊");
   await other.find("playerList");
   await say(other, "主公别来可好？今夜青梅正熟，不如一同煮酒论英雄");
-  await play.close();
   await play.tap("btnChat");
   await play.tap("私聊");
   await play.see("青梅正熟");
   await say(play, "恭敬不如从命");
   await other.look("social-chat-private", "恭敬不如从命");
-  await other.toMain();
+  await other.close();
+  await other.tap("删除好友");
+  await other.look("social-friend-parting", "是否删除好友");
+  await other.tap("btnSure");
+  await other.see("0/50");
   await play.toMain();
 }
 
 async function gifts(play: Play, other: Play): Promise<void> {
+  await other.toMain();
+  await play.toMain();
   await other.command("$friends 0");
-  await other.open("FRIEND");
+  await other.tap("btnFriend");
   await other.look("social-friends-none", "0/50");
   await other.tapCell("itemTap", 1);
   await other.see(personOf(play.player).name);
   await other.tapCell("recList", 0, "btnGet");
   await other.see("已申请");
-  await play.open("FRIEND");
+  await play.tap("btnFriend");
   await play.tap("btnApply");
   await play.look("social-friends-apply", personOf(other.player).name);
   await play.tapCell("friend_apply_view/friendList", 3, "btnGet");
@@ -61,9 +65,7 @@ async function gifts(play: Play, other: Play): Promise<void> {
   await play.see("4/20");
   await other.tap("领 取");
   await other.see("1/20");
-  await play.toMain();
-
-  await play.open("FRIEND");
+  await other.toMain();
   await play.tapCell("itemTap", 1);
   await play.tap("btnRefresh");
   await play.see("可刷新剩余时间");
@@ -87,15 +89,25 @@ async function mail(play: Play): Promise<void> {
   await play.toMain();
 }
 
-async function miniGame(play: Play): Promise<void> {
+async function invitations(play: Play): Promise<void> {
+  // Only platforms share.
+  await play.run((game) => void (game("sdk/sdk").SDK.sdkImpl = new Proxy({}, { get: () => () => {} })));
   await play.command("$invite 3");
+  await play.tap("btnFriend");
+  await play.tapCell("itemTap", 1);
+  await play.look("social-friends-invite", "邀请好友");
+  await play.tap("btnInvite");
+  await play.look("social-invite-dialog", "邀请4名好友");
+  await play.toMain();
+}
+
+async function miniGame(play: Play): Promise<void> {
   // Only the mini game has this tab.
   await play.run((game) => void (game("social/friends/friend_invite_pto").FriendInvitePto.isShow = () => true));
   await play.open("WELFARE", { selectType: 6 });
   await play.look("social-invite", "已邀请： 3名");
   await play.toMain();
   for (const [view, name, awaited] of [
-    ["FRIEND_INVITE", "invite-dialog", "邀请4名好友"],
     ["WECHAT_SHARE", "share", "每日首次"],
     ["WECHAT_SUBSCRIPT_SETUP", "reminders", "资源抢夺提醒"],
   ] as const) {
@@ -114,8 +126,9 @@ export default walk("two players chat, become friends and exchange gifts; the ma
   await mail(play);
   const other = await play.secondWindow("caocao");
   await channels(play, other);
-  await inPrivate(play, other);
   await gifts(play, other);
+  await inPrivate(play, other);
   await other.page.close();
+  await invitations(play);
   await miniGame(play);
 });

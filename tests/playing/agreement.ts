@@ -23,7 +23,7 @@ const MAY_DIFFER = [
   /^\w+\.(_initInfo|_lastState|_giftRed|_?is[A-Z]\w*|exUnlockLv|hearsItems|lockNum|mineRwardsTag|pendingName|skillNum)$/,
   /^\w+\.(speed|starUpGid|state|tapFightType|\w*Flag|defenseRed|cdTime)$|^MagicBoxPto\.list/,
   // What is new is lit once; what has ended keeps its dots behind a button that is gone.
-  /^dot Main\|(Chat|Mail|zhzs|draw|pjzj|Bag\|Gift|Copy\|AlienInvade|Legion\|Mission\|Score|Acivity\|act\|festival|Welfare\|Shop)/,
+  /^dot Main\|(Chat|Mail|zhzs|draw|pjzj|Bag\|Gift|Copy\|AlienInvade|Acivity\|act\|festival|Welfare\|Shop)/,
   /^dot .*(refresh|Refresh|change|onhook\|reward|Auto\|Empty|Log)$/,
 ];
 

@@ -1,8 +1,9 @@
 /** Monsters and rivals. They are measured by the player, so that every account meets some to beat and some that are too much. */
 import type { BattleType } from "#battle/battle_const";
 import type { RewardMap } from "#core/data/records";
+import { getInt64, int64ToNumArr } from "#core/text/number_text";
 import { RIVAL_EVENT, WHOLE } from "#dungeon/dungeon_const";
-import { type Army, armyOf, forceOf, robot, startFight } from "#server/battle/start_fight";
+import { type Army, armyOf, forceOf, startFight } from "#server/battle/start_fight";
 import type { Player } from "#server/feature";
 import { countOf } from "#server/features/items/items";
 import { knowRobots } from "#server/features/player/cards";
@@ -10,14 +11,21 @@ import { serverTable } from "#server/tables";
 import { robot as somebody, theCast } from "#server/world/cast";
 import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
-import type { Foe } from "./journey";
+import { type Foe, journeyOf } from "./journey";
 import { teamWith } from "./store";
 
 const gradeOn = (layer: number): number => 40 * layer;
 
-knowRobots((uid) => {
-  const row = Object.values(serverTable("info_dungeon_monster_event")).find(({ robotId }) => robotId === uid);
-  return row && { ...somebody(uid, gradeOn(row.layer)), name: row.name };
+function monster(row: number): Person {
+  const { robotId, name, layer } = serverTable("info_dungeon_monster_event")[row]!;
+  return { ...somebody(robotId, gradeOn(layer)), name };
+}
+
+knowRobots((uid, asking) => {
+  const met = journeyOf(asking).meeting?.foe?.person;
+  if (met?.uid === uid) return met;
+  const [row] = Object.entries(serverTable("info_dungeon_monster_event")).find(([, { robotId }]) => robotId === uid) ?? [];
+  return row ? monster(Number(row)) : undefined;
 });
 
 export const rivalRow = () => serverTable("info_dungeon_pvp_event")[RIVAL_EVENT]!;
@@ -34,24 +42,24 @@ export function strangerTo(player: Player, seed: number): Person {
   return others[dice("rival", seed)(others.length)]!;
 }
 
-function foe(player: Player, strength: number, who: { id: number; name: string; grade: number }): Foe {
-  const army = robot(forceOf(armyOf(player)) * strength, who);
-  return {
-    army,
-    force: Math.round(personOf(player).force * strength),
-    health: Object.fromEntries(army.generals.map(({ gid }) => [gid, WHOLE])),
-  };
+/** `strength` is in the player's. The fight, the cards and the request to skip all read the one person that comes of it. */
+function foe(player: Player, strength: number, who: Person): Foe {
+  const own = personOf(player);
+  const scale = (forceOf(armyOf(own)) * strength) / forceOf(armyOf(who));
+  const team = who.team.map((one) => ({ ...one, force: int64ToNumArr(Math.round(getInt64(one.force) * scale)) }));
+  const person = { ...who, team, force: Math.round(own.force * strength) };
+  return { person, health: Object.fromEntries(armyOf(person).generals.map(({ gid }) => [gid, WHOLE])) };
 }
 
-/** `strength` is in the player's; by default it rises with the layer and the monster's place in it. */
+/** By default the strength rises with the layer and the monster's place in it. */
 export function monsterFor(player: Player, row: number, strength?: number): Foe {
-  const { robotId, name, layer } = serverTable("info_dungeon_monster_event")[row]!;
-  return foe(player, strength ?? 0.1 + 0.1 * layer + 0.15 * (row % 10), { id: robotId, name, grade: gradeOn(layer) });
+  const { layer } = serverTable("info_dungeon_monster_event")[row]!;
+  return foe(player, strength ?? 0.1 + 0.1 * layer + 0.15 * (row % 10), monster(row));
 }
 
 export function rivalFor(player: Player, seed: number, strength = 0.8 + dice("strength", seed)(7) / 10): Foe {
-  const rival = strangerTo(player, seed);
-  return { ...foe(player, strength, { id: rival.uid, name: rival.name, grade: rival.grade }), rival };
+  const one = foe(player, strength, strangerTo(player, seed));
+  return { ...one, rival: one.person };
 }
 
 /** Generals alone, made stronger by the gems. */
@@ -76,7 +84,8 @@ interface Duel {
 }
 
 export function fight(player: Player, target: Foe, { type, skip, onEnd }: Duel): void {
-  const { army, health } = target;
+  const { person, health } = target;
+  const army = armyOf(person);
   const before = healthLeft(target);
   startFight(player, {
     type,

@@ -4,7 +4,6 @@ import type { RewardMap } from "#core/data/records";
 import { int64ToNumArr } from "#core/text/number_text";
 import { dungeonCalls, type DungeonEventData, type DungeonTrader, type HealthMap } from "#dungeon/schema";
 import type { WeightedRewards } from "#dungeon/tables/dungeon_events";
-import type { Army } from "#server/battle/start_fight";
 import type { Player } from "#server/feature";
 import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { drawByWeight } from "#server/features/items/items";
@@ -17,9 +16,9 @@ import { misc, perPlayer, phaseOf, scoreOf, standingOf } from "./store";
 
 /** A monster or a rival, who keeps his wounds. */
 export interface Foe {
-  readonly army: Army;
-  /** As it is shown. */
-  readonly force: number;
+  /** As strong as he is for the player who meets him. */
+  readonly person: Person;
+  /** The same, unless he is a monster. */
   readonly rival?: Person;
   health: HealthMap;
   isAttacked?: boolean;
@@ -99,7 +98,7 @@ function dataOf({ foe, box }: Meeting): DungeonEventData {
   if (!foe) return { reward: box };
   const { rival, helper } = foe;
   const fight = { hasAttack: foe.isAttacked ? 1 : 0, hpPercent: foe.health };
-  if (!rival) return { ...fight, robotForce: int64ToNumArr(foe.force) };
+  if (!rival) return { ...fight, robotForce: int64ToNumArr(foe.person.force) };
   return {
     ...fight,
     hasMark: foe.isMarked ? 1 : 0,

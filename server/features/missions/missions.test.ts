@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
+import { targetOfRow } from "#missions/mission_rules";
 import { feature } from "#server/feature";
 import { countOf } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
+import { NEW_HOST } from "#server/world/hosts";
 import { DAY } from "#server/world/time";
 import { useServer } from "#tests/server";
 import missions, { advance, followStanding } from "./missions";
@@ -62,4 +64,14 @@ test("claimed missions open each chest once; days and weeks start them anew, als
   };
   expect(after(6)).toEqual([0, [], 40, 2, 4]);
   expect(after(1)).toEqual([0, [], 0, 2, 2]);
+});
+
+test("a role whose first main mission is done is no longer told to be new, as after another login", () => {
+  const { player, ask, last } = world.enter("liu", NEW_HOST);
+  const flag = (): number => last("rpc_client_basic_info")[0].firstLoginFlag;
+  expect(flag()).toBe(1);
+  const { mid } = serverTable("info_main_mission_config")[1]!;
+  player.of(missions).records.get(mid)!.progress = targetOfRow(serverTable("info_mission")[mid]!);
+  ask("rpc_server_mission_complete", [mid]);
+  expect([player.of(missions).mainIndex, flag()]).toEqual([2, 0]);
 });

@@ -33,13 +33,14 @@ const cards = feature({
 });
 export default cards;
 
-const robotMakers: ((uid: number) => Person | undefined)[] = [];
+type Introduction = (uid: number, asking: Player) => Person | undefined;
+const robotMakers: Introduction[] = [];
 
-/** A mode whose robots are fixed tells who they are, when its module loads. */
-export const knowRobots = (make: (uid: number) => Person | undefined): void => void robotMakers.push(make);
+/** A mode whose robots are fixed, or whose foes differ for each player, tells who they are when its module loads. */
+export const knowRobots = (make: Introduction): void => void robotMakers.push(make);
 
 /** Any other number that nobody has is a robot's, of the level of the one who asks. */
 export const personFor = (owner: Player, uid: number): Person =>
+  robotMakers.map((make) => make(uid, owner)).find(Boolean) ??
   findPerson(owner.server, uid) ??
-  robotMakers.map((make) => make(uid)).find(Boolean) ??
   robot(uid, owner.of(player).info.grade, owner.host);

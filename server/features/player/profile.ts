@@ -1,11 +1,11 @@
 import { setType } from "#player/player_settings";
 import { playerCalls, type SettingPair } from "#player/schema";
-import { feature } from "#server/feature";
+import { feature, type Player } from "#server/feature";
 import { give, take } from "#server/features/items/items";
 import missions from "#server/features/missions/missions";
 import { tell } from "#server/features/social/tell";
 import { serverTable } from "#server/tables";
-import player from "./player";
+import player, { change } from "./player";
 
 /** Gift codes and what they bring, once for each player. */
 const gifts: Record<string, Record<number, number>> = {
@@ -15,8 +15,11 @@ const gifts: Record<string, Record<number, number>> = {
 
 const pairs = (values: ReadonlyMap<string, string>): SettingPair[] => [...values].map(([k, v]) => ({ k, v }));
 
+/** Until its first mission is done, so that a tutorial that was left is taken up again. */
+const isNew = (owner: Player): boolean => !owner.isVeteran && owner.of(missions).mainIndex === 1;
+
 /** The player's name, settings and gift codes. */
-export default feature({
+const profile = feature({
   name: "profile",
   calls: playerCalls,
   order: 10,
@@ -24,6 +27,8 @@ export default feature({
     settings: new Map<string, string>(isVeteran ? [[String(setType.FIGHT_GUIDE), "true"]] : []),
     extra: new Map<string, string>(),
     codes: new Set<string>(),
+    /** The client takes the role for a new one. */
+    toldNew: false,
   }),
   handlers: {
     rpc_server_player_rename({ player: owner, send }, name) {
@@ -45,11 +50,17 @@ export default feature({
   },
   onEnter({ player: owner, send, state }) {
     const { info } = owner.of(player);
-    // Until its first mission is done, a role counts as new, so that a tutorial that was left is taken up again.
-    const isNew = !owner.isVeteran && owner.of(missions).mainIndex === 1;
-    send.rpc_client_basic_info(isNew ? { ...info, firstLoginFlag: 1 } : info);
+    state.toldNew = isNew(owner);
+    send.rpc_client_basic_info(state.toldNew ? { ...info, firstLoginFlag: 1 } : info);
     info.firstLoginFlag = 0;
     send.rpc_client_setting_info(pairs(state.settings));
     send.rpc_client_setting_info_extra(pairs(state.extra));
   },
+  onStanding(owner) {
+    const state = owner.of(profile);
+    if (!state.toldNew || isNew(owner)) return;
+    state.toldNew = false;
+    change(owner, {});
+  },
 });
+export default profile;

@@ -10,7 +10,12 @@ const adverts = () => serverTable("info_adv");
 const ads = feature({
   name: "ads",
   calls: adsCalls,
-  state: () => ({ infos: [] as AdInfo[], credential: "", requested: 0, last: 0 }),
+  state: () => ({
+    infos: [] as AdInfo[],
+    /** The credentials that have not been paid for yet, by advert: a report may come long after the next request. */
+    open: new Map<number, string>(),
+    last: 0,
+  }),
   handlers: {
     rpc_server_ads_request(session, id) {
       const { state } = session;
@@ -18,14 +23,16 @@ const ads = feature({
       const row = adverts()[id];
       if (!row || (row.count >= 0 && (info?.cnt ?? 0) >= row.count) || (info?.ts ?? 0) > session.server.now()) return;
       if (!mayAdvertise(session.player, id, {})) return;
-      state.requested = id;
-      state.credential = `advert-${++state.last}`;
-      session.send.rpc_client_ads_request(state.credential);
+      const credential = `advert-${++state.last}`;
+      state.open.set(id, credential);
+      session.send.rpc_client_ads_request(credential);
     },
     rpc_server_ads_finish(session, id, credential) {
       const { state } = session;
-      if (!credential || credential !== state.credential || id !== state.requested) return;
-      state.credential = "";
+      if (!credential || !adverts()[id]) return;
+      // A report that comes again was paid for; its counter confirms it.
+      if (credential !== state.open.get(id)) return session.send.rpc_client_ads_info([infoOf(state.infos, id)]);
+      state.open.delete(id);
       finish(session.player, id);
     },
     rpc_server_ads_skip(session, id) {
@@ -40,12 +47,12 @@ const ads = feature({
 export default ads;
 
 /** A counter for each advert: the client keeps the old one of an advert that is missing. */
-const allInfos = (known: AdInfo[]): AdInfo[] =>
-  Object.keys(adverts()).map((id) => known.find((info) => info.id === Number(id)) ?? { id: Number(id), cnt: 0, ts: 0 });
+const allInfos = (known: AdInfo[]): AdInfo[] => Object.keys(adverts()).map((id) => infoOf(known, Number(id)));
+const infoOf = (known: AdInfo[], id: number): AdInfo => known.find((info) => info.id === id) ?? { id, cnt: 0, ts: 0 };
 
 function finish(player: Player, id: number): void {
   const state = player.of(ads);
-  const info = state.infos.find((other) => other.id === id) ?? { id, cnt: 0, ts: 0 };
+  const info = infoOf(state.infos, id);
   const next = { id, cnt: info.cnt + 1, ts: player.server.now() + (adverts()[id]?.cd ?? 0) };
   state.infos = [...state.infos.filter((other) => other.id !== id), next];
   deliverAdvert(player, id, {});

@@ -20,6 +20,7 @@ const CHANGES = [
   EventConfig.ACT_TALENT_TIME_UPDATE,
   EventConfig.ACT_HORSE_TIME_UPDATE,
   EventConfig.DABIAO_ACT_UPDATE,
+  EventConfig.FENGJIN_TIME_UPDATE,
 ];
 
 /** The timed events that are open now, each a banner that leads to its menu. */

@@ -7,6 +7,7 @@ import { ActivityPto } from "../activity_pto";
 import { MillionForgePto } from "../forge/million_forge_pto";
 import { ActivityHorsePto } from "../horse/activity_horse_pto";
 import { ActTalentPto } from "../prayer/act_talent_pto";
+import { ActivityFengjinPto } from "../seal/activity_fengjin_pto";
 import { ActivityTargetPto } from "../target/activity_target_pto";
 import { WeeklyActPto } from "../weekly_act_pto";
 import type { EntranceRow } from "./tables/activity_entrance";
@@ -37,6 +38,7 @@ const isOpen: Questions<boolean> = {
   isOpen5: () => ActivityHorsePto.checkIsOpen(),
   isOpen6: () => WeeklyActPto.checkWarSimulateIsOpen(),
   isOpen7: () => WeeklyActPto.checkTreaHuntIsOpen(),
+  isOpen8: () => ActivityFengjinPto.checkIsOpen(),
 };
 const ends: Questions<number> = {
   getTime1: endOf(ACT_Id.MILLION_FORGE),
@@ -46,6 +48,7 @@ const ends: Questions<number> = {
   getTime5: () => ActivityHorsePto.endTime,
   getTime6: endOf(ACT_Id.WAR_SIMULATE),
   getTime7: endOf(ACT_Id.TREA_HUNT),
+  getTime8: () => ActivityFengjinPto.info?.endTime,
 };
 const rewards: Questions<readonly number[]> = { getQFReward: () => prayerRow()?.showReward, getDBReward: () => targetRow()?.showReward };
 const pictures: Questions<string> = { getBgImg3: () => targetRow()?.entranceImg };

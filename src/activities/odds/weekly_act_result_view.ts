@@ -31,6 +31,9 @@ export class WeeklyActResultView extends BaseView {
     EventManager.Instance.on(EventConfig.ITEM_GET_VIEW_INIT, this.closeView, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: DrawResultParams): void {
     super.initView(viewInfo, params);
     this.unshown.push(...params.items);

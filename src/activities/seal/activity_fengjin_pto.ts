@@ -1,5 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -22,7 +24,7 @@ export class ActivityFengjinPto {
   static giftInfos: SealGiftState[] = [];
   private static readonly pool = new NodePool();
 
-  @c2s() static rpc_server_fengjin_gift_info: Send<Calls, "rpc_server_fengjin_gift_info">;
+  @c2s("question") static rpc_server_fengjin_gift_info: Send<Calls, "rpc_server_fengjin_gift_info">;
   @c2s() static rpc_server_fengjin_reward: Send<Calls, "rpc_server_fengjin_reward">;
   @c2s() static rpc_server_fengjin_free_gift: Send<Calls, "rpc_server_fengjin_free_gift">;
 
@@ -54,6 +56,11 @@ export class ActivityFengjinPto {
 
   static get isOpen(): boolean {
     return !!this.info && this.info.startTime < ServerClock.serverTime && ServerClock.serverTime < this.info.endTime;
+  }
+
+  /** The player can take part. */
+  static checkIsOpen(): boolean {
+    return !Tools.openLock(UnLockConfig.FJGS) && this.isOpen;
   }
 
   static getGiftBuyNum(idx: number): number {

@@ -36,10 +36,10 @@ export class ManeuverPto {
   private static fightEndTime = 0;
   private static _logRedFlag = false;
 
-  @c2s() static rpc_server_maneuver_fight_list: Send<Calls, "rpc_server_maneuver_fight_list">;
+  @c2s("question") static rpc_server_maneuver_fight_list: Send<Calls, "rpc_server_maneuver_fight_list">;
   @c2s() static rpc_server_maneuver_refresh_fight_list: Send<Calls, "rpc_server_maneuver_refresh_fight_list">;
   @c2s() static rpc_server_maneuver_start_fight: Send<Calls, "rpc_server_maneuver_start_fight">;
-  @c2s() static rpc_server_maneuver_report_info: Send<Calls, "rpc_server_maneuver_report_info">;
+  @c2s("question") static rpc_server_maneuver_report_info: Send<Calls, "rpc_server_maneuver_report_info">;
 
   @s2c<Calls>()
   static rpc_client_maneuver_fight_list(opponents: ManeuverOpponent[]): void {

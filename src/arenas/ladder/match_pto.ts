@@ -47,13 +47,13 @@ export class MatchPto {
   static challenger?: Challenger;
   private static _logRedFlag = false;
 
-  @c2s() static rpc_server_match_info: Send<Calls, "rpc_server_match_info">;
-  @c2s() static rpc_server_match_rank: Send<Calls, "rpc_server_match_rank">;
-  @c2s() static rpc_server_match_fight_list: Send<Calls, "rpc_server_match_fight_list">;
+  @c2s("question") static rpc_server_match_info: Send<Calls, "rpc_server_match_info">;
+  @c2s("question") static rpc_server_match_rank: Send<Calls, "rpc_server_match_rank">;
+  @c2s("question") static rpc_server_match_fight_list: Send<Calls, "rpc_server_match_fight_list">;
   @c2s() static rpc_server_match_fight: Send<Calls, "rpc_server_match_fight">;
   @c2s() static rpc_server_match_buy_tili: Send<Calls, "rpc_server_match_buy_tili">;
   @c2s() static rpc_server_match_refresh: Send<Calls, "rpc_server_match_refresh">;
-  @c2s() static rpc_server_match_reprot: Send<Calls, "rpc_server_match_reprot">;
+  @c2s("question") static rpc_server_match_reprot: Send<Calls, "rpc_server_match_reprot">;
   @c2s() static rpc_server_match_get_achievement: Send<Calls, "rpc_server_match_get_achievement">;
 
   @s2c<Calls>()

@@ -14,7 +14,7 @@ type Calls = typeof rankCalls;
 export class RankPto {
   static readonly rankDic: Partial<Record<Rank_Type, RankBoard>> = {};
 
-  @c2s() static rpc_server_fetch_rank_info: Send<Calls, "rpc_server_fetch_rank_info">;
+  @c2s("question") static rpc_server_fetch_rank_info: Send<Calls, "rpc_server_fetch_rank_info">;
 
   /** Null before the kind's first reply. */
   static getRank(kind: Rank_Type): RankBoard | null {

@@ -16,7 +16,7 @@ import { isOwnEntry } from "./player_row";
 import { RankItem } from "./rank_item";
 import { podiumOf, RankPlayerActor } from "./rank_player_actor";
 import { RankPto } from "./rank_pto";
-import { progressText } from "./rank_texts";
+import { hasProgress, progressText } from "./rank_texts";
 import { Rank_Type } from "./rank_type";
 import type { RankBoard, RankEntry } from "./schema";
 
@@ -59,6 +59,7 @@ export class RankView extends BaseView {
     this.lbl1.text = "排名";
     this.lbl2.text = "玩家";
     this.lbl3.text = kind === Rank_Type.ALIEN_INVADE ? "伤害" : "积分";
+    this.lbl3.node.active = hasProgress(kind);
     EventManager.Instance.emit(EventConfig.OPEN_RANK_MISSION);
   }
 

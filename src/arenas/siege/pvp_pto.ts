@@ -40,7 +40,7 @@ export class PvpPto {
   private static checking: { uid: number; at: number }[] = [];
 
   @c2s() static rpc_server_pvp_search: Send<Calls, "rpc_server_pvp_search">;
-  @c2s() static rpc_server_pvp_report_info: Send<Calls, "rpc_server_pvp_report_info">;
+  @c2s("question") static rpc_server_pvp_report_info: Send<Calls, "rpc_server_pvp_report_info">;
   @c2s() static rpc_server_pvp_get_daily_reward: Send<Calls, "rpc_server_pvp_get_daily_reward">;
   @c2s() static rpc_server_pvp_revenge_check: Send<Calls, "rpc_server_pvp_revenge_check">;
   @c2s() static rpc_server_pvp_revenge_start: Send<Calls, "rpc_server_pvp_revenge_start">;

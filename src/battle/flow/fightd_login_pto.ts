@@ -9,7 +9,7 @@ type Login = typeof fightdLoginCalls;
 
 /** The door of a room on the battle server. */
 export class FightdLoginPto {
-  @c2s(NetName.BATTLE) static rpc_server_fightd_login: Send<Login, "rpc_server_fightd_login">;
+  @c2s("command", NetName.BATTLE) static rpc_server_fightd_login: Send<Login, "rpc_server_fightd_login">;
 
   @s2c<Login>(NetName.BATTLE)
   static rpc_client_fightd_login_return(reply: FightdLoginReturn): void {

@@ -41,12 +41,12 @@ export class SfightUserPto {
   private static _bossHpLayer = 0;
   private static readonly frames = new Queue<FrameEntry[]>();
 
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_start_fight: Send<Fight, "rpc_server_sfight_user_start_fight">;
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_retreat: Send<Fight, "rpc_server_sfight_user_retreat">;
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_quick: Send<Fight, "rpc_server_sfight_user_quick">;
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_unquick: Send<Fight, "rpc_server_sfight_user_unquick">;
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_assign_general: Send<Fight, "rpc_server_sfight_user_assign_general">;
-  @c2s(NetName.BATTLE) static rpc_server_sfight_user_assign_soldier: Send<Fight, "rpc_server_sfight_user_assign_soldier">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_start_fight: Send<Fight, "rpc_server_sfight_user_start_fight">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_retreat: Send<Fight, "rpc_server_sfight_user_retreat">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_quick: Send<Fight, "rpc_server_sfight_user_quick">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_unquick: Send<Fight, "rpc_server_sfight_user_unquick">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_assign_general: Send<Fight, "rpc_server_sfight_user_assign_general">;
+  @c2s("command", NetName.BATTLE) static rpc_server_sfight_user_assign_soldier: Send<Fight, "rpc_server_sfight_user_assign_soldier">;
 
   @s2c<Fight>(NetName.BATTLE)
   static rpc_client_sfight_user_auth(fightId: number): void {

@@ -64,6 +64,9 @@ export class BattleSkipFightOverView extends BaseView {
 
   private battleType?: BattleType;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, result: BattleResult): void {
     super.initView(viewInfo, result);
     this.initBattle(result.battleType);

@@ -47,6 +47,9 @@ export class BattleSkipFightResultView extends BaseView {
     EventManager.Instance.on(EventConfig.BATTLE_SKIP_RESULT_NEXT, this.closeView, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: SkipResultParams): void {
     super.initView(viewInfo, params);
     this.overView.showBattleResult(params.result, [], params.extJson, params.rewards);

@@ -467,6 +467,7 @@ export const ViewConfig = {
   LEGION_RED_PACKET: popup("LegionRedPacketView", "prefab/legion/legion_redpacket_view"),
   LEGION_RED_PACKET_OPEN: popup("LegionRedPacketOpenView", "prefab/legion/legion_redpacket_open_view"),
   LEGION_RED_PACKET_RESULT: popup("LegionRedPacketResultView", "prefab/legion/legion_redpacket_result_view"),
+  LEGION_SIGN: popup("LegionSignView", "prefab/legion/legion_sign_view"),
   LEGION_SHOP: popup("LegionShopView", "prefab/legion/legion_shop_view"),
 
   // Legion events.

@@ -1,5 +1,7 @@
 /** What the ground needs to know of the rooms, which it must not import. */
 export interface Facts {
+  /** 0 before the login. */
+  playerId(): number;
   playerLevel(): number;
   /** The place in the chain of main missions. */
   mainMission(): number;
@@ -22,6 +24,7 @@ export interface Facts {
 }
 
 const known: Facts = {
+  playerId: () => 0,
   playerLevel: () => 0,
   mainMission: () => 0,
   forgeGrade: () => 0,

@@ -47,6 +47,9 @@ export class NoticeView extends BaseView {
     this.bg.on(TouchEvent.END, this.onTouchBeside, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: NoticeParams): void {
     super.initView(viewInfo, params);
     this.params = params;

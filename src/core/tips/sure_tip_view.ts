@@ -90,6 +90,9 @@ export class SureTipView extends BaseView {
     this.bg.setCloseCallBack(this.closeView, this);
   }
 
+  /** What it asks stays as it was asked. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, info: SureTipInfo = {}): void {
     super.initView(viewInfo, info);
     this.info = info;

@@ -21,6 +21,10 @@ export class BaseView extends BaseComponent {
   /** The margins of the content as the layout has them. */
   lastTop?: number;
   lastBottom?: number;
+  /** `initView` has run; in a refill, since its beginning. */
+  isFilled = false;
+  /** What happens now is not the player's doing, and guides must not take it for that. */
+  static isRefilling = false;
 
   get viewConfInfo(): ViewEntry | undefined {
     return this.viewInfo;
@@ -28,7 +32,7 @@ export class BaseView extends BaseComponent {
 
   /** Tells guides that an inner page or tab has changed. */
   notifyChangeSubView(): void {
-    EventManager.Instance.emit(EventConfig.ON_SUB_VIEW_CHANGE);
+    if (!BaseView.isRefilling) EventManager.Instance.emit(EventConfig.ON_SUB_VIEW_CHANGE);
   }
 
   /** Fits the content ("viewNode") to the screen's height; a view with its own `onLoad` calls this one first. */
@@ -49,7 +53,16 @@ export class BaseView extends BaseComponent {
   initView(viewInfo?: ViewEntry, params?: unknown): void {
     this.viewInfo = viewInfo;
     this.viewParams = params;
-    EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, viewInfo, this.node.name);
+    this.isFilled = true;
+    if (!BaseView.isRefilling) EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, viewInfo, this.node.name);
+  }
+
+  /**
+   * The line has been down, and the server has told everything anew: shows it. Chosen tabs, places in lists and typed texts
+   * stay by themselves; a view with another choice to keep overrides this, and so does one that shows what has happened.
+   */
+  refill(): void {
+    this.initView(this.viewInfo, this.viewParams);
   }
 
   /** The only way for a view to close. */

@@ -12,6 +12,7 @@ import { TipsManager } from "../tips/tips_manager";
 import { TopView } from "./top_view";
 import { VIEW_LAYER, ViewConfig, type ViewEntry, ViewHideAction, ViewShowAction } from "../catalogues/view_config";
 import { ViewLayers } from "./view_layers";
+import { refill } from "./refill";
 import { drop, rise } from "./view_motion";
 import { ViewNodes } from "./view_nodes";
 
@@ -174,6 +175,17 @@ export class ViewManager {
       if (this.nodes.has(entry)) this.nodes.createView(entry);
     };
     await Promise.allSettled(early.map(create));
+  }
+
+  /** Has all shown views take over what the protocol classes hold now. */
+  refill(): void {
+    for (const node of [...this.layers.content.children, ...this.layers.dialog.children]) {
+      try {
+        refill(node);
+      } catch (error) {
+        console.error(`View ${node.name} can't be filled anew:`, error);
+      }
+    }
   }
 
   // --- closing ------------------------------------------------------------------------------------------------------

@@ -44,7 +44,7 @@ export class ThornsPto {
   static tcInfo?: DigCountInfo;
   static tgsInfos?: GiftBuyRecord[];
 
-  @c2s() static rpc_server_thorns_time: Send<Calls, "rpc_server_thorns_time">;
+  @c2s("question") static rpc_server_thorns_time: Send<Calls, "rpc_server_thorns_time">;
   @c2s() static rpc_server_thorns_draw: Send<Calls, "rpc_server_thorns_draw">;
   @c2s() static rpc_server_thorns_next_layer: Send<Calls, "rpc_server_thorns_next_layer">;
   @c2s() static rpc_server_thorns_get_cnt_reward: Send<Calls, "rpc_server_thorns_get_cnt_reward">;

@@ -30,12 +30,12 @@ export class FightAlienPto {
   /** The end of the last window after which the next one was asked for. */
   private static followed?: number;
 
-  @c2s() static rpc_server_fight_alien_info: Send<Calls, "rpc_server_fight_alien_info">;
+  @c2s("question") static rpc_server_fight_alien_info: Send<Calls, "rpc_server_fight_alien_info">;
   @c2s() static rpc_server_fight_alien_room: Send<Calls, "rpc_server_fight_alien_room">;
   @c2s() static rpc_server_fight_alien_leave_room: Send<Calls, "rpc_server_fight_alien_leave_room">;
   @c2s() static rpc_server_fight_alien_fight: Send<Calls, "rpc_server_fight_alien_fight">;
   @c2s() static rpc_server_fight_alien_cheer: Send<Calls, "rpc_server_fight_alien_cheer">;
-  @c2s() static rpc_server_fight_alien_achieve_info: Send<Calls, "rpc_server_fight_alien_achieve_info">;
+  @c2s("question") static rpc_server_fight_alien_achieve_info: Send<Calls, "rpc_server_fight_alien_achieve_info">;
   @c2s() static rpc_server_fight_alien_achieve_reward: Send<Calls, "rpc_server_fight_alien_achieve_reward">;
   @c2s() static rpc_server_fight_alien_view_camp: Send<Calls, "rpc_server_fight_alien_view_camp">;
 

@@ -95,8 +95,6 @@ export class YizhuPassView extends BaseView {
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.YZ_END, this.leave, this);
-    // What was pushed while the line was down is lost.
-    events.on(EventConfig.GAME_RECONNECT, () => FightAlienPto.rpc_server_fight_alien_room(), this);
     events.on(EventConfig.UPDATE_RANK_INFO, this.showCamps, this);
     events.on(EventConfig.YZ_UPDATE, this.showOwn, this);
     events.on(EventConfig.YZ_ROOM_UPDATE, this.showRoom, this);

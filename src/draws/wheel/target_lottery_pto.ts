@@ -47,8 +47,8 @@ export class TargetLotteryPto {
   static drawInfo?: LotteryDrawInfo;
   static giftInfo?: GiftBuyRecord[];
 
-  @c2s() static rpc_server_target_lottery_time: Send<Calls, "rpc_server_target_lottery_time">;
-  @c2s() static rpc_server_target_lottery_info: Send<Calls, "rpc_server_target_lottery_info">;
+  @c2s("question") static rpc_server_target_lottery_time: Send<Calls, "rpc_server_target_lottery_time">;
+  @c2s("question") static rpc_server_target_lottery_info: Send<Calls, "rpc_server_target_lottery_info">;
   @c2s() static rpc_server_target_lottery_draw: Send<Calls, "rpc_server_target_lottery_draw">;
   @c2s() static rpc_server_target_lottery_get_target_reward: Send<Calls, "rpc_server_target_lottery_get_target_reward">;
   @c2s() static rpc_server_target_lottery_get_treasure_bowl_reward: Send<Calls, "rpc_server_target_lottery_get_treasure_bowl_reward">;

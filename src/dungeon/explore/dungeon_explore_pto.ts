@@ -45,7 +45,7 @@ export class DungeonExplorePto {
   private static _playerHp?: DungeonHpStatus;
   private static _eventReward?: RewardEntry[];
 
-  @c2s() static rpc_server_dungeon_user_scene: Send<Calls, "rpc_server_dungeon_user_scene">;
+  @c2s("question") static rpc_server_dungeon_user_scene: Send<Calls, "rpc_server_dungeon_user_scene">;
   @c2s() static rpc_server_dungeon_explore: Send<Calls, "rpc_server_dungeon_explore">;
   @c2s() static rpc_server_dungeon_op: Send<Calls, "rpc_server_dungeon_op">;
   @c2s() static rpc_server_dungeon_skip: Send<Calls, "rpc_server_dungeon_skip">;

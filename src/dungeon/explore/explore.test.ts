@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { Int64Pair } from "#core/data/records";
+import { ViewManager } from "#core/views/view_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { journeyOf } from "#server/features/dungeon/journey";
@@ -59,6 +60,18 @@ test("a played fight returns to the cave, where the monster falls and its loot i
     undefined,
     1,
   ]);
+});
+
+test.each(["10002 150", "20001 60"])("the card of %s tells the power that fights", async (foe) => {
+  await enterCave(game, 3, foe);
+  await tap("btnTips1");
+  const told = game.text("player_info_view/attack");
+  ViewManager.Instance.closeView(ViewConfig.PLAYER_INFO);
+  await game.play(0.5);
+  await tap("btnClick");
+  await game.until(() => game.find("enemyInfo"));
+  expect(game.text("enemyInfo").split("\n").at(-1)).toBe(told);
+  await leaveFight(game);
 });
 
 test("a lost fight leaves the monster wounded; attacking again needs energy, and it can be bypassed", async () => {

@@ -15,7 +15,7 @@ type Calls = typeof dungeonCalls;
 export class DungeonFindsPto {
   private static _buffInfos?: DungeonBuffEntry[];
 
-  @c2s() static rpc_server_dungeon_buff_item: Send<Calls, "rpc_server_dungeon_buff_item">;
+  @c2s("question") static rpc_server_dungeon_buff_item: Send<Calls, "rpc_server_dungeon_buff_item">;
   @c2s() static rpc_server_dungeon_open_box: Send<Calls, "rpc_server_dungeon_open_box">;
   @c2s() static rpc_server_sell_buy: Send<Calls, "rpc_server_sell_buy">;
 

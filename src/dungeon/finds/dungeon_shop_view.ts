@@ -6,6 +6,7 @@ import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
+import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -136,6 +137,7 @@ export class DungeonShopView extends BaseView {
     const trader = this.live[this.index];
     const offer = trader && offerOf(trader.eventIdx);
     if (!offer) return;
+    if (trader.endTime <= ServerClock.serverTime) return TipsManager.Instance.showTips("行商已离开");
     const send = (): void => {
       awaitAnswer(this.btnClick, "rpc_client_dungeon_user_scene");
       DungeonPto.rpc_server_sell_buy(trader.eventId);

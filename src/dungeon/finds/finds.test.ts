@@ -55,6 +55,14 @@ test("a trader who is left stays for a while; one who has sold is gone without a
   ]);
 });
 
+test("a trader whose time is over says so, and takes nothing", async () => {
+  await enterCave(game, 1, "40001");
+  await tap("btnClick");
+  await game.jump({ hours: 3 });
+  await tap("dungeon_shop_view/btnClick");
+  expect([game.toasts.at(-1), game.net.sent(dungeonCalls, "rpc_server_sell_buy")]).toEqual(["行商已离开", []]);
+});
+
 test("several traders are leafed through, sell for money too, and leave one by one", async () => {
   await enterCave(game);
   for (const row of [40001, 40002, 40007, 40004]) {

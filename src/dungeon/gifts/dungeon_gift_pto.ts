@@ -18,7 +18,7 @@ const [FREE_GIFT, ADVERT_GIFT] = [1, 2];
 export class DungeonGiftPto {
   private static _gifts = new Map<number, DungeonGiftRecord>();
 
-  @c2s() static rpc_server_dungeon_gift_info: Send<Calls, "rpc_server_dungeon_gift_info">;
+  @c2s("question") static rpc_server_dungeon_gift_info: Send<Calls, "rpc_server_dungeon_gift_info">;
   @c2s() static rpc_server_dungeon_gift_buy: Send<Calls, "rpc_server_dungeon_gift_buy">;
 
   static get gifts() {

@@ -23,9 +23,9 @@ export class DungeonLogPto {
   private static _dungeonPlayers = new Map<number, DungeonLogPlayer>();
   private static _personPlayers = new Map<number, DungeonLogPlayer>();
 
-  @c2s() static rpc_server_dungeon_help_list: Send<Calls, "rpc_server_dungeon_help_list">;
+  @c2s("question") static rpc_server_dungeon_help_list: Send<Calls, "rpc_server_dungeon_help_list">;
   @c2s() static rpc_server_dungeon_help: Send<Calls, "rpc_server_dungeon_help">;
-  @c2s() static rpc_server_dungeon_log: Send<Calls, "rpc_server_dungeon_log">;
+  @c2s("question") static rpc_server_dungeon_log: Send<Calls, "rpc_server_dungeon_log">;
   @c2s() static rpc_server_dungeon_player_log: Send<Calls, "rpc_server_dungeon_player_log">;
 
   static get helpTotalInfo() {

@@ -14,9 +14,9 @@ type Calls = typeof dungeonCalls;
 export class DungeonSettlePto {
   private static _settleInfo?: DungeonSettleInfo;
 
-  @c2s() static rpc_server_dungeon_player_rank: Send<Calls, "rpc_server_dungeon_player_rank">;
-  @c2s() static rpc_server_dungeon_team_rank: Send<Calls, "rpc_server_dungeon_team_rank">;
-  @c2s() static rpc_server_dungeon_settle_show: Send<Calls, "rpc_server_dungeon_settle_show">;
+  @c2s("question") static rpc_server_dungeon_player_rank: Send<Calls, "rpc_server_dungeon_player_rank">;
+  @c2s("question") static rpc_server_dungeon_team_rank: Send<Calls, "rpc_server_dungeon_team_rank">;
+  @c2s("question") static rpc_server_dungeon_settle_show: Send<Calls, "rpc_server_dungeon_settle_show">;
   @c2s() static rpc_server_dungeon_settle_reward: Send<Calls, "rpc_server_dungeon_settle_reward">;
 
   static get settleInfo() {

@@ -25,13 +25,13 @@ export class DungeonTeamPto {
   private static _teamShowInfo?: DungeonTeamShow;
 
   @c2s() static rpc_server_dungeon_team_create: Send<Calls, "rpc_server_dungeon_team_create">;
-  @c2s() static rpc_server_dungeon_team_list: Send<Calls, "rpc_server_dungeon_team_list">;
-  @c2s() static rpc_server_dungeon_team_search: Send<Calls, "rpc_server_dungeon_team_search">;
+  @c2s("question") static rpc_server_dungeon_team_list: Send<Calls, "rpc_server_dungeon_team_list">;
+  @c2s("question") static rpc_server_dungeon_team_search: Send<Calls, "rpc_server_dungeon_team_search">;
   @c2s() static rpc_server_dungeon_team_request: Send<Calls, "rpc_server_dungeon_team_request">;
   @c2s() static rpc_server_dungeon_team_revert_request: Send<Calls, "rpc_server_dungeon_team_revert_request">;
   @c2s() static rpc_server_dungeon_team_request_list: Send<Calls, "rpc_server_dungeon_team_request_list">;
   @c2s() static rpc_server_dungeon_team_request_list_op: Send<Calls, "rpc_server_dungeon_team_request_list_op">;
-  @c2s() static rpc_server_dungeon_team_show: Send<Calls, "rpc_server_dungeon_team_show">;
+  @c2s("question") static rpc_server_dungeon_team_show: Send<Calls, "rpc_server_dungeon_team_show">;
   @c2s() static rpc_server_dungeon_team_kick: Send<Calls, "rpc_server_dungeon_team_kick">;
   @c2s() static rpc_server_dungeon_team_break: Send<Calls, "rpc_server_dungeon_team_break">;
   @c2s() static rpc_server_dungeon_team_leave: Send<Calls, "rpc_server_dungeon_team_leave">;

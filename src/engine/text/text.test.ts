@@ -47,6 +47,7 @@ describe("labels", () => {
     ["他说“好”了", 3, ["他说", "“好”", "了"]],
     ["Lv.99 attack up", 4, ["Lv.99 ", "attack ", "up"]],
     ["abcdefghijklmnop", 4, ["abcdefg", "hijklmn", "op"]],
+    ["获得金\u2060钱\u2060*\u20608", 4, ["获得", "金钱*8"]],
   ])("%s breaks where readers expect it", (text, characters, lines) => {
     const shown = label({ text, size: 20, overflow: "height" }, { w: characters * 20 + 2 });
     const { layout } = shown as unknown as { layout: { lines: { pieces: { text: string }[] }[] } };

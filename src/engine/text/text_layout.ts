@@ -51,8 +51,13 @@ export interface LayoutOptions {
   lineHeight?: number;
 }
 
+/** Written between two characters, it keeps them in one line and shows nothing. */
+export const JOINER = "\u2060";
+
 interface Glyph {
   text: string;
+  /** Stays with the one before. */
+  joined?: boolean;
   piece: TextPiece;
   width: number;
 }
@@ -63,6 +68,7 @@ const NOT_LAST = /^[$(£¥·‘“〈《「『【〔〖〝﹙﹛＄（．［｛�
 const WORD = /^[\p{Script=Latin}\p{Script=Cyrillic}\p{Script=Greek}\p{Nd}'_@#&+/.,:%-]/u;
 
 function mayBreak(before: Glyph, after: Glyph): boolean {
+  if (after.joined) return false;
   if (after.text === " ") return false;
   if (before.text === " ") return true;
   if (before.piece.box || after.piece.box) return true;
@@ -104,12 +110,18 @@ export function layoutText(pieces: TextPiece[], { maxWidth = Number.POSITIVE_INF
       add({ text: "", piece, width: box.width });
       continue;
     }
+    let joined = false;
     for (const text of charactersOf(piece.text)) {
+      if (text === JOINER) {
+        joined = true;
+        continue;
+      }
       if (text === "\n" || text === "\r\n") {
         close(line);
         line = [];
         width = 0;
-      } else if (text !== "\r") add({ text, piece, width: advanceOf(text, style.font, style.size) + style.spacing });
+      } else if (text !== "\r") add({ text, joined, piece, width: advanceOf(text, style.font, style.size) + style.spacing });
+      joined = false;
     }
   }
   if (pieces.length) close(line);

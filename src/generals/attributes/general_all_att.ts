@@ -52,6 +52,14 @@ export class GeneralAllAtt extends BaseView {
   override initView(viewInfo: ViewEntry, params: AllAttParams): void {
     super.initView(viewInfo, params);
     this.list.count = 0;
+    this.fill(params);
+  }
+
+  override refill(): void {
+    this.fill(this.viewParams as AllAttParams);
+  }
+
+  private fill(params: AllAttParams): void {
     const row = typeof params === "string" ? GeneralPto.templateOf(params) : GeneralPto.getGenTable(params.gen.gTmpId);
     const fightType = row?.fightType ?? 0;
     this.fightName.text = `${Tools.getFightName(fightType) ?? "武"}将属性`;
@@ -69,8 +77,10 @@ export class GeneralAllAtt extends BaseView {
     this.values = valuesOf(property);
     const rows = Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_BUFF_ATT) ?? {});
     this.groups = [...new Set(rows.map(({ type }) => type))].map((type) => ({ type, list: GeneralPto.getBuffAttInfos(type) }));
+    // The answer after a refill leaves the reader where he is.
+    const isNew = !this.list.count;
     this.list.count = this.groups.length;
-    this.list.scrollTo(0);
+    if (isNew) this.list.scrollTo(0);
   }
 
   override onClickHandler(button: Button): void {

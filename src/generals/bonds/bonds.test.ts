@@ -35,8 +35,11 @@ test("bonds that can be raised come first, and each level adds to the power", as
   expect(game.text(game.cell("list", 0))).toMatch(/桃园结义 3级[^]*追击 \+7.5%[^]*星级4可升级.* \(2\/2\)/);
   expect(game.text(game.cell("list", 1))).toMatch(/夏侯虎将.*\(2\/2\)[^]*击晕抵抗 \+2.5%/);
   const before = power();
-  game.tap(game.cell("list", 1).childByName("btnLock")!);
+  const arrive = game.net.delay(bondCalls, "rpc_server_bond_upgrade");
+  for (const _ of [1, 2]) game.tap(game.cell("list", 1).childByName("btnLock")!);
+  arrive();
   await game.see("夏侯虎将 1级");
+  expect(game.net.sent(bondCalls, "rpc_server_bond_upgrade")).toHaveLength(1);
   expect(power()).toBeGreaterThan(before);
   BondPto.rpc_server_bond_upgrade(101);
   await game.play(0.5);

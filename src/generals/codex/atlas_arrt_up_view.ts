@@ -29,6 +29,9 @@ export class AtlasArrtUpView extends BaseView {
   @BindView(Label) nextLv!: Label;
   @BindView(Button) btnClose!: Button;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, formerIndex: number): void {
     super.initView(viewInfo, formerIndex);
     this.bgCommon.setTitleImg("img_js_txt11");

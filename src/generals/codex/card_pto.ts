@@ -31,7 +31,7 @@ export class CardPto {
 
   @c2s() static rpc_server_card_active_attr: Send<Calls, "rpc_server_card_active_attr">;
   @c2s() static rpc_server_card_general_update: Send<Calls, "rpc_server_card_general_update">;
-  @c2s() static rpc_server_card_property: Send<Calls, "rpc_server_card_property">;
+  @c2s("question") static rpc_server_card_property: Send<Calls, "rpc_server_card_property">;
 
   static getCardInfo(kind: AtlasType): CodexHonorRecord | undefined {
     return this.honors.get(kind);

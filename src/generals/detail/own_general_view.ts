@@ -25,8 +25,6 @@ export abstract class OwnGeneralView extends GeneralStageView {
     EventManager.Instance.on(EventConfig.PLAYER_GRADE_UP, this.refresh, this);
     // Bonds and the camp's bonus change the attributes while the screen stays open.
     EventManager.Instance.on(EventConfig.FORCE_UPDATE, this.askProperty, this);
-    // What has happened while the line was down comes with the new list.
-    EventManager.Instance.on(EventConfig.GENERAL_LIST_UPDATE, this.refresh, this);
   }
 
   protected refresh(): void {

@@ -13,10 +13,10 @@ export class GeneralRecommendPto {
   /** Absent until it has been asked for. */
   static hotInfos?: RecommendedLineup[];
 
-  @c2s() static rpc_server_general_recommend_list: Send<Calls, "rpc_server_general_recommend_list">;
+  @c2s("question") static rpc_server_general_recommend_list: Send<Calls, "rpc_server_general_recommend_list">;
   @c2s() static rpc_server_general_recommend_add: Send<Calls, "rpc_server_general_recommend_add">;
   @c2s() static rpc_server_general_recommend_del: Send<Calls, "rpc_server_general_recommend_del">;
-  @c2s() static rpc_server_general_recommend_hot: Send<Calls, "rpc_server_general_recommend_hot">;
+  @c2s("question") static rpc_server_general_recommend_hot: Send<Calls, "rpc_server_general_recommend_hot">;
   @c2s() static rpc_server_general_recommend_copy: Send<Calls, "rpc_server_general_recommend_copy">;
   @c2s() static rpc_server_general_recommend_judge: Send<Calls, "rpc_server_general_recommend_judge">;
 

@@ -6,6 +6,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { GameConst } from "#core/settings/game_const";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
@@ -161,6 +162,23 @@ test("a draw is still shown when the screen goes during the intro, without a way
   await tap("btn1");
   ViewManager.Instance.closeView(ViewConfig.RECRUIT_VIEW);
   await game.see(EXIT);
+  expect(game.find("btnRecruit1")).toBeNull();
+});
+
+test.each([
+  [false, "recruit_result_view"],
+  [true, "item_get_view"],
+])("who leaves before the answer still sees whom the draw has brought; in a battle (%s) after it", async (fighting, shown) => {
+  const arrive = game.net.delay(recruitCalls, "rpc_server_recruit");
+  await tap("btn1");
+  await game.toMain();
+  GameConst.IS_IN_BATTLE = fighting;
+  arrive();
+  await game.play(1);
+  expect(!!game.find(shown)).toBe(!fighting);
+  GameConst.IS_IN_BATTLE = false;
+  const { name } = drawnGeneral(drawn()[0]!)!.row;
+  await game.until(() => game.find(shown) && game.text(shown).includes(name));
   expect(game.find("btnRecruit1")).toBeNull();
 });
 

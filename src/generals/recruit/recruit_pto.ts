@@ -36,7 +36,7 @@ export class RecruitPto {
   /** The wish lists that the server has not answered yet, oldest first, each with the one that holds if it is refused. */
   private static unsaved: { recruitId: number; slots: number[]; former: number[]; since: number }[] = [];
 
-  @c2s() static rpc_server_recruit_info: Send<Calls, "rpc_server_recruit_info">;
+  @c2s("question") static rpc_server_recruit_info: Send<Calls, "rpc_server_recruit_info">;
   @c2s() static rpc_server_recruit: Send<Calls, "rpc_server_recruit">;
   @c2s() static rpc_server_recruit_wish_list: Send<Calls, "rpc_server_recruit_wish_list">;
   @c2s() static rpc_server_recruit_count_reward: Send<Calls, "rpc_server_recruit_count_reward">;

@@ -70,6 +70,9 @@ export class RecruitResultView extends BaseView {
     events.on(EventConfig.RECRUIT_ANIMATION_COMPLETE, this.complete, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: RecruitResultParams): void {
     super.initView(viewInfo, params);
     if (this.items.length) {

@@ -56,6 +56,9 @@ export class RecruitWishView extends BaseView {
     this.takeSlots();
   }
 
+  /** What is picked is saved only when the screen closes. */
+  override refill(): void {}
+
   /** Once: a later state must not undo what the player has picked. */
   private takeSlots(): void {
     if (this.slots.length) return;

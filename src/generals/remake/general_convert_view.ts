@@ -64,6 +64,12 @@ export class GeneralConvertView extends PricedDialog {
     this.setTarget(undefined);
   }
 
+  override refill(): void {
+    const { target } = this;
+    super.refill();
+    this.setTarget(GeneralPto.getGeneralInfoById(target?.gid ?? "") ?? undefined);
+  }
+
   private setTarget(target: GeneralRecord | undefined): void {
     this.target = target;
     this.generalTo.node.active = !!target;

@@ -25,7 +25,10 @@ export class HomeBuffItem extends ListItem {
       const label = this.tiers.children[i]!.getComponent(Label)!;
       const texts = Object.entries(buff).map(([id, values]) => `${fillDesc(GeneralPto.getBuffDescTabel(id)!, values)} `);
       label.text = `${homeCondNum}名：${texts.join("")}`;
-      label.color = count >= homeCondNum ? "#ffffff" : "#686868";
+      const isReached = count >= homeCondNum;
+      label.color = isReached ? "#ffffff" : "#686868";
+      // White stands out from the paper by its rim, grey without.
+      label.outlineWidth = isReached ? 3 : 0;
     }
   }
 }

@@ -73,6 +73,9 @@ export class BoxMaVsView extends GrowthDialog {
     EventManager.Instance.on(EventConfig.GAME_NETWORK_DISCONN, this.closeView, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.panel.active = true;

@@ -70,7 +70,7 @@ export class MagicBoxPto {
   private static _quaItemAmountList: QualityItemAmount[] = [];
   private static readonly flow = new OpenFlow(MagicBoxPto);
 
-  @c2s() static rpc_server_mbox_grade: Send<Calls, "rpc_server_mbox_grade">;
+  @c2s("question") static rpc_server_mbox_grade: Send<Calls, "rpc_server_mbox_grade">;
   @c2s() static rpc_server_mbox_upstage: Send<Calls, "rpc_server_mbox_upstage">;
   @c2s() static rpc_server_mbox_upgrade_accelerate: Send<Calls, "rpc_server_mbox_upgrade_accelerate">;
   @c2s() static rpc_server_mbox_setting: Send<Calls, "rpc_server_mbox_setting">;

@@ -49,6 +49,9 @@ export class BoxExpUpView extends BaseView {
     EventManager.Instance.on(EventConfig.BOX_EXP_UP_UPDATE, this.refresh, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.refresh(true);

@@ -15,7 +15,7 @@ type Calls = typeof imperialSealCalls;
 export class ImperialSealPto {
   static info: ImperialSealInfo | null = null;
 
-  @c2s() static rpc_server_imperial_seal_main: Send<Calls, "rpc_server_imperial_seal_main">;
+  @c2s("question") static rpc_server_imperial_seal_main: Send<Calls, "rpc_server_imperial_seal_main">;
 
   @s2c<Calls>()
   static rpc_client_imperial_seal_main(info: ImperialSealInfo): void {

@@ -52,7 +52,7 @@ export class JiangyinPto {
   /** The slots that an engraving spares, by class; the server hears of them only with it. */
   private static _entryLockMap = new Map<number, number[]>();
 
-  @c2s() static rpc_server_jiangyin_total_info: Send<Calls, "rpc_server_jiangyin_total_info">;
+  @c2s("question") static rpc_server_jiangyin_total_info: Send<Calls, "rpc_server_jiangyin_total_info">;
   @c2s() static rpc_server_jiangyin_upgrade: Send<Calls, "rpc_server_jiangyin_upgrade">;
   @c2s() static rpc_server_jiangyin_upstep: Send<Calls, "rpc_server_jiangyin_upstep">;
   @c2s() static rpc_server_jiangyin_unlock: Send<Calls, "rpc_server_jiangyin_unlock">;

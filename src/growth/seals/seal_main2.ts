@@ -50,6 +50,10 @@ export class SealMain2 extends GrowthDialog {
     JiangyinPto.rpc_server_jiangyin_total_info();
   }
 
+  override refill(): void {
+    if (this._isInited) this.showTab(this.runeNode.node.active ? this.btnTabRune : this.btnTabSeal);
+  }
+
   override updateARedPointNum(path: string): void {
     const mark = path === RedDotConfig.PRINT_UP_LEVEL ? this.red0 : path === RedDotConfig.PRINT_UP_STEP ? this.red1 : this.redRuneTab;
     mark.active = RedDotManager.Instance.isRedDot(path);

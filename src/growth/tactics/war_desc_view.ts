@@ -75,6 +75,10 @@ export class WarDescView extends GrowthDialog {
     this.browse(this.ids.indexOf(params.zid));
   }
 
+  override refill(): void {
+    this.refresh();
+  }
+
   private browse(place: number): void {
     if (!this.ids[place]) return;
     this.place = place;

@@ -79,6 +79,9 @@ export class WarGetView extends ResearchView {
     this.cells.clear();
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, results: RewardEntry[] = []): void {
     super.initView(viewInfo, results);
     this.results = results;

@@ -39,7 +39,7 @@ export class ZhanfaPto {
   private static _totalCnt = 0;
   private static listening = false;
 
-  @c2s() static rpc_server_zhanfa_draw_info: Send<Calls, "rpc_server_zhanfa_draw_info">;
+  @c2s("question") static rpc_server_zhanfa_draw_info: Send<Calls, "rpc_server_zhanfa_draw_info">;
   @c2s() static rpc_server_zhanfa_upgrade: Send<Calls, "rpc_server_zhanfa_upgrade">;
   @c2s() static rpc_server_zhanfa_fmt_apply: Send<Calls, "rpc_server_zhanfa_fmt_apply">;
   @c2s() static rpc_server_zhanfa_draw: Send<Calls, "rpc_server_zhanfa_draw">;

@@ -67,6 +67,9 @@ export class TalentVsView extends BaseView {
     EventManager.Instance.removeAll(this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.tick.active = BasicPto.isTalentTick;

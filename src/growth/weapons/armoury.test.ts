@@ -31,7 +31,7 @@ test("refining opens the slots, and a roll waits in its slot until it is accepte
     { id: "WJSX1002", val: 300 },
   ];
   game.net.push(magicalCalls, "rpc_client_magical_xilian_update_prop", { fightType: 1, props });
-  expect([game.text("slot3"), game.text("lblNow"), game.text("prefixes")]).toEqual(["攻击8%", "攻击 300(5%)", "2"]);
+  expect([game.text("slot3"), game.text("lblNow"), game.text("prefixes")]).toEqual(["攻击8%", "攻击 3%(5%)", "2"]);
 });
 
 test("achievements that all classes have reached are activated, and add up", async () => {

@@ -89,7 +89,7 @@ export class MagicSuccinctView extends BaseView {
   private describe(roll?: ReforgeRoll): string {
     if (!roll?.id) return "无属性";
     const bonus = rollBonus(roll, this.fightType);
-    return `${attributeName(roll.id)} ${roll.val}${bonus ? `(${percent(bonus)})` : ""}`;
+    return `${attributeName(roll.id)} ${percent(roll.val)}${bonus ? `(${percent(bonus)})` : ""}`;
   }
 
   private touch(slot: number): void {

@@ -40,6 +40,12 @@ export class HorseAwakenChangeView extends HorseDialog {
     this.pick(undefined);
   }
 
+  override refill(): void {
+    const { chosen } = this;
+    super.refill();
+    this.pick(HorsePto.getHorseList().find(({ hid }) => hid === chosen?.hid));
+  }
+
   private pick(horse: HorseRecord | undefined): void {
     this.chosen = horse;
     this.btnSure.node.active = !!horse;

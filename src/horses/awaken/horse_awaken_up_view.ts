@@ -21,6 +21,9 @@ export class HorseAwakenUpView extends HorseDialog {
   @BindView(Label) lblName!: Label;
   @BindView(Label) lblDesc!: Label;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, hid: string): void {
     super.initView(viewInfo, hid);
     const tmpId = HorsePto.getHorseItem(hid)?.tmpId ?? 0;

@@ -90,6 +90,11 @@ export class HorseBagView extends HorseDialog {
     this.showBag();
   }
 
+  /** What is to be released stays chosen. */
+  override refill(): void {
+    this.showBag();
+  }
+
   private showBag(): void {
     this.slots = bagSlots(HorsePto.getHorseList().sort(byTeam), COLUMNS);
     showRows(this.list, this.slots.length, this.nodeEmpty);

@@ -68,6 +68,13 @@ export class HorseBreakView extends HorseDialog {
     this.turnTo(0);
   }
 
+  override refill(): void {
+    const hids = new Set([...this.chosen].map(({ hid }) => hid));
+    this.showHorses();
+    this.chosen = new Set(this.horses.filter(({ hid }) => hids.has(hid)));
+    this.showChoice();
+  }
+
   private turnTo(page: number): void {
     this.page = (page + this.pages.length) % this.pages.length;
     this.listQua.scrollTo(this.page, TURN);

@@ -25,7 +25,7 @@ export class HorseCatchPto {
   static catchInfo?: HorseCatchInfo;
   static catchSetting?: HorseCatchSetting;
 
-  @c2s() static rpc_server_horse_catch_info: Send<Calls, "rpc_server_horse_catch_info">;
+  @c2s("question") static rpc_server_horse_catch_info: Send<Calls, "rpc_server_horse_catch_info">;
   @c2s() static rpc_server_horse_catch_list_refresh: Send<Calls, "rpc_server_horse_catch_list_refresh">;
   @c2s() static rpc_server_horse_accquire: Send<Calls, "rpc_server_horse_accquire">;
   @c2s() static rpc_server_horse_catch_set: Send<Calls, "rpc_server_horse_catch_set">;

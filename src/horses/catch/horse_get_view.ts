@@ -67,6 +67,9 @@ export class HorseGetView extends BaseView {
     EventManager.Instance.on(EventConfig.HORSE_CATCH_SUCCESS, this.reveal, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, hids: string[]): void {
     super.initView(viewInfo, hids);
     this.reveal(hids);

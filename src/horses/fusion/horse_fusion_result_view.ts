@@ -16,6 +16,9 @@ export class HorseFusionResultView extends HorseResult {
   @BindView(List) listPre!: List;
   @BindView(List) listNow!: List;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, change: HorseChange): void {
     super.initView(viewInfo, change);
     const { pre, now } = change;

@@ -32,7 +32,7 @@ export class HorsePatrolPto {
   static hookCount?: number;
   static hookRewards?: HorseOnHookReward[];
 
-  @c2s() static rpc_server_horse_hook_info: Send<Calls, "rpc_server_horse_hook_info">;
+  @c2s("question") static rpc_server_horse_hook_info: Send<Calls, "rpc_server_horse_hook_info">;
   @c2s() static rpc_server_horse_hook_draw: Send<Calls, "rpc_server_horse_hook_draw">;
   @c2s() static rpc_server_horse_hook_draw_acc_reward: Send<Calls, "rpc_server_horse_hook_draw_acc_reward">;
   @c2s() static rpc_server_horse_hook_up: Send<Calls, "rpc_server_horse_hook_up">;

@@ -15,6 +15,9 @@ export class HorseSkillUpView extends HorseResult {
   @BindView(RichText) lblPreDesc!: RichText;
   @BindView(RichText) lblNowDesc!: RichText;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, change: HorseChange): void {
     super.initView(viewInfo, change);
     this.showHead("img_js_txt10", change.now, kindQuality(change.now));

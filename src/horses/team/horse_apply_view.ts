@@ -62,6 +62,10 @@ export class HorseApplyView extends HorseDialog {
     if (offered > 0) this.list.scrollTo(offered);
   }
 
+  override refill(): void {
+    this.initView(this.viewInfo!, { fightType: this.slot, horseItem: this.entries[this.list.selectedIndex]?.horseItem });
+  }
+
   /** A late answer may be for a slot that the player has left. */
   private onApplied(slot: number): void {
     if (slot === this.slot) this.closeView();

@@ -66,6 +66,11 @@ export class HorseResetSkillView extends HorseDialog {
     this.showPanel(1);
   }
 
+  /** The locks that are set stay. */
+  override refill(): void {
+    this.showPanel(1);
+  }
+
   /** 1 asks for the comparison, which needs a result to compare. */
   private showPanel(compare: number): void {
     const washed = (compare && HorsePto.getHorseItem(this.hid)?.washedSkills) || [];

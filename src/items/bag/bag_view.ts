@@ -55,6 +55,15 @@ export class BagView extends BaseView {
     this.itemList.onSelect = (cell, index) => cell && this.onClick(cell, index);
     this.itemTap.onRender = (cell, index) => this.onTapRender(cell, index);
     this.itemTap.onSelect = (cell, index) => this.onClickTap(cell, index);
+    if (!this.getComposeList().length) this.dropTabs();
+  }
+
+  /** One list alone needs no tabs, and has their room. */
+  private dropTabs(): void {
+    const { node } = this.itemList;
+    this.itemTap.node.active = false;
+    node.height = node.parent!.height;
+    node.y = 0;
   }
 
   override onEnable(): void {
@@ -63,7 +72,7 @@ export class BagView extends BaseView {
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    this.itemTap.count = this.tapData.length;
+    this.itemTap.count = this.getComposeList().length ? this.tapData.length : 1;
     this.itemTap.selectSilently(0);
     this.updateList(BagMode.ITEMS);
     this.markRead();

@@ -94,6 +94,17 @@ test.each([
   node.destroy();
 });
 
+test("only generals' fragments bear the mark", async () => {
+  const node = await put("item_base");
+  const marked = [302009, 105101, COIN].map((id) => {
+    node.getComponent(ItemBase)!.updateData(id);
+    return node.find("imgFragment")!.active;
+  });
+  expect(marked).toEqual([true, false, false]);
+  await game.settle();
+  node.destroy();
+});
+
 test("a tap explains the item, unless the icon is only to be looked at or unknown", async () => {
   const sound = vi.spyOn(AudioManager.ins, "playSound").mockImplementation(() => undefined as never);
   const explain = vi.spyOn(JumpViewUtils, "clickItemShowView").mockImplementation(() => undefined as never);

@@ -86,7 +86,7 @@ export class ItemBase extends ListItem {
 
   private showPicture(row: ItemRow): void {
     const isFragment = row.category === ItemCategory.general_frag;
-    this.imgFragment.active = isFragment || row.category === ItemCategory.treasure_frag;
+    this.imgFragment.active = isFragment;
     this.showGeneralStar(0);
     if (!isFragment && row.category !== ItemCategory.general) return this.itemIcon.loadSpriteFrame(UrlConfig.getItemIcon(row.icon));
     const { generalId = this._itemId, star = 0 } = (row.extraData ?? {}) as { generalId?: number; star?: number };

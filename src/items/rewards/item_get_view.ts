@@ -43,6 +43,9 @@ export class ItemGetView extends BaseView {
     };
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: RewardPopupParams): void {
     super.initView(viewInfo, params);
     const { items, desc = "" } = Array.isArray(params) ? { items: params } : params;

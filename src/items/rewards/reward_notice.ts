@@ -35,11 +35,12 @@ const event =
   (name: string): Step =>
   ({ items }) =>
     EventManager.Instance.emit(name, items);
+const announced: Step = ({ items }) => WonItems.announce(items);
 /** For a draw's screen to show; if the player has left it meanwhile, what is won is shown without it. */
 const drawn =
-  (name: string): Step =>
+  (name: string, unseen = announced): Step =>
   (notice) =>
-    EventManager.Instance.hasEventListener(name) ? event(name)(notice) : WonItems.announce(notice.items);
+    EventManager.Instance.hasEventListener(name) ? event(name)(notice) : unseen(notice);
 const view =
   (entry: ViewEntry, params = ({ items }: Notice): unknown => items): Step =>
   (notice) =>
@@ -85,7 +86,7 @@ const reactions = new Map<string, Step[]>([
   ["mbox.sellRandReward", [toastsOutsideBattle]],
   ["mission.mainComplete", [toasts]],
   ["recruit.fixedReward", [toasts, sound]],
-  ["recruit.general", [event(EventConfig.UPDATE_RECRUIT_RESULT)]],
+  ["recruit.general", [drawn(EventConfig.UPDATE_RECRUIT_RESULT, showRecruits)]],
   ["talent.sell", [event(EventConfig.TALENT_SELL_AWARD)]],
   ["mine.getSettle", [showMineRewards]],
   ["horse.getHookReward", [event(EventConfig.HORSE_HOOK_REWARD_MISSION), popup]],
@@ -120,6 +121,12 @@ function showMineRewards(notice: Notice): void {
   const fighting = GameConst.IS_IN_BATTLE && facts.battleType() === BattleType.Mine;
   if (fighting || ViewManager.Instance.isOpen(ViewConfig.MINE_VIEW.viewName)) toasts(notice);
   else notice.own.mineRwardsTag = true;
+}
+
+/** Card by card as at the altar, where the player could draw again; the rewards dialog waits for the end of a battle. */
+function showRecruits(notice: Notice): void {
+  const cards = view(ViewConfig.RECRUIT_RESULT_VIEW, ({ items }) => ({ items, exitFlag: true }));
+  (GameConst.IS_IN_BATTLE ? announced : cards)(notice);
 }
 
 function tellHelper({ source, items, extra }: Notice): void {

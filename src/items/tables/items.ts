@@ -106,14 +106,7 @@ export default [
     "item_choose",
     pick(({ choices }) => choices && { choose_item_list: choices }),
   ),
-  table<ItemComposeRow>("item_compose", {
-    103004: { composeItemId: 103013, num: 3 },
-    103010: { composeItemId: 200003, num: 10 },
-    103013: { composeItemId: 103014, num: 3 },
-    105000: { composeItemId: 105904, num: 30 },
-    105904: { composeItemId: 105905, num: 5 },
-    109005: { composeItemId: 109006, num: 5 },
-    109006: { composeItemId: 109007, num: 5 },
-  }),
+  // No recipe is known yet.
+  table<ItemComposeRow>("item_compose", {}),
   table<MarketFastBuyRow>("market_fast_buy", { 103010: { costItem: { 101000: 3000 }, maxBuyOnce: 100 } }),
 ];

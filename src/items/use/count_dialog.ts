@@ -40,6 +40,16 @@ export abstract class CountDialog extends BaseView {
     this.updateCnt();
   }
 
+  /** The number stays. A dialog whose items were used up by a request without an answer has nothing more to ask. */
+  override refill(): void {
+    const [count, max] = [this._curCnt, this._max];
+    super.refill();
+    if (max && !this._max) return this.closeView();
+    this._curCnt = Math.max(1, Math.min(count, this._max));
+    this.onTouchEnded();
+    this.updateCnt();
+  }
+
   /** What the label says; a dialog may show that there is none to use. */
   protected get shownCount(): number {
     return this._curCnt;

@@ -64,6 +64,13 @@ export class ItemSelectUseView extends BaseView {
     this.initdata();
   }
 
+  /** What is picked stays, unless a request without an answer has used some up. */
+  override refill(): void {
+    const owned = ItemPto.getItemCounts(this._itemId);
+    if (this._max && !owned) this.closeView();
+    else if (owned !== this._max) super.refill();
+  }
+
   initdata(): void {
     this.picks = new Map();
     ItemPto.selectMap = this.picks;

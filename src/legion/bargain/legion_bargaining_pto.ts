@@ -19,8 +19,8 @@ export class LegionBargainingPto {
   private static _data?: LegionBargainData;
   private static _bitems?: LegionBargainEntry[];
 
-  @c2s() static rpc_server_legion_bargaining_info: Send<Calls, "rpc_server_legion_bargaining_info">;
-  @c2s() static rpc_server_legion_bargaining_data: Send<Calls, "rpc_server_legion_bargaining_data">;
+  @c2s("question") static rpc_server_legion_bargaining_info: Send<Calls, "rpc_server_legion_bargaining_info">;
+  @c2s("question") static rpc_server_legion_bargaining_data: Send<Calls, "rpc_server_legion_bargaining_data">;
   @c2s() static rpc_server_legion_bargaining_bargaining: Send<Calls, "rpc_server_legion_bargaining_bargaining">;
   @c2s() static rpc_server_legion_bargaining_buy: Send<Calls, "rpc_server_legion_bargaining_buy">;
 

@@ -71,11 +71,16 @@ export class LegionBargainingView extends BaseView {
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    LegionBargainingPto.rpc_server_legion_bargaining_data();
     const { desc, itemId } = LegionBargainingPto.getMisc();
     this.lblTips.text = desc[Math.floor(random() * desc.length)]!;
     const [frame, atlas] = UrlConfig.getItemSmallIconById(itemId);
     this.iconCost.loadSpriteFrame(frame, atlas);
+    this.refill();
+  }
+
+  /** The pedlar says no other word for it. */
+  override refill(): void {
+    LegionBargainingPto.rpc_server_legion_bargaining_data();
     this.endTs = LegionBargainingPto.info?.endTs ?? 0;
     this.unschedule(this.closeWhenOver);
     if (this.endTs > ServerClock.serverTime) this.schedule(this.closeWhenOver, 1);

@@ -66,6 +66,7 @@ export class LegionView extends BaseView {
   @BindView(Button) btnRank!: Button;
   @BindView(Button) btnBargain!: Button;
   @BindView(Button) btnRedPacket!: Button;
+  @BindView(Button) btnSign!: Button;
   @BindView(Button) btnClose!: Button;
   @BindView() chatRed!: Node;
   @BindView() infoRed!: Node;
@@ -77,6 +78,7 @@ export class LegionView extends BaseView {
   @BindView() battleRed!: Node;
   @BindView() redBargain!: Node;
   @BindView() bhhmRed!: Node;
+  @BindView() signRed!: Node;
 
   private readonly actions: Record<string, () => void> = {
     btnBattle() {
@@ -97,6 +99,7 @@ export class LegionView extends BaseView {
     btnChat: () => show(ViewConfig.CHAT, ChatType.LEGION),
     btnRank: () => show(ViewConfig.LEGION_RANK),
     btnRedPacket: () => show(ViewConfig.LEGION_RED_PACKET),
+    btnSign: () => show(ViewConfig.LEGION_SIGN),
     btnBargain: () => show(ViewConfig.LEGION_BARGAINING),
     btnBhhm: () => show(ViewConfig.LEGION_BHHM),
     btnClose: () => this.closeView(),
@@ -125,6 +128,7 @@ export class LegionView extends BaseView {
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.LEGION_DETAIL_INFO_UPDATE, this.showHeader, this);
+    events.on(EventConfig.LEGION_STATUS_UPDATE, this.showSign, this);
     events.on(EventConfig.FUNC_OPEN, this.onFuncOpen, this);
     events.on(EventConfig.CHAT_NEW, this.showChat, this);
     events.on(EventConfig.CHAT_UPDATE, this.showChat, this);
@@ -139,6 +143,7 @@ export class LegionView extends BaseView {
     LegionPto.rpc_server_legion_detail(legionId);
     LegionPto.rpc_server_legion_member(legionId);
     this.showHeader();
+    this.showSign();
     this.showChat();
     this.showBargain();
     this.showAlliance();
@@ -162,6 +167,11 @@ export class LegionView extends BaseView {
     showEmblem(this.imgLegionIcon, detail.icon);
     this.lblName.text = detail.name;
     this.lblCounts.text = countText(detail);
+  }
+
+  private showSign(): void {
+    this.btnSign.node.active = LegionPto.inLegion();
+    this.signRed.active = LegionPto.canSign;
   }
 
   private showChat(): void {

@@ -62,6 +62,9 @@ export class LegionCreateView extends BaseView {
     this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#fff263" : "#ff0000";
   }
 
+  /** What has been filled in stays. */
+  override refill(): void {}
+
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnCreate) this.create();

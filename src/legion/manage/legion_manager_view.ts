@@ -55,6 +55,9 @@ export class LegionManagerView extends LegionEditView {
     this.fill();
   }
 
+  /** What has been changed stays until it is saved. */
+  override refill(): void {}
+
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnSure) this.onSave();

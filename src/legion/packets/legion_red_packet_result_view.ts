@@ -37,6 +37,9 @@ export class LegionRedPacketResultView extends PacketView {
   @BindView(Button) btnThanks!: Button;
   @BindView(SpriteExtends) sureLabel!: SpriteExtends;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo?: ViewEntry, params: RedPackResultParams = {}): void {
     super.initView(viewInfo, params);
     const { items, extra, player } = params;

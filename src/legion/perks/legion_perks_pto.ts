@@ -39,13 +39,13 @@ export class LegionPerksPto {
   private static _helpInfoList?: LegionHelpRequest[];
   private static _helpItemList?: LegionHelpEntry[];
 
-  @c2s() static rpc_server_legion_active_info: Send<Calls, "rpc_server_legion_active_info">;
-  @c2s() static rpc_server_legion_active_drawed: Send<Calls, "rpc_server_legion_active_drawed">;
+  @c2s("question") static rpc_server_legion_active_info: Send<Calls, "rpc_server_legion_active_info">;
+  @c2s("question") static rpc_server_legion_active_drawed: Send<Calls, "rpc_server_legion_active_drawed">;
   @c2s() static rpc_server_legion_active_draw_reward: Send<Calls, "rpc_server_legion_active_draw_reward">;
   @c2s() static rpc_server_legion_active_buy_gift: Send<Calls, "rpc_server_legion_active_buy_gift">;
   @c2s() static rpc_server_legion_redpack_draw: Send<Calls, "rpc_server_legion_redpack_draw">;
   @c2s() static rpc_server_legion_help_send_help: Send<Calls, "rpc_server_legion_help_send_help">;
-  @c2s() static rpc_server_legion_help_list: Send<Calls, "rpc_server_legion_help_list">;
+  @c2s("question") static rpc_server_legion_help_list: Send<Calls, "rpc_server_legion_help_list">;
   @c2s() static rpc_server_legion_help_do_help_all: Send<Calls, "rpc_server_legion_help_do_help_all">;
   @c2s() static rpc_server_legion_help_do_help: Send<Calls, "rpc_server_legion_help_do_help">;
 

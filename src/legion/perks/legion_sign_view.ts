@@ -16,7 +16,7 @@ import { awaitAnswer } from "#net/await_answer";
 import { LegionPto } from "../legion_pto";
 import { Legion_Op } from "../positions";
 
-/** A member's daily sign-in. No screen leads here, and the view catalogue doesn't list it. */
+/** A member's daily sign-in. */
 @component("LegionSignView")
 export class LegionSignView extends BaseView {
   @BindView(List) itemList!: List;
@@ -27,6 +27,7 @@ export class LegionSignView extends BaseView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_OPERATE_SUCCESS, (op: Legion_Op) => op === Legion_Op.Sign && this.draw(), this);
+    EventManager.Instance.on(EventConfig.LEGION_STATUS_UPDATE, this.draw, this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
@@ -37,7 +38,7 @@ export class LegionSignView extends BaseView {
   private draw(): void {
     const { dailySignCnt, signReward } = LegionPto.getMisc();
     this.lblDesc.text = `每天可签到${dailySignCnt}次`;
-    this.lblSign.active = (LegionPto.myInfo?.signCnt ?? 0) >= dailySignCnt;
+    this.lblSign.active = !LegionPto.canSign;
     this.btnGet.node.active = !this.lblSign.active;
     showRewards(this.itemList, rewardsToArray(signReward));
     centre(this.itemList);

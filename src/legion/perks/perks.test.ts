@@ -100,13 +100,23 @@ test("the shop shows the holding, puts what is sold out last, and asks for new g
   expect(await overMidnight()).toBe(0);
 });
 
-test("a member signs in once a day", async () => {
-  const viewName = "LegionSignView";
-  await game.open({ ...ViewConfig.LEGION_GIFT, viewName, tsScript: viewName, path: "prefab/legion/legion_sign_view" });
+test("a member signs in once a day, and the camp says when", async () => {
+  game.tap("btnLegion");
+  await game.play(0.5);
+  expect(!!game.find("signRed")).toBe(true);
+  game.tap("btnSign");
+  await game.play(0.5);
   expect([game.text("lblDesc"), game.find("lblSign")]).toEqual(["每天可签到1次", null]);
   game.tap("btnGet");
   await receive(game);
-  expect([ItemPto.getItemCounts(CONTRIBUTION), game.text("lblSign"), game.find("btnGet")]).toEqual([660, "已签到", null]);
+  expect([ItemPto.getItemCounts(CONTRIBUTION), game.text("lblSign"), game.find("btnGet"), game.find("signRed")]).toEqual([
+    660,
+    "已签到",
+    null,
+    null,
+  ]);
+  await game.jump({ days: 1 });
+  expect([!!game.find("btnGet"), !!game.find("signRed")]).toEqual([true, true]);
 });
 
 test("after leaving no dot of a perk is lit, whatever comes later; after joining they are again", async () => {

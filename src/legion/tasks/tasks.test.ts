@@ -7,6 +7,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { ItemPto } from "#items/item_pto";
+import { MissionPto } from "#missions/mission_pto";
 import { missionCalls } from "#missions/schema";
 import { take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
@@ -48,6 +49,13 @@ test("a dot is lit for a box that is reached and not taken, and for the cheap gi
   }
 });
 
+test("the points that other members earn meanwhile make the gift cheap, too", async () => {
+  await game.command(`$activity ${59 - LegionPto.active!}`);
+  expect(isLit(GIFT)).toBe(false);
+  await game.jump({ hours: 1 });
+  expect(isLit(GIFT)).toBe(true);
+});
+
 test("one tap claims all tasks that are done; their points reach every member, and the next day starts anew", async () => {
   const other = game.other();
   await game.open(ViewConfig.LEGION_MISSION);
@@ -71,6 +79,17 @@ test("one tap claims all tasks that are done; their points reach every member, a
   await game.jump({ hours: 12, seconds: 5 });
   await game.play(2);
   expect([game.text("lblScore"), game.text(game.cell("list", 0))]).toEqual(["0", expect.stringContaining("0/50")]);
+});
+
+test("the tasks' dot doesn't hang on whether the legion or its tasks come first", async () => {
+  forge(100);
+  await game.play(0.3);
+  const status = LegionPto.myInfo!;
+  LegionPto.myInfo = undefined;
+  MissionPto.checkLegionMissionRed();
+  expect(isLit(RECEIVE)).toBe(false);
+  LegionPto.rpc_client_legion_my_status(status);
+  expect(isLit(RECEIVE)).toBe(true);
 });
 
 test("boxes stand at their share of the bar; one that is earned is claimed once, the others show what they hold", async () => {

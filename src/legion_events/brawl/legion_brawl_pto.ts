@@ -79,26 +79,26 @@ export class LegionBrawlPto {
   private static _delayFlag = false;
   private static _hasTurn = false;
 
-  @c2s() static rpc_server_legion_brawl_act_time: Send<Calls, "rpc_server_legion_brawl_act_time">;
-  @c2s() static rpc_server_legion_brawl_turn_info: Send<Calls, "rpc_server_legion_brawl_turn_info">;
+  @c2s("question") static rpc_server_legion_brawl_act_time: Send<Calls, "rpc_server_legion_brawl_act_time">;
+  @c2s("question") static rpc_server_legion_brawl_turn_info: Send<Calls, "rpc_server_legion_brawl_turn_info">;
   /** With 1 the answer opens the screen. */
   @c2s() static rpc_server_legion_brawl_user_info: Send<Calls, "rpc_server_legion_brawl_user_info">;
-  @c2s() static rpc_server_legion_brawl_enemy_info: Send<Calls, "rpc_server_legion_brawl_enemy_info">;
+  @c2s("question") static rpc_server_legion_brawl_enemy_info: Send<Calls, "rpc_server_legion_brawl_enemy_info">;
   @c2s() static rpc_server_legion_brawl_match_enemy: Send<Calls, "rpc_server_legion_brawl_match_enemy">;
   @c2s() static rpc_server_legion_brawl_select_prop: Send<Calls, "rpc_server_legion_brawl_select_prop">;
   @c2s() static rpc_server_legion_brawl_fight: Send<Calls, "rpc_server_legion_brawl_fight">;
   @c2s() static rpc_server_legion_brawl_one_key_fight: Send<Calls, "rpc_server_legion_brawl_one_key_fight">;
-  @c2s() static rpc_server_legion_brawl_person_rank: Send<Calls, "rpc_server_legion_brawl_person_rank">;
-  @c2s() static rpc_server_legion_brawl_legion_rank: Send<Calls, "rpc_server_legion_brawl_legion_rank">;
+  @c2s("question") static rpc_server_legion_brawl_person_rank: Send<Calls, "rpc_server_legion_brawl_person_rank">;
+  @c2s("question") static rpc_server_legion_brawl_legion_rank: Send<Calls, "rpc_server_legion_brawl_legion_rank">;
   @c2s() static rpc_server_legion_brawl_get_reward: Send<Calls, "rpc_server_legion_brawl_get_reward">;
-  @c2s() static rpc_server_legion_brawl_property: Send<Calls, "rpc_server_legion_brawl_property">;
-  @c2s() static rpc_server_legion_brawl_area_board: Send<Calls, "rpc_server_legion_brawl_area_board">;
+  @c2s("question") static rpc_server_legion_brawl_property: Send<Calls, "rpc_server_legion_brawl_property">;
+  @c2s("question") static rpc_server_legion_brawl_area_board: Send<Calls, "rpc_server_legion_brawl_area_board">;
   @c2s() static rpc_server_legion_brawl_area_board_atk: Send<Calls, "rpc_server_legion_brawl_area_board_atk">;
-  @c2s() static rpc_server_legion_brawl_legion_board: Send<Calls, "rpc_server_legion_brawl_legion_board">;
+  @c2s("question") static rpc_server_legion_brawl_legion_board: Send<Calls, "rpc_server_legion_brawl_legion_board">;
   @c2s() static rpc_server_legion_brawl_legion_board_revenge: Send<Calls, "rpc_server_legion_brawl_legion_board_revenge">;
-  @c2s() static rpc_server_legion_brawl_achievement_info: Send<Calls, "rpc_server_legion_brawl_achievement_info">;
+  @c2s("question") static rpc_server_legion_brawl_achievement_info: Send<Calls, "rpc_server_legion_brawl_achievement_info">;
   @c2s() static rpc_server_legion_brawl_get_achievement_reward: Send<Calls, "rpc_server_legion_brawl_get_achievement_reward">;
-  @c2s() static rpc_server_legion_brawl_gift_info: Send<Calls, "rpc_server_legion_brawl_gift_info">;
+  @c2s("question") static rpc_server_legion_brawl_gift_info: Send<Calls, "rpc_server_legion_brawl_gift_info">;
   @c2s() static rpc_server_legion_brawl_gift_buy: Send<Calls, "rpc_server_legion_brawl_gift_buy">;
 
   static get openTime() {
@@ -207,7 +207,7 @@ export class LegionBrawlPto {
     if (isFirst) EventManager.Instance.on(EventConfig.MARKET_INFO_UPDATE, this.onShopUpdate, this);
     if (turn.state === BrawlState.FIGHT || turn.state === BrawlState.SETTLE) {
       if (isFirst || !MarketPto.getMarketInfo(ShopType.LEGION_BRAWL)) this.checkShopRed();
-      if (isFirst) this.reqUser();
+      if (!this._lbu) this.reqUser();
     }
     this.checkMatchRed();
     emit(EventConfig.LEGION_BRAWL_SHOW_UPDATE);

@@ -7,7 +7,7 @@ type Calls = typeof debugCalls;
 
 /** The commands that testers share on the server. */
 export class TestCmdPto {
-  @c2s() static rpc_server_test_cmd_info: Send<Calls, "rpc_server_test_cmd_info">;
+  @c2s("question") static rpc_server_test_cmd_info: Send<Calls, "rpc_server_test_cmd_info">;
   @c2s() static rpc_server_test_cmd_add: Send<Calls, "rpc_server_test_cmd_add">;
 
   @s2c<Calls>()

@@ -1,6 +1,7 @@
 import { MatchPto } from "#arenas/ladder/match_pto";
 import { RankPto } from "#arenas/rank/rank_pto";
 import { Rank_Type } from "#arenas/rank/rank_type";
+import { SentAgain } from "#core/data/sent_again";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
@@ -13,11 +14,15 @@ import { MineRewardPto } from "#mines/bowl/mine_reward_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { MarketPto } from "#shop/market/market_pto";
+import { server } from "#net/decorators";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
 
 const isOpen = (code: string): boolean => Tools.openLock(code) === "";
 
-/** Asks for the first state of the features that need it early, one request in each frame. */
+/**
+ * Asks for the first state of the features that need it early, one request in each frame, and puts the questions again
+ * whose answers an earlier line may have lost.
+ */
 export class FollowUp {
   private requests: (() => void)[] = [];
 
@@ -42,11 +47,12 @@ export class FollowUp {
   /** Without a line nobody hears the rest; it is asked for again when the game is entered again. */
   stop(): void {
     this.requests = [];
+    GlobalSchedule.Instance.unschedule(this.sendPto);
   }
 
   private readonly sendPto = (): void => {
     const request = this.requests.shift();
     if (request) request();
-    else GlobalSchedule.Instance.unschedule(this.sendPto);
+    else if (!SentAgain.askNext(server)) GlobalSchedule.Instance.unschedule(this.sendPto);
   };
 }

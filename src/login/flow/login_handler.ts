@@ -1,14 +1,18 @@
+import { WonItems } from "#activities/won_items";
+import { MissedRewards } from "#core/data/missed_rewards";
 import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
+import { SentAgain } from "#core/data/sent_again";
 import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { host } from "#host/host";
 import { GuideManager } from "#missions/guides/guide_manager";
+import { server } from "#net/decorators";
 import { NetName, type Network, NetworkManager } from "#net/network_manager";
 import { VersionPto } from "#net/version_pto";
 import { PayPto } from "#sdk/pay_pto";
@@ -411,7 +415,9 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
+    if (this.isReconnect) MissedRewards.watch();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
+    SentAgain.beginEntry();
   };
 
   /** After a drop the next login leads to the host again. */
@@ -430,15 +436,18 @@ export class LoginHandler {
     if (isReconnect) this.resumeGame();
     else if (first) this.openMain();
     PayPto.checkPurchasesStatus();
+    if (isReconnect) SentAgain.sendReports(server);
     if (first) this.followUp.start();
   }
 
-  /** The line is back, and the server has sent its state again. */
+  /** The line is back, and the server has sent its state again, part of it without an event. */
   private resumeGame(): void {
     this.beginPlaying();
     this.hideCover();
     emit(EventConfig.GAME_RECONNECT);
     TipsManager.Instance.showTips("已重连至游戏");
+    ViewManager.Instance.refill();
+    WonItems.announce(MissedRewards.take());
   }
 
   private beginPlaying(): void {
@@ -456,10 +465,18 @@ export class LoginHandler {
     views.moveLoginView();
     views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
     once(() => {
+      this.reportAgain();
       if (ClientConfig.isSupportAds) SDK.preloadAds([]);
       this.inviteToShortcuts();
     }, 3);
   }
+
+  /** What the reports bring is to be seen, and not to pass below the login screen or the greeting. */
+  private readonly reportAgain = (): void => {
+    const views = ViewManager.Instance;
+    if (views.forceNode.childByName("login_view") || views.isOpen(ViewConfig.NOTICE.viewName)) once(this.reportAgain, 1);
+    else if (!this.isCutOff) SentAgain.sendReports(server);
+  };
 
   /** On WeChat: looks whether the player came through a shortcut that is to be rewarded. */
   private inviteToShortcuts(): void {

@@ -1,3 +1,4 @@
+import { ActivityFengjinPto } from "#activities/seal/activity_fengjin_pto";
 import { ClientConfig } from "#core/settings/client_config";
 import { EventConfig } from "#core/events/event_config";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
@@ -16,6 +17,7 @@ import { ActivityDailyRewardPto } from "#shop/daily_reward/activity_daily_reward
 import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 import { GiftFirstPayPto } from "#shop/first_pay/gift_first_pay_pto";
 import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
+import { XsGiftPto } from "#shop/packs/xs_gift_pto";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import type { ButtonEntry } from "./button_item";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
@@ -45,6 +47,8 @@ function offers(): Offer[] {
   const live = !isVerify;
   const { finishTick = 0 } = StartupTargetPto.startUpInfo ?? {};
   const eager = CheckinPto.canGet >= SIGN_PAGE && CheckinPto.hadGot >= SIGN_PAGE;
+  // Its dots stay lit after its end, when nothing leads there.
+  const sealEnd = ActivityFengjinPto.checkIsOpen() ? ActivityFengjinPto.info?.endTime : undefined;
   const pushed = pays && live && GiftRcmdPto.isOpen;
   return [
     {
@@ -96,8 +100,10 @@ function offers(): Offer[] {
       btnImg: "btn_recharge30",
       toView: ViewConfig.ACTIVITY_ENTRANCE,
       unLock: Code.HUODONG,
-      red: [Dot.ACT_ENTRANCE],
+      red: [Dot.ACT_ENTRANCE, ...(sealEnd ? [Dot.FENGJIN] : [])],
       shown: live && isOpen(Code.HUODONG),
+      event: EventConfig.FENGJIN_TIME_UPDATE,
+      ends: sealEnd,
     },
     {
       btnName: "限时挑战",
@@ -185,6 +191,16 @@ function offers(): Offer[] {
       event: EventConfig.GIFT_REC_UPDATE,
       ...countsDown(pushed ? GiftRcmdPto.expireTime : undefined),
     },
+    {
+      btnName: "限时礼遇",
+      btnImg: "btn_recharge31",
+      toView: ViewConfig.ACT_DISCOUNT,
+      unLock: Code.XSLY,
+      red: [Dot.DISCOUNT],
+      shown: pays && live && isOpen(Code.XSLY) && XsGiftPto.endTime > ServerClock.serverTime,
+      event: EventConfig.DISCOUNT_MAIN_UPDATE,
+      ...countsDown(XsGiftPto.endTime),
+    },
   ];
 }
 
@@ -205,7 +221,8 @@ export function columnEntries(): { entries: ButtonEntry[]; ends: number[] } {
 }
 
 export const columnEvents = (): string[] => offers().flatMap(({ event }) => event ?? []);
-export const columnDots = (): string[] => offers().flatMap(({ red }) => red ?? []);
+/** Also those that count only at times. */
+export const columnDots = (): string[] => [...offers().flatMap(({ red }) => red ?? []), Dot.FENGJIN];
 export const isInColumn = (code: string): boolean => offers().some(({ unLock }) => unLock === code);
 
 /** Does a button call the player? */

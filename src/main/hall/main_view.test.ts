@@ -85,13 +85,18 @@ test("every new player begins with the same weapons", () => {
   expect(first).toEqual(second);
 });
 
+function comeBack(): void {
+  EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+  ViewManager.Instance.refill();
+}
+
 test("a beat that is lost with the line frees the drum when the player is back", async () => {
   const view = await enter();
   vi.spyOn(MagicBoxPto, "rpc_server_mbox_open").mockImplementation(() => {});
   game.tap("btnBox");
   game.step(3);
   expect(view.btnBox.node.active).toBe(false);
-  EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+  comeBack();
   expect(view.btnBox.node.active).toBe(true);
 });
 
@@ -106,7 +111,7 @@ test("after a reconnect either the drum shows or a result, as the server has it"
   const shown = (): string[] => ["btnBox", "btnBoxItem"].filter((name) => game.find(name));
   const reconnect = (mis: typeof MagicBoxPto.mInfo): string[] => {
     MagicBoxPto.rpc_client_mbox_info({ mis });
-    EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+    comeBack();
     return shown();
   };
   const forged = [{ index: 1, openId: MagicalPto.atkSbs[0]!, swapId: "" }];

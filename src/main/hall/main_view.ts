@@ -158,7 +158,6 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.BOX_SELL_JINBI_MISSION, (rewards: RewardEntry[]) => this.coinNode.setItems(rewards));
     on(EventConfig.SELL_BOX_ACT, () => this.coinNode.playAnim());
     for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge._setBoxItme());
-    on(EventConfig.GAME_RECONNECT, () => forge.showWaiting());
     on(EventConfig.BOX_ITEM_UPDATE, () => forge.extraGain());
     on(EventConfig.BOX_ITEM_ACT_UPDATE, () => forge.jump());
     on(EventConfig.BOX_SETTING_UPDATE, () => this.showAuto());
@@ -188,7 +187,7 @@ export class MainView extends BaseView implements ForgeNodes {
     super.initView(entry, params);
     this.initRedInfo(entry.redDot);
     // Buttons may have red dots that the entry doesn't list.
-    const dots = [...this.ways.flatMap(({ dot }) => dot ?? []), ...columnDots()].filter((path) => !entry.redDot.includes(path));
+    const dots = [...this.ways.flatMap((way) => way.dots), ...columnDots()].filter((path) => !entry.redDot.includes(path));
     for (const path of dots) this.setRedCb(path, "MainView", () => this.updateARedPointNum(path));
     this.missionPanel.updateData();
   }
@@ -214,6 +213,7 @@ export class MainView extends BaseView implements ForgeNodes {
     else this.viewShowFinish();
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
     this.refresh();
+    this.forge._setBoxItme();
     this.showSettings();
     this.forge._openVs();
     this.showGates();
@@ -225,11 +225,19 @@ export class MainView extends BaseView implements ForgeNodes {
     const opensMore = exitFightOpenViews.length > 0 || !!goId;
     this.showGates();
     this.refresh();
+    this.forge._setBoxItme();
     this.showAuto();
     if (!opensMore && (!MagicBoxPto.isRepeat || MagicBoxPto.isItemTure())) this.forge._openVs();
     if (opensMore && !GameConst.IS_HOT_UPATE) void this.openViews();
     else this.viewShowFinish();
     EventManager.Instance.emit(EventConfig.UPDATE_GUIDE_MISSION);
+  }
+
+  override refill(): void {
+    this.showGates();
+    this.refresh();
+    this.forge.showWaiting();
+    this.missionPanel.updateData();
   }
 
   private refresh(): void {
@@ -238,7 +246,6 @@ export class MainView extends BaseView implements ForgeNodes {
     this.forge.showLevel();
     this.showPlayerLevel();
     this.forge.showItems();
-    this.forge._setBoxItme();
     this._updateChatLabel();
     this.showTalent();
     this.showRedPacket();
@@ -289,7 +296,7 @@ export class MainView extends BaseView implements ForgeNodes {
   }
 
   override updateARedPointNum(path: string): void {
-    for (const way of this.ways) if (way.dot === path) way.showRed();
+    for (const way of this.ways) if (way.dots.includes(path)) way.showRed();
     if (columnDots().includes(path)) this.column.redraw();
   }
 

@@ -33,9 +33,9 @@ export class WayIn extends Component implements Way {
     this.node.on(ButtonEvent.CLICK, this.enter, this);
   }
 
-  /** The path of its red dot. */
-  get dot(): string | undefined {
-    return this.red && RedDotConfig[this.red];
+  /** The paths of its red dot. */
+  get dots(): string[] {
+    return [this.red ?? []].flat().map((key) => RedDotConfig[key]);
   }
 
   /** What the player still needs, or an empty text. */
@@ -52,7 +52,7 @@ export class WayIn extends Component implements Way {
   }
 
   showRed(): void {
-    if (this.mark && this.dot) this.mark.active = RedDotManager.Instance.isRedDot(this.dot);
+    if (this.mark) this.mark.active = this.dots.some((path) => RedDotManager.Instance.isRedDot(path));
   }
 
   private enter(): void {

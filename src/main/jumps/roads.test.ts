@@ -242,9 +242,9 @@ const CHALLENGES: Record<string, string> = {
 
 test.each<{ player?: "newcomer"; phase?: string; column: string }>([
   {
-    column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 本服冲榜 送2024抽 日程 诸侯之始 披荆斩棘 八荒会盟 每日福利 推送礼包",
+    column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 本服冲榜 送2024抽 日程 诸侯之始 披荆斩棘 八荒会盟 每日福利 推送礼包 限时礼遇",
   },
-  { phase: "over", column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 日程 诸侯之始 每日福利 推送礼包" },
+  { phase: "over", column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 日程 诸侯之始 每日福利 推送礼包 限时礼遇" },
   { player: "newcomer", column: "点将" },
 ])("the main screen's lists lead on or say what is missing: $player $phase", async ({ player, phase, column }) => {
   if (player) await game.beginAs(player);

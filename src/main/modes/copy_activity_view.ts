@@ -1,5 +1,6 @@
 import { ManeuverPto } from "#arenas/drill/maneuver_pto";
 import { MatchPto } from "#arenas/ladder/match_pto";
+import { PvpPto } from "#arenas/siege/pvp_pto";
 import { EventConfig } from "#core/events/event_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { TableConfig } from "#core/data/table_config";
@@ -75,6 +76,17 @@ export class CopyActivityView extends ModeListView {
         return ["排名：", Tools.openLock(UnLockConfig.QXZB) ? "-" : place];
       },
       event: EventConfig.UPATE_MATCH_SEASON_INFO,
+    },
+    {
+      btnName: "btn_copy_gcld",
+      toView: ViewConfig.CAPTURE,
+      lock: UnLockConfig.GCLD,
+      red: [],
+      state() {
+        const info = PvpPto.getPvpInfo();
+        return info && ["战功：", info.score];
+      },
+      event: EventConfig.PVP_UPDATE_INFO,
     },
   ];
 

@@ -38,14 +38,14 @@ test("the hub asks where the player stands, and shows it when the answers come",
   // Logged in, but told nothing yet.
   game.server.linesOf().at(-1)!.player = game.server.playerOf("liu");
   const list = await show(ViewConfig.COPY);
-  expect(states(list)).toEqual(["战书:0", "速战次数：6", "挑战次数：3", "", "排名：386"]);
-  expect(list.cells.map((cell) => cell.getComponent(CopyItem)!.img.gray)).toEqual([false, false, false, true, false]);
-  expect(list.cells.map((cell) => game.text(cell).includes("开启"))).toEqual([false, false, false, true, false]);
+  expect(states(list)).toEqual(["战书:0", "速战次数：6", "挑战次数：3", "", "排名：386", ""]);
+  expect(list.cells.map((cell) => cell.getComponent(CopyItem)!.img.gray)).toEqual([false, false, false, true, false, false]);
+  expect(list.cells.map((cell) => game.text(cell).includes("开启"))).toEqual([false, false, false, true, false, false]);
 
   locked = ["QXZB"];
   EventManager.Instance.emit(EventConfig.FUNC_OPEN, "SWJG");
   game.step(0.1);
-  expect(states(list).slice(3)).toEqual(["当前挑战：4-7", "排名：-"]);
+  expect(states(list).slice(3, 5)).toEqual(["当前挑战：4-7", "排名：-"]);
 });
 
 test.each([
@@ -57,7 +57,7 @@ test.each([
   MatchPto.rpc_client_match_season_info({ endTime: 0, isAct: 1, crossFlag: 0, rank });
   DefenceWarPto.rpc_client_defence_war_info({ dayNo: 1, curLayerId: 401, maxPassLayerId: 400, selectPropCnt: 0 });
   AlienInvadePto.rpc_client_alien_invade_info({ bossIdx: 1, fightTimes: 5, maxDamage: [0, 0], endTime: 0 });
-  expect(states(list).slice(2)).toEqual(["挑战次数：0", "当前挑战：40-10", `排名：${text}`]);
+  expect(states(list).slice(2, 5)).toEqual(["挑战次数：0", "当前挑战：40-10", `排名：${text}`]);
 });
 
 test("a locked mode tells what it needs and the list stays; an open one takes its place", async () => {

@@ -30,6 +30,9 @@ export class FuncOpenTipsView extends BaseView {
     this.tempMask.on(TouchEvent.END, this.onClickEnd, this);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, code: string): void {
     super.initView(viewInfo, code);
     const row = BasicPto.getLockLvTabel(code);

@@ -22,7 +22,7 @@ export class SysOpenPto {
   private static _predictionList: Prediction[] = [];
 
   @c2s() static rpc_server_sys_preview_get_reward: Send<Calls, "rpc_server_sys_preview_get_reward">;
-  @c2s() static rpc_server_prediction_info: Send<Calls, "rpc_server_prediction_info">;
+  @c2s("question") static rpc_server_prediction_info: Send<Calls, "rpc_server_prediction_info">;
 
   static get pls(): ReadonlyMap<number, true> | undefined {
     return this._pls;

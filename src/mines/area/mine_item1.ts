@@ -30,6 +30,8 @@ import { WorkLine } from "./work_line";
 const MINE_ITEM_MARGIN = 46;
 const ACTOR_MARGIN_BOTTOM = 33;
 const ACTOR_MARGIN_TOP = 39;
+/** So far from its end a point comes so near to the miners that time and arrow no longer fit between them. */
+const NARROW = 64;
 
 /** The layers of the scene that all points share. */
 export interface MineStage {
@@ -105,14 +107,18 @@ export class MineItem1 extends ListItem {
 
   private glide(info: MinePoint, { nodeLine }: MineStage, reach: number): void {
     const way = info.totalSpeed < 0 ? 1 : -1;
-    this.lblCollTime.node.y = this.bgTime.y = 66 * way;
-    this.imgArrow.y = 97 * way;
+    const follow = (y: number): void => {
+      line.follow(y);
+      const side = reach - y * way > NARROW ? way : -way;
+      this.lblCollTime.node.y = this.bgTime.y = 66 * side;
+      this.imgArrow.y = 97 * side;
+    };
     this.imgArrow.angle = way < 0 ? 90 : 270;
     const line = (this._line ??= new WorkLine(nodeLine));
     line.lay(this.node.x, info);
-    line.follow(this.node.y);
+    follow(this.node.y);
     tween(this.node)
-      .to(info.endTime - ServerClock.serverTime, { y: reach * way }, { onUpdate: ({ y }) => line.follow(y) })
+      .to(info.endTime - ServerClock.serverTime, { y: reach * way }, { onUpdate: ({ y }) => follow(y) })
       .start();
     this.update();
   }

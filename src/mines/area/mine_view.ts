@@ -1,3 +1,4 @@
+import { BattleType } from "#battle/battle_const";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
@@ -30,6 +31,7 @@ import { ResItem } from "#items/icons/res_item";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { PlayerType } from "#player/cards/player_type";
+import { ViewPto } from "#player/cards/view_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { MineRewardPto } from "../bowl/mine_reward_pto";
@@ -100,6 +102,8 @@ export class MineView extends BaseView {
   private _refreshFlag = false;
   private _autoEft?: ActionEffect;
   private adverts = 0;
+  /** The portrait of the visited owner is shown, or asked for. */
+  private hasHead = false;
 
   private get isOwn(): boolean {
     return this.type === AreaType.OWN;
@@ -164,12 +168,25 @@ export class MineView extends BaseView {
 
     const { infos = [], antiInfos = [] } = MinePto.getMatchInfo() ?? {};
     const { icon, avaFrame, grade } = { ...[...infos, ...antiInfos].find((entry) => entry.oneId === oneId), ...owner };
-    if (icon === undefined) this.headImg1.src = "";
-    else this.headImg1.loadHeadSpriteFrame(icon);
-    this.imgFrame.node.active = !!avaFrame;
-    if (avaFrame) this.imgFrame.loadAvatarFrame(avaFrame);
+    this.showHead(icon, avaFrame);
     this.lblPlayerLv.text = grade ? `#${grade}` : "";
     this.lblName1.text = "……";
+  }
+
+  private showHead(icon?: string, frame?: string): void {
+    this.hasHead = icon !== undefined;
+    if (icon === undefined) this.headImg1.src = "";
+    else this.headImg1.loadHeadSpriteFrame(icon);
+    this.imgFrame.node.active = !!frame;
+    if (frame) this.imgFrame.loadAvatarFrame(frame);
+  }
+
+  /** Who comes from the own miners brings no portrait: the owner's card has it. */
+  private askForHead({ ownerOneId, ownerId }: MineInfo): void {
+    this.hasHead = true;
+    ViewPto.getPlayerScInfo(ownerId, BattleType.Mine, ({ vinfo }) => {
+      if (this.isValid && this._ownId === ownerOneId) this.showHead(vinfo.avatar, vinfo.avatarFrame);
+    });
   }
 
   private comeHome(): void {
@@ -200,6 +217,7 @@ export class MineView extends BaseView {
       MinePto.ownerName = info.ownerName;
       this.lblPlayerLv.text = `#${info.ownerGrade}`;
       this.lblName1.text = `${info.ownerName}的矿区`;
+      if (!this.hasHead) this.askForHead(info);
     }
     this.points.forEach((widget, idx) => {
       const point = info.publicMines[idx];

@@ -58,6 +58,12 @@ export class MineAutoCollectView extends MineDialog {
     this.updateBtn();
   }
 
+  /** The drop-down stays open. */
+  override refill(): void {
+    this.list.refresh();
+    this.updateBtn();
+  }
+
   private updateBtn(): void {
     const { autoEndTime = 0, useFreeAuto = 0 } = MinePto.getMineInfo() ?? {};
     this.nodeHired.active = autoEndTime > 0;

@@ -23,7 +23,7 @@ export const tierDot = (idx: number): string => `${RedDotConfig.MINE_REWARD_GET}
 export class MineRewardPto {
   private static _infos?: MineBowlTier[];
 
-  @c2s() static rpc_server_mine_reward_info: Send<Calls, "rpc_server_mine_reward_info">;
+  @c2s("question") static rpc_server_mine_reward_info: Send<Calls, "rpc_server_mine_reward_info">;
   @c2s() static rpc_server_mine_reward_do: Send<Calls, "rpc_server_mine_reward_do">;
 
   @s2c<Calls>()

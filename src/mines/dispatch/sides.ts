@@ -26,6 +26,6 @@ export class MineCollectItem extends BaseComponent {
 export class MineManagerActor extends MineCollectItem {
   override updateData(count: number, name: string): void {
     super.updateData(count, name);
-    this.bgName.width = Math.max(102, this.lblName.node.width + 70);
+    this.bgName.width = Math.max(102, this.lblName.node.width + 28);
   }
 }

@@ -3,6 +3,7 @@ import { TableManager } from "#core/data/table_manager";
 import { TimeUtils } from "#core/time/time_utils";
 import { ListItem } from "#core/widgets/list_item";
 import { component } from "#engine/scene/component";
+import { JOINER } from "#engine/text/text_layout";
 import { LogFace } from "#families/log_face";
 import { ItemPto } from "#items/item_pto";
 import { pointRow } from "../mine_rows";
@@ -16,7 +17,8 @@ const WAS_ATTACKED = 8;
 
 function valuesOf({ strTmp, mineTmp, rewards, oneId, name, targetOneId, targetOneName }: MineLogEntry): string[] {
   if (strTmp === ATTACKED || strTmp === WAS_ATTACKED) return [targetOneName, oneId === targetOneId ? targetOneName : "我"];
-  const loot = rewards.map(({ itemId, num }) => `${ItemPto.getTable(itemId)?.name ?? ""}*${num} `).join("");
+  // What was gained isn't torn apart at a line's end.
+  const loot = rewards.map(({ itemId, num }) => `${[...`${ItemPto.getTable(itemId)?.name ?? ""}*${num}`].join(JOINER)} `).join("");
   const who = ROBBED_OTHER.includes(strTmp) ? [targetOneName] : WAS_ROBBED.includes(strTmp) ? [name] : [];
   return [...who, pointRow(mineTmp)?.name ?? "资源点", loot];
 }

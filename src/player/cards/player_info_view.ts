@@ -19,10 +19,14 @@ import { BoxEquipItem } from "#growth/slots/box_equip_item";
 import { BoxItemType } from "#growth/slots/box_item_type";
 import type { MagicalRecord } from "#growth/schema";
 import { type CardView, showCard } from "./player_card";
+import { PlayerActions } from "./player_actions";
 import { PlayerType } from "./player_type";
 import { type MagicalLoadout, type PlayerViewInfo, ViewPto } from "./view_pto";
 
 export { PlayerType };
+
+/** The height of the buttons at the foot, with the gap above them. */
+const ACTIONS = 76;
 
 /** Whose card to show, and the kind of list from which it was opened. */
 export interface PlayerInfoParams {
@@ -49,6 +53,7 @@ export class PlayerInfoView extends BaseView implements CardView {
   @BindView(Label) legionNum!: Label;
   @BindView(Label) legionLv!: Label;
   @BindView() noLegion!: Node;
+  @BindView(PlayerActions) actions!: PlayerActions;
 
   private _viewUid?: number | string;
   private _generalIds: GeneralLookRecord[] = [];
@@ -73,6 +78,7 @@ export class PlayerInfoView extends BaseView implements CardView {
     const { uid, type } = params;
     this._viewUid = uid;
     this.bgCommon.setTitle(type === PlayerType.SHEILD ? "守卫信息" : "玩家信息");
+    this.fit(this.actions.open(this, Number(uid), type));
     // The same dialog may have been opened for somebody else by the time of the answer.
     const isShown = (): boolean => this.isValid && this._viewUid === uid;
     ViewPto.getPlayerScInfo(
@@ -83,7 +89,18 @@ export class PlayerInfoView extends BaseView implements CardView {
     );
   }
 
+  /** The card ends below the weapons when there is nothing to do with the player. */
+  private fit(hasActions: boolean): void {
+    const { node: frame } = this.bgCommon;
+    const spare = hasActions ? 0 : ACTIONS;
+    const panel = frame.parent!;
+    frame.height = panel.height - spare;
+    frame.y = spare / 2;
+    panel.y = -spare / 2;
+  }
+
   private showInfo({ vinfo, gis, pis }: PlayerViewInfo): void {
+    this.actions.showCard(vinfo);
     this._generalIds = gis;
     this._arrtInfos = pis;
     showCard(this, vinfo);

@@ -24,7 +24,7 @@ export class GameForcePto {
   /** What the last promotion gave, by slot. */
   static totalInfo: ForceDelta[] = [];
 
-  @c2s() static rpc_server_user_force_info: Send<Calls, "rpc_server_user_force_info">;
+  @c2s("question") static rpc_server_user_force_info: Send<Calls, "rpc_server_user_force_info">;
 
   static get total(): number {
     return this._total;

@@ -14,6 +14,8 @@ export class VisitPto {
   private static generals: GeneralLookRecord[] = [];
   private static buildings: BuildingInfo[] = [];
   private static defenceUnits: DefenceUnit[] = [];
+  /** The buildings come last: what follows them belongs to the answer to another request. */
+  private static isWhole = false;
 
   @c2s() static rpc_server_visit: Send<Calls, "rpc_server_visit">;
   /** Against another player's defence, by the player's number. */
@@ -22,12 +24,14 @@ export class VisitPto {
 
   @s2c<Calls>()
   static rpc_client_visit_player_info(player: ViewedPlayer): void {
+    if (this.isWhole) this.clearVisiData();
     this.playerInfo = player;
   }
 
   /** One visit may bring the generals in several messages. */
   @s2c<Calls>()
   static rpc_client_visit_general_info(_uid: number, generals: GeneralLookRecord[], _rest: number): void {
+    if (this.isWhole) this.clearVisiData();
     this.generals.push(...generals);
   }
 
@@ -35,6 +39,7 @@ export class VisitPto {
   static rpc_client_visit_building_info(buildings: BuildingInfo[], units: DefenceUnit[]): void {
     this.buildings = buildings;
     this.defenceUnits = units;
+    this.isWhole = true;
     EventManager.Instance.emit("rpc_client_visit_loaded");
   }
 
@@ -53,5 +58,6 @@ export class VisitPto {
     this.generals = [];
     this.buildings = [];
     this.defenceUnits = [];
+    this.isWhole = false;
   }
 }

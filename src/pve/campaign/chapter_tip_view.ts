@@ -16,6 +16,9 @@ export class ChapterTipView extends BaseView {
   @BindView(Skeleton) scroll!: Skeleton;
   @BindView(Button) btnClose!: Button;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.lblTitle.text = chapterTitle("-");

@@ -35,9 +35,9 @@ export class PvePto {
   private static _rewardFlag = false;
   private static _quilkRewardFlag = false;
 
-  @c2s() static rpc_server_pve_info: Send<Calls, "rpc_server_pve_info">;
+  @c2s("question") static rpc_server_pve_info: Send<Calls, "rpc_server_pve_info">;
   @c2s() static rpc_server_pve_start_fight: Send<Calls, "rpc_server_pve_start_fight">;
-  @c2s() static rpc_server_pve_hook_info: Send<Calls, "rpc_server_pve_hook_info">;
+  @c2s("question") static rpc_server_pve_hook_info: Send<Calls, "rpc_server_pve_hook_info">;
   @c2s() static rpc_server_pve_take_hook_reward: Send<Calls, "rpc_server_pve_take_hook_reward">;
   @c2s() static rpc_server_pve_quick_hook: Send<Calls, "rpc_server_pve_quick_hook">;
   @c2s() static rpc_server_pve_trigger_event: Send<Calls, "rpc_server_pve_trigger_event">;

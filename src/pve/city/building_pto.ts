@@ -34,10 +34,10 @@ export class BuildingPto {
   private static _costId?: number;
   private static initEvent = false;
 
-  @c2s() static rpc_server_building_info: Send<Calls, "rpc_server_building_info">;
-  @c2s() static rpc_server_building_one_info: Send<Calls, "rpc_server_building_one_info">;
+  @c2s("question") static rpc_server_building_info: Send<Calls, "rpc_server_building_info">;
+  @c2s("question") static rpc_server_building_one_info: Send<Calls, "rpc_server_building_one_info">;
   @c2s() static rpc_server_building_upgrade: Send<Calls, "rpc_server_building_upgrade">;
-  @c2s() static rpc_server_building_preview_next_prop: Send<Calls, "rpc_server_building_preview_next_prop">;
+  @c2s("question") static rpc_server_building_preview_next_prop: Send<Calls, "rpc_server_building_preview_next_prop">;
   @c2s() static rpc_server_building_get_achievement_reward: Send<Calls, "rpc_server_building_get_achievement_reward">;
 
   @s2c<Calls>()

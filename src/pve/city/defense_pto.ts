@@ -15,7 +15,7 @@ export class DefensePto {
   /** The next layout that comes is the answer to a save. */
   private static _sendSaveFlag = false;
 
-  @c2s() static rpc_server_defense_info: Send<Calls, "rpc_server_defense_info">;
+  @c2s("question") static rpc_server_defense_info: Send<Calls, "rpc_server_defense_info">;
   @c2s() static rpc_server_defense_save: Send<Calls, "rpc_server_defense_save">;
   @c2s() static rpc_server_fetch_cur_recommend_defense: Send<Calls, "rpc_server_fetch_cur_recommend_defense">;
   @c2s() static rpc_server_apply_formation: Send<Calls, "rpc_server_apply_formation">;

@@ -27,7 +27,7 @@ export class AlienInvadePto {
   static alienInvade?: AlienInvadeInfo;
   private static hurtArr?: BossStep[];
 
-  @c2s() static rpc_server_alien_invade_info: Send<Calls, "rpc_server_alien_invade_info">;
+  @c2s("question") static rpc_server_alien_invade_info: Send<Calls, "rpc_server_alien_invade_info">;
   @c2s() static rpc_server_alien_invade_fight: Send<Calls, "rpc_server_alien_invade_fight">;
   @c2s() static rpc_server_alien_invade_mop_up: Send<Calls, "rpc_server_alien_invade_mop_up">;
 

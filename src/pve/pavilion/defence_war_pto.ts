@@ -25,7 +25,7 @@ export class DefenceWarPto {
   private static propList: DefenceWarProp[] = [];
   private static propSelectList: DefenceWarProp[] = [];
 
-  @c2s() static rpc_server_defence_war_info: Send<Calls, "rpc_server_defence_war_info">;
+  @c2s("question") static rpc_server_defence_war_info: Send<Calls, "rpc_server_defence_war_info">;
   @c2s() static rpc_server_defence_war_fight: Send<Calls, "rpc_server_defence_war_fight">;
   @c2s() static rpc_server_defence_war_fast_fight: Send<Calls, "rpc_server_defence_war_fast_fight">;
   @c2s() static rpc_server_defence_war_select_prop: Send<Calls, "rpc_server_defence_war_select_prop">;

@@ -33,6 +33,9 @@ export class PavilionFastRewardView extends BaseView {
   @BindView(CommonPopupBg1) bgCommon!: CommonPopupBg1;
   @BindView(List) list!: List;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: { passChapter: number }): void {
     super.initView(viewInfo, params);
     this.bgCommon.setTitle("速通奖励");

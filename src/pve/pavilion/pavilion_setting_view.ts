@@ -71,6 +71,10 @@ export class PavilionSettingView extends BaseView {
     }
   }
 
+  override refill(): void {
+    this.refresh();
+  }
+
   /** What the player has arranged stays when the server speaks again. */
   private refresh(): void {
     const { sd, enableSetting } = DefenceWarPto;

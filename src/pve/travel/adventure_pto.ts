@@ -20,7 +20,7 @@ export class AdventurePto {
   private static _leftStrength = 0;
   private static _maxStrength = 0;
 
-  @c2s() static rpc_server_adventure_info: Send<Calls, "rpc_server_adventure_info">;
+  @c2s("question") static rpc_server_adventure_info: Send<Calls, "rpc_server_adventure_info">;
   @c2s() static rpc_server_adventure: Send<Calls, "rpc_server_adventure">;
   @c2s() static rpc_server_adventure_add_energy: Send<Calls, "rpc_server_adventure_add_energy">;
 

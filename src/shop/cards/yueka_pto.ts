@@ -31,7 +31,7 @@ export class YuekaPto {
   /** The end of the festival card's sale is being watched. */
   private static cdFlag = false;
 
-  @c2s() static rpc_server_yueka_info: Send<Calls, "rpc_server_yueka_info">;
+  @c2s("question") static rpc_server_yueka_info: Send<Calls, "rpc_server_yueka_info">;
   @c2s() static rpc_server_yueka_draw_reward: Send<Calls, "rpc_server_yueka_draw_reward">;
 
   static get isOpenMonth(): boolean {

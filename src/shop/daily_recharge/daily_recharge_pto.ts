@@ -19,7 +19,7 @@ export class DailyRechargePto {
   /** Nothing until the server has said. */
   static info?: DailyRechargeInfo;
 
-  @c2s() static rpc_server_daily_recharge_info: Send<Calls, "rpc_server_daily_recharge_info">;
+  @c2s("question") static rpc_server_daily_recharge_info: Send<Calls, "rpc_server_daily_recharge_info">;
   @c2s() static rpc_server_daily_recharge_reward: Send<Calls, "rpc_server_daily_recharge_reward">;
   @c2s() static rpc_server_daily_recharge_day_free: Send<Calls, "rpc_server_daily_recharge_day_free">;
 

@@ -19,7 +19,7 @@ export class ActivityDailyRewardPto {
   static info?: DailyRewardWindow;
   private static watching = false;
 
-  @c2s() static rpc_server_daily_reward_info: Send<Calls, "rpc_server_daily_reward_info">;
+  @c2s("question") static rpc_server_daily_reward_info: Send<Calls, "rpc_server_daily_reward_info">;
   @c2s() static rpc_server_daily_reward_do: Send<Calls, "rpc_server_daily_reward_do">;
 
   @s2c<Calls>()

@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { List } from "#engine/lists/list";
+import { PayPto } from "#sdk/pay_pto";
 import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { GiftGrowPto } from "../funds/gift_grow_pto";
@@ -50,6 +51,18 @@ test("the ingots wait for their first-purchase marks, which a purchase puts out"
   expect(game.text(game.cell("rechargeList", 0))).toContain("首充双倍");
   await take(game, game.cell("rechargeList", 0).find("btnBuy")!);
   expect(game.text(game.cell("rechargeList", 0))).not.toContain("首充双倍");
+});
+
+test("a first purchase that is delivered while the line is down promises its bonus no more", async () => {
+  await game.open(ViewConfig.ACTIVITY, ShopType.PAY_VIEW_ID);
+  const pack = (): string => game.text(game.cell("rechargeList", 0));
+  expect(pack()).toContain("首充双倍");
+  game.net.lose(payCalls, "rpc_server_pay_internal_buy");
+  PayPto.callCreateOrder("yuanbao_6");
+  game.step();
+  await game.reconnect();
+  await game.play(1);
+  expect(pack()).not.toContain("首充双倍");
 });
 
 test("a button opens its offer each time, and the festival card goes when its sale ends", async () => {

@@ -1,6 +1,7 @@
 import { ShopType, ViewConfig } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
+import { SentAgain } from "#core/data/sent_again";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -25,6 +26,8 @@ const PATIENCE = 10_000;
 /** A request that waits for its shop's state. */
 interface Pending {
   since: number;
+  /** Of `SentAgain`. */
+  entry: number;
   /** Its success changes the shop, so a state that repeats the last one doesn't answer it. */
   leavesTrace: boolean;
   onAnswer?: (accepted: boolean) => void;
@@ -39,8 +42,8 @@ export class MarketPto {
   private static readonly _buyFlag = new Map<number, Pending>();
   private static _hasInit = false;
 
-  @c2s() static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
-  @c2s() static rpc_server_market_info: Send<Calls, "rpc_server_market_info">;
+  @c2s("question") static rpc_server_market_list: Send<Calls, "rpc_server_market_list">;
+  @c2s("question") static rpc_server_market_info: Send<Calls, "rpc_server_market_info">;
   @c2s() static rpc_server_market_buy: Send<Calls, "rpc_server_market_buy">;
   @c2s() static rpc_server_market_update: Send<Calls, "rpc_server_market_update">;
   @c2s() static rpc_server_market_fast_buy: Send<Calls, "rpc_server_market_fast_buy">;
@@ -69,14 +72,14 @@ export class MarketPto {
   }
 
   static sendRefresh(type: number): void {
-    this._refreshFlag.set(type, { since: clock.elapsed(), leavesTrace: true });
+    this._refreshFlag.set(type, { since: clock.elapsed(), entry: SentAgain.entry, leavesTrace: true });
     this.rpc_server_market_update(type);
   }
 
   /** `onAnswer` isn't called when the server stays silent. */
   static sendBuy(type: number, pid: number, count: number, ver: number, onAnswer?: Pending["onAnswer"]): void {
     const isLimited = !!this.getMarketInfo(type)?.mps.find((product) => product.pid === pid)?.totalAmount;
-    this._buyFlag.set(type, { since: clock.elapsed(), leavesTrace: isLimited, onAnswer });
+    this._buyFlag.set(type, { since: clock.elapsed(), entry: SentAgain.entry, leavesTrace: isLimited, onAnswer });
     this.rpc_server_market_buy(type, pid, count, ver);
   }
 
@@ -136,13 +139,13 @@ export class MarketPto {
   }
 }
 
-/** Ends a shop's wait; true when there was one, and not too long ago. */
+/** Ends a shop's wait; true when there was one, not too long ago, whose success the missions have not counted yet. */
 function settle(requests: Map<number, Pending>, type: number, accepted: boolean): boolean {
   const request = requests.get(type);
   requests.delete(type);
   if (!request || clock.elapsed() - request.since >= PATIENCE) return false;
   request.onAnswer?.(accepted);
-  return true;
+  return request.entry === SentAgain.entry;
 }
 
 provideMissions({

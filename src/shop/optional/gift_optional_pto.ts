@@ -29,7 +29,7 @@ export class GiftOptionalPto {
   /** Nothing until the server has sent them. */
   static gos?: OptionalGiftState[];
 
-  @c2s() static rpc_server_activity_gift_optional_info: Send<Calls, "rpc_server_activity_gift_optional_info">;
+  @c2s("question") static rpc_server_activity_gift_optional_info: Send<Calls, "rpc_server_activity_gift_optional_info">;
   @c2s() static rpc_server_activity_gift_optional_buy: Send<Calls, "rpc_server_activity_gift_optional_buy">;
   @c2s() static rpc_server_activity_gift_optional_select: Send<Calls, "rpc_server_activity_gift_optional_select">;
 

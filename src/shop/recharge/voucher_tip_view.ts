@@ -40,6 +40,9 @@ export class VoucherTipView extends BaseView {
     this.bg.setCloseCallBack(this.cancel, this);
   }
 
+  /** What it asks stays as it was asked. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, order: Order): void {
     super.initView(viewInfo, order);
     const product = productOf(order.productId);

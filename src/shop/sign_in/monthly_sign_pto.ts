@@ -24,7 +24,7 @@ export class MonthlySignPto {
   /** Nothing until the server has said. */
   static ms: MonthlySignInfo | null = null;
 
-  @c2s() static rpc_server_monthly_sign_info: Send<Calls, "rpc_server_monthly_sign_info">;
+  @c2s("question") static rpc_server_monthly_sign_info: Send<Calls, "rpc_server_monthly_sign_info">;
   @c2s() static rpc_server_monthly_sign_sign: Send<Calls, "rpc_server_monthly_sign_sign">;
   @c2s() static rpc_server_monthly_sign_patch: Send<Calls, "rpc_server_monthly_sign_patch">;
   @c2s() static rpc_server_monthly_sign_accumulate: Send<Calls, "rpc_server_monthly_sign_accumulate">;

@@ -53,7 +53,7 @@ export class SignDailyItem extends ListItem {
     this.btnClick.node.active = half || due || missed;
     this.red.active = due || (half && YuekaPto.isOpenMonth) || (missed && ms.patchNum > 0);
     const [reward] = rewardsToArray(row?.reward[ms.turn]);
-    if (reward) this.item.updateData(reward.id, reward.amount);
+    if (reward) this.item.updateData(reward.id, reward.amount, true, signed);
     this.item.updateEft(due);
   }
 

@@ -20,7 +20,7 @@ export class ActivityVoucherPto {
   static isBought = false;
   private static _lookRedFlag = false;
 
-  @c2s() static rpc_server_voucher_double_info: Send<Calls, "rpc_server_voucher_double_info">;
+  @c2s("question") static rpc_server_voucher_double_info: Send<Calls, "rpc_server_voucher_double_info">;
   @c2s() static rpc_server_voucher_double_draw: Send<Calls, "rpc_server_voucher_double_draw">;
 
   @s2c<Calls>()

@@ -52,10 +52,11 @@ const say = (text: string): void => {
 test("a line goes out cut to its length; one that must wait stays in the box", async () => {
   await open();
   game.tap("btnSend");
+  say("  \u3000 ");
   say("汉".repeat(120));
   say("再来一句");
   expect(game.net.sent(chatCalls, "rpc_server_chat")).toEqual([[WORLD, "汉".repeat(100), ChatMsgType.TEXT, ""]]);
-  expect(game.toasts).toEqual(["请先输入消息", expect.stringMatching(/^主公,您的发言过于频繁,下次发言还需\d秒!$/)]);
+  expect(game.toasts).toEqual(["请先输入消息", "请先输入消息", expect.stringMatching(/^主公,您的发言过于频繁,下次发言还需\d秒!$/)]);
   await game.play(6);
   game.tap("btnSend");
   expect([ChatPto.getChatInfos(WORLD)!.at(-1)!.message, game.get("editBox").getComponent(EditBox)!.text]).toEqual(["再来一句", ""]);
@@ -100,6 +101,13 @@ test("a private conversation comes back after a reconnect without doubles", asyn
     ["一", "二", "三"],
     0,
   ]);
+  const arrive = game.net.delay(chatCalls, "rpc_client_private_chat");
+  await game.play(6);
+  say("四");
+  await game.toMain();
+  arrive();
+  await game.play(0.2);
+  expect([ChatPto.getPrivateInfo(other.player.uid).length, ChatPto.getRed(other.player.uid)]).toEqual([4, 0]);
 });
 
 test("a talk that one of the cast begins is answered by taps", async () => {

@@ -98,7 +98,7 @@ export class ChatPto {
     if (known) this.append(known, line!);
     else this.privateInfo.set(peer.uid, messages);
     if (line && this.chatType === ChatType.PLAYER && (known || !this.isFirst)) this.setNewChat(line);
-    this.updateRed(peer.uid, 1);
+    if (!line || line.uid !== BasicPto.playerInfo?.uid) this.updateRed(peer.uid, 1);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_UPDATE, !known);
   }
 

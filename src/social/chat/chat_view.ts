@@ -300,7 +300,7 @@ export class ChatView extends BaseView {
   private sendTyped(): void {
     this.editBox.blur();
     const typed = this.editBox.text;
-    if (!typed) return TipsManager.Instance.showTips("请先输入消息");
+    if (!typed.trim()) return TipsManager.Instance.showTips("请先输入消息");
     if (this.send(TextTools.fliterStr(cutLine(typed, ChatPto.getChatTabel.msgLen)), ChatMsgType.TEXT)) this.editBox.text = "";
   }
 

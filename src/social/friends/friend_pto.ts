@@ -5,13 +5,15 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { host } from "#host/host";
 import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { provideMissions } from "#missions/room_missions";
 import { counts } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
+import { SDK } from "#sdk/sdk";
 import { FriendInvitePto } from "./friend_invite_pto";
 import type {
   FriendApplyInfo,
@@ -47,18 +49,18 @@ export class FriendPto {
   static inviteUserNum = 0;
   static inviteInfo: InviteQuestRecord[] = [];
 
-  @c2s() static rpc_server_friend_total_info: Send<Calls, "rpc_server_friend_total_info">;
+  @c2s("question") static rpc_server_friend_total_info: Send<Calls, "rpc_server_friend_total_info">;
   @c2s() static rpc_server_friend_send_reward: Send<Calls, "rpc_server_friend_send_reward">;
   @c2s() static rpc_server_friend_get_reward: Send<Calls, "rpc_server_friend_get_reward">;
   @c2s() static rpc_server_friend_get_and_send_all: Send<Calls, "rpc_server_friend_get_and_send_all">;
   @c2s() static rpc_server_friend_request: Send<Calls, "rpc_server_friend_request">;
   @c2s() static rpc_server_friend_apply: Send<Calls, "rpc_server_friend_apply">;
   @c2s() static rpc_server_friend_apply_all: Send<Calls, "rpc_server_friend_apply_all">;
-  @c2s() static rpc_server_friend_recommend: Send<Calls, "rpc_server_friend_recommend">;
+  @c2s("question") static rpc_server_friend_recommend: Send<Calls, "rpc_server_friend_recommend">;
   @c2s() static rpc_server_friend_recommend_refresh: Send<Calls, "rpc_server_friend_recommend_refresh">;
-  @c2s() static rpc_server_friend_apply_list: Send<Calls, "rpc_server_friend_apply_list">;
+  @c2s("question") static rpc_server_friend_apply_list: Send<Calls, "rpc_server_friend_apply_list">;
   @c2s() static rpc_server_friend_delete: Send<Calls, "rpc_server_friend_delete">;
-  @c2s() static rpc_server_friend_user_info: Send<typeof inviteCalls, "rpc_server_friend_user_info">;
+  @c2s("question") static rpc_server_friend_user_info: Send<typeof inviteCalls, "rpc_server_friend_user_info">;
 
   static rpc_server_friend_invite_quest_get(idx: number): void {
     FriendInvitePto.rpc_server_friend_invite_quest_get(idx);
@@ -66,6 +68,11 @@ export class FriendPto {
 
   static get friendMiscTabel() {
     return TableManager.Instance.getTable(TableConfig.INFO_FRIEND_MISC, 1)!;
+  }
+
+  /** Invitations are rewarded in the friends window; the mini game has a page of its own for them. */
+  static get rewardsInvites(): boolean {
+    return ClientConfig.isSupportPayment && host().platform !== "wechat" && SDK.canShare;
   }
 
   static canCollect({ canReward }: FriendRecord): boolean {
@@ -135,7 +142,7 @@ export class FriendPto {
     this.inviteUserNum = inviteUserNum;
     this.inviteInfo = inviteQuestList;
     const claimable = inviteQuestList.some((quest) => FriendInvitePto.canClaim(quest, inviteUserNum));
-    if (ClientConfig.isSupportPayment) RedDotManager.Instance.setRedPointCnt(RedDotConfig.FRIEND_INV, claimable ? 1 : 0);
+    if (ClientConfig.isSupportPayment) setDot(RedDotConfig.FRIEND_INV, claimable && this.rewardsInvites);
     EventManager.Instance.emit(EventConfig.FRIEND_INVITE_UPDATE);
   }
 

@@ -24,6 +24,8 @@ import { FriendRankItem } from "./friend_rank_item";
 import { refreshSuggestions, showSuggestions } from "./suggestions";
 
 const FRIENDS = 0;
+/** How far the button for other suggestions makes room for the invitations. */
+const BESIDE_INVITE = 111;
 
 /** The player's friends by power, with their gifts; and players who could become friends. */
 @component("FriendView")
@@ -34,11 +36,15 @@ export class FriendView extends BaseView {
   @BindView(Button) btnSure!: Button;
   @BindView(Button) btnApply!: Button;
   @BindView(Button) btnRefresh!: Button;
+  @BindView(Button) btnInvite!: Button;
   @BindView(Button) btnClose!: Button;
   @BindView(Label) getNum!: Label;
   @BindView(Label) friendNum!: Label;
   @BindView(Label) cdTimeLabel!: Label;
   @BindView() red!: Node;
+  @BindView() inviteRed!: Node;
+  /** Holds what asks for other suggestions, or tells when. */
+  @BindView() nodeRefresh!: Node;
   @BindView() nothing!: Node;
   /** The strip that holds the two counters. */
   @BindView() img!: Node;
@@ -55,7 +61,14 @@ export class FriendView extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.itemTap.onRender = (cell, index) =>
-      cell.getComponent(GeneralTapItem)!.updateData("", this._tapInfos[index], UrlConfig.FRIENG_ATLAS);
+      cell
+        .getComponent(GeneralTapItem)!
+        .updateData(
+          "",
+          this._tapInfos[index],
+          UrlConfig.FRIENG_ATLAS,
+          index !== FRIENDS && RedDotManager.Instance.isRedDot(RedDotConfig.FRIEND_INV),
+        );
     this.itemTap.onSelect = (cell) => {
       playClick();
       if (cell) EffectManager.Instance.showEft("tx_ui_zr_dianji", 1, null, EffectType.ACTION, cell);
@@ -66,6 +79,12 @@ export class FriendView extends BaseView {
       "FriendView",
       () => (this.red.active = RedDotManager.Instance.isRedDot(RedDotConfig.FRIEND_APPLY)),
     );
+    this.setRedCb(RedDotConfig.FRIEND_INV, "FriendView", this.showInviteRed);
+  }
+
+  private showInviteRed(): void {
+    this.inviteRed.active = RedDotManager.Instance.isRedDot(RedDotConfig.FRIEND_INV);
+    this.itemTap.refresh();
   }
 
   override onEnable(): void {
@@ -84,7 +103,9 @@ export class FriendView extends BaseView {
   private showTab(): void {
     const friends = this.showsFriends;
     for (const node of [this.friendList.node, this.btnApply.node, this.btnSure.node, this.img]) node.active = friends;
-    this.recList.node.active = !friends;
+    this.recList.node.active = this.nodeRefresh.active = !friends;
+    this.btnInvite.node.active = !friends && FriendPto.rewardsInvites;
+    this.nodeRefresh.x = this.btnInvite.node.active ? BESIDE_INVITE : 0;
     this.btnRefresh.node.active = this.cdTimeLabel.node.active = this.nothing.active = false;
     stopCountDown(this.cdTimeLabel);
     if (friends) {
@@ -123,6 +144,7 @@ export class FriendView extends BaseView {
     playClick();
     if (button === this.btnClose) this.closeView();
     else if (button === this.btnApply) void ViewManager.Instance.showView(ViewConfig.FRIEND_APPLY);
+    else if (button === this.btnInvite) void ViewManager.Instance.showView(ViewConfig.FRIEND_INVITE);
     else if (button === this.btnRefresh) refreshSuggestions(button);
     else if (FriendPto.isCanClick) {
       awaitAnswer(button, "rpc_client_friend_get_and_send_all");

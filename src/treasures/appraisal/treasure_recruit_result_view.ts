@@ -52,6 +52,9 @@ export class TreasureRecruitResultView extends AppraisalScreen {
     this.pools.clear();
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, finds: readonly RewardEntry[] = []): void {
     super.initView(viewInfo, finds);
     this.drawState();

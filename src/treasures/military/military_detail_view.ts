@@ -108,6 +108,10 @@ export class MilitaryDetailView extends DetailSheet {
     this.showEntry();
   }
 
+  override refill(): void {
+    this.showEntry();
+  }
+
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnPre) this.step(-1);

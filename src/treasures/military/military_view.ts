@@ -145,6 +145,10 @@ export class MilitaryView extends BaseView {
     super.initView(viewInfo);
   }
 
+  override refill(): void {
+    this.showTab(this.showType);
+  }
+
   override onClickHandler(button: Button): void {
     playClick();
     EffectManager.Instance.showEft("tx_ui_zr_dianji", 1, null, EffectType.ACTION, button.node);

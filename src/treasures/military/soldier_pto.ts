@@ -49,11 +49,11 @@ export class SoldierPto {
   /** How many of an item unlock a kind. */
   private static readonly _unlockCostMap = new Map<number, number>();
 
-  @c2s() static rpc_server_soldier_list: Send<Calls, "rpc_server_soldier_list">;
-  @c2s() static rpc_server_soldier_item_unlock_data: Send<Calls, "rpc_server_soldier_item_unlock_data">;
+  @c2s("question") static rpc_server_soldier_list: Send<Calls, "rpc_server_soldier_list">;
+  @c2s("question") static rpc_server_soldier_item_unlock_data: Send<Calls, "rpc_server_soldier_item_unlock_data">;
   @c2s() static rpc_server_soldier_item_unlock: Send<Calls, "rpc_server_soldier_item_unlock">;
   @c2s() static rpc_server_soldier_upgrade: Send<Calls, "rpc_server_soldier_upgrade">;
-  @c2s() static rpc_server_soldier_upgrade_preview: Send<Calls, "rpc_server_soldier_upgrade_preview">;
+  @c2s("question") static rpc_server_soldier_upgrade_preview: Send<Calls, "rpc_server_soldier_upgrade_preview">;
   @c2s() static rpc_server_soldier_select: Send<Calls, "rpc_server_soldier_select">;
   @c2s() static rpc_server_soldier_level_reward_do: Send<Calls, "rpc_server_soldier_level_reward_do">;
 

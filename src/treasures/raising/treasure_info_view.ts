@@ -79,6 +79,10 @@ export class TreasureInfoView extends BaseView {
     this.show(params.id, params.idx);
   }
 
+  override refill(): void {
+    this.draw();
+  }
+
   private show(tid: number, index: number): void {
     const path = TreasureMainPto.getTreasureKey(tid);
     this.deleteCb(TreasureMainPto.getTreasureKey(this._tid), VIEW);

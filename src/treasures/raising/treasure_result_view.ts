@@ -34,6 +34,9 @@ export class TreasureResultView extends BaseView {
     this.lblTips.on(ButtonEvent.CLICK, this.bgCommon.onClickHandler, this.bgCommon);
   }
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, params: TreasureRaised): void {
     super.initView(viewInfo, params);
     const { tid, type } = params;

@@ -19,12 +19,12 @@ export class TrialPto {
   static viewInfo?: TrialViewInfo;
   static rewardList?: TrialFastReward[];
 
-  @c2s() static rpc_server_trial_info: Send<Calls, "rpc_server_trial_info">;
-  @c2s() static rpc_server_trial_challenge_view: Send<Calls, "rpc_server_trial_challenge_view">;
+  @c2s("question") static rpc_server_trial_info: Send<Calls, "rpc_server_trial_info">;
+  @c2s("question") static rpc_server_trial_challenge_view: Send<Calls, "rpc_server_trial_challenge_view">;
   @c2s() static rpc_server_trial_challenge: Send<Calls, "rpc_server_trial_challenge">;
   @c2s() static rpc_server_trial_chap_reward: Send<Calls, "rpc_server_trial_chap_reward">;
   @c2s() static rpc_server_trial_day_reward: Send<Calls, "rpc_server_trial_day_reward">;
-  @c2s() static rpc_server_trial_fast_reward_view: Send<Calls, "rpc_server_trial_fast_reward_view">;
+  @c2s("question") static rpc_server_trial_fast_reward_view: Send<Calls, "rpc_server_trial_fast_reward_view">;
   @c2s() static rpc_server_trial_fast_reward: Send<Calls, "rpc_server_trial_fast_reward">;
   @c2s() static rpc_server_trial_buy_try_times: Send<Calls, "rpc_server_trial_buy_try_times">;
 

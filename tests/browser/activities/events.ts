@@ -82,10 +82,11 @@ async function target(play: Play): Promise<void> {
   await play.look("events-entrance-plain", "百炼成兵");
 }
 
-/** No tap leads to it. */
 async function sealScore(play: Play): Promise<void> {
-  await play.toMain();
-  await play.open("FENGJIN");
+  await tapColumn(play, "活动");
+  await play.scroll("activity_entrance_view/list", "end");
+  await play.look("events-entrance-seal", "封金挂印");
+  await enter(play, 7);
   await play.look("events-seal", "当前士气");
   await play.tap("任务");
   await play.look("events-seal-tasks", "登录1天");

@@ -65,7 +65,8 @@ async function drill(play: Play): Promise<void> {
 async function siege(play: Play): Promise<void> {
   await play.command("$sieges 8");
   await play.command("$besieged 3");
-  await play.open("CAPTURE");
+  await play.tap("btnCopy");
+  await play.tapCell("list", 5);
   await play.look("siege-city", "免战时间");
   await play.tap("btnOfficial");
   await play.look("siege-posts", "俸禄");

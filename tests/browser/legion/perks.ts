@@ -68,11 +68,6 @@ export default walk("the legion's perks", async (play) => {
   await market(play);
   await visit(play, "btnHelp");
   await play.look("legion-help", "10/10次");
-  await play.toMain();
-  await play.run((game) => {
-    const { LEGION_GIFT } = game("core/catalogues/view_config").ViewConfig;
-    const entry = { ...LEGION_GIFT, viewName: "LegionSignView", tsScript: "LegionSignView", path: "prefab/legion/legion_sign_view" };
-    void game("core/views/view_manager").ViewManager.Instance.showView(entry);
-  });
+  await visit(play, "btnSign");
   await play.look("legion-sign", "每天可签到1次");
 });

@@ -65,10 +65,10 @@ async function towerDefence(play: Play): Promise<void> {
 
 export default walk("The city: tower defence, a visit, and the editor with its trial", async (play) => {
   await towerDefence(play);
-  await play.run((game) => game("player/visit/visit_pto").VisitPto.rpc_server_visit(1000003));
-  await play.until(() => play.run((game) => game("player/visit/visit_pto").VisitPto.getDefenceUnits().length > 0), true);
-  await play.open("VISIT_DEFENCE");
-  await play.look("city-visited", "阵型", onTheMap);
-  await play.close();
+  await play.tap("btnFriend");
+  await play.tapCell("friendList", 1, "btnHead");
+  await play.tap("阵型");
+  await play.look("city-visited", "fighterList", onTheMap);
+  await play.toMain();
   await edit(play);
 });

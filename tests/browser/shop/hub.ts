@@ -64,7 +64,6 @@ export default walk("a player buys packs and a fund in the purchase hub, and tak
   await packs(play);
   await funds(play);
   await opening(play);
-  // No tap leads to the discount packs.
-  await play.open("ACT_DISCOUNT");
+  await tapColumn(play, "限时礼遇");
   await play.look("shop-discount", "免费福利");
 });

@@ -39,7 +39,16 @@ function addActivity({ server, uid }: Player, points: number): void {
 }
 
 function sendActivity(member: Player): void {
-  member.push(legionPerkCalls, "rpc_client_legion_active_info", member.of(activity).giftBought, activityOf(member));
+  const state = member.of(activity);
+  member.push(legionPerkCalls, "rpc_client_legion_active_info", state.giftBought, activityOf(member));
+  state.cancelNext();
+  if (!member.awayFor) state.cancelNext = member.server.after(untilCastEarns(member), () => sendActivity(member));
+}
+
+/** The members hear of the cast's points, too, as they are earned. */
+function untilCastEarns({ server, uid }: Player): number {
+  const pace = CAST_PACE / castOf(legionOf(server, uid)).length;
+  return Math.ceil(pace - ((server.now() - startOfDay(server.today())) % pace));
 }
 
 const tasksOf = ({ server, uid }: Player): string[] => (legionOf(server, uid) ? idsOfType(LEGION_TASK) : []);
@@ -50,7 +59,7 @@ onItemsGained((member, items) => addActivity(member, items[rules().activeItemId]
 const activity = feature({
   name: "legion_activity",
   calls: legionPerkCalls,
-  state: () => ({ took: [] as number[], giftBought: 0 }),
+  state: () => ({ took: [] as number[], giftBought: 0, cancelNext: () => {} }),
   handlers: {
     rpc_server_legion_active_info: ({ player: member }): void => sendActivity(member),
     rpc_server_legion_active_drawed: ({ send, state }) => send.rpc_client_legion_active_drawed(state.took),

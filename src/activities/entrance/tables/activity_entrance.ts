@@ -36,4 +36,5 @@ export default table<EntranceRow>("activity_entrance", [
   row(5, "厉兵秣马", 2, ["ACT_HORSE", "BLXM", "ACT_HORSE_MENU"], { reward: [106001, 230100, 230104] }),
   row(6, "沙盘演武", 3, ["WAR_SIM", "SPYW", "WAR_SIMULATE_MENU"], { reward: [103006, 103211, 103205] }),
   row(7, "洛阳探宝", 4, ["TREA_HUNT", "LYTB", "TREA_HUNT_MENU"], { reward: [105007, 109014, 109015] }),
+  row(8, "封金挂印", 8, ["FENGJIN", "FJGS", "FENGJIN"], { reward: [103010, 104001, 105007] }),
 ]);

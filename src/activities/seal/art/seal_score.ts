@@ -28,7 +28,8 @@ const hall = [
   placed(650, FLOOR + 22, 0.95, chest) + placed(548, FLOOR + 22, 0.85, chest) + placed(606, FLOOR - 28, 0.75, chest),
 ];
 
-const seal = picture(
+/** On its cord, as it hangs from a beam. */
+export const seal = picture(
   220,
   240,
   glow(110, 140, 100, "#ffe9a0", 0.75) +

@@ -60,7 +60,7 @@ export class General extends Soldier {
       this.runDust = this.keepEffect("tx_jn_ty_yidong_yan", this.actionNode, 1);
       if (this.atkType === AttackType.Remote) this.shootEffectNode = this.keepEffect("tx_jn_ty_shifa4_wj", this.actionNode);
     }
-    this.initGeneralRes();
+    this.initSoldierRes();
   }
 
   /** An empty name stands for the general's own. */
@@ -129,6 +129,10 @@ export class General extends Soldier {
     this.quality = this.gInfo?.quality ?? 1;
     this.headSkin = headSkinId || 1;
     this.objName = name || (this.gInfo?.name ?? "");
+  }
+
+  protected override initSoldierRes(): void {
+    this.initGeneralRes();
   }
 
   private initGeneralRes(): void {

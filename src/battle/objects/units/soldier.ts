@@ -94,6 +94,8 @@ export class Soldier extends FightObject {
   /** Lets a unit that the player dropped fall from `startTile` onto `tile`. */
   battleHandleDrop(tile: Tile, startTile: Tile, silent = false): void {
     this.battleNewDrop = true;
+    // One that is dropped in the middle of a frame is drawn before it starts.
+    this.initSoldierRes();
     this.initPosTile = [tile.col, tile.row];
     this.bornAction(centreOf(this.initPosTile), centreOf([startTile.col, startTile.row])).start();
     if (!silent) this.playSound(this.bornSound);

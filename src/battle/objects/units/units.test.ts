@@ -148,6 +148,8 @@ test.each([
     tile,
   );
   general.battleHandleDrop(tile, { col: 4, row: 5 });
+  // It may be drawn now.
+  expect(general.node.find("spHead")!.getComponent(SpriteExtends)!.src).not.toBe("");
   game.step(0.05);
   expect(general.node.scale).toBeGreaterThan(2);
   battle.idle(0.2);

@@ -9,7 +9,8 @@ export default [
   prefab(
     "common/prefab/force_item_tips",
     <node w={680} h={92} script="ForceItemTip">
-      <node name="war" w={680} h={92}>
+      {/* Above the titles of result windows, which often bring the power. */}
+      <node name="war" y={130} w={680} h={92}>
         <skeleton name="zlbx1" as="SpineExtends" data="spine/common/zlbx1" />
         <node name="numbers" x={20} w={400} h={60} layout={row}>
           <label text="战力" size={42} font="title" color={ink.quiet} />
@@ -17,7 +18,7 @@ export default [
           <label name="addNum" text="+0" size={32} color="#90ff5f" outlineColor={ink.outline} outlineWidth={4} />
         </node>
       </node>
-      <node name="action" />
+      <node name="action" y={130} />
     </node>,
   ),
   prefab(

@@ -3,6 +3,7 @@ import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
 import { MainButton } from "#core/pieces/buttons";
 import { EmptyHint } from "#core/pieces/marks";
+import { art } from "#families/pieces/parts";
 import { ListDialog } from "#items/prefabs/pieces";
 import { CampMarks, SmallCard } from "../../pieces/general";
 
@@ -14,13 +15,12 @@ export default [
         <label text="上阵同阵容武将，将使同阵营武将获得额外属性加成" y={352} w={600} h={36} size={24} color={ink.body} align="center" />
         <list name="list" y={-8} w={606} h={646} gap={10} select="none">
           <sprite name="cell" frame={kit("frame_dark")} w={606} h={154} script="HomeBuffItem">
-            {/* Dark enough for the grey of a bonus that is not reached. */}
-            <sprite frame={kit("frame_tip")} x={128} w={316} h={112} color="#605850" />
+            <sprite frame={art("card")} x={128} w={316} h={112} />
             <sprite name="cityImg" as="SpriteExtends" x={-224} w={100} h={100} />
             <CampMarks x={-100} />
             <column name="tiers" x={136} gap={12}>
               {[0, 1].map(() => (
-                <label w={284} h={36} size={26} align="left" />
+                <label w={284} h={36} size={26} outlineColor={ink.outline} align="left" />
               ))}
             </column>
           </sprite>

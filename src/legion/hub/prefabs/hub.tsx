@@ -44,6 +44,7 @@ const Header = () => (
     <IconButton name="btnRedPacket" icon={camp("icon_packet")} text="红包" red="redPacketRed" x={84} y={14} />
     <IconButton name="btnRank" icon="ranking" text="排名" x={194} y={14} />
     <IconButton name="btnBargain" icon="scales" text="议价" red="redBargain" x={304} y={14} />
+    <IconButton name="btnSign" icon="brush" text="签到" red="signRed" x={84} y={-104} />
     <Time name="lblBargainTime" x={304} y={-68} />
   </node>
 );

@@ -12,6 +12,9 @@ import { LegionBrawlPto } from "../legion_brawl_pto";
 export class LegionBrawlFightResultView extends BaseView {
   @BindView(BattleOverLegionBrawlView) overView!: BattleOverLegionBrawlView;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry, result: BattleResult): void {
     super.initView(viewInfo, result);
     this.overView.showBattleResult(result, [], {}, false);

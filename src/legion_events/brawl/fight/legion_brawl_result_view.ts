@@ -28,6 +28,9 @@ export class LegionBrawlResultView extends BaseView {
   @BindView() lblNone!: Node;
   @BindView(Button) btnSure!: Button;
 
+  /** What has happened is told once. */
+  override refill(): void {}
+
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.fill();

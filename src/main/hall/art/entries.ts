@@ -21,6 +21,7 @@ const column: Record<string, [symbol: string, text: string]> = {
   btn_recharge26_01: ["wood-axe", "披荆斩棘"],
   btn_recharge27_01: ["camping-tent", "八荒会盟"],
   btn_array_day01: ["sunrise", "每日福利"],
+  btn_recharge31: ["powder-bag", "限时礼遇"],
 };
 
 /** Folds the column; it is mirrored when folded. */

@@ -56,7 +56,7 @@ const Top = () => (
     <button name="btnHead" x={-308} y={3} w={104} h={104} {...leads({ view: "SELF_INFO", red: "SELF" }, "selfRed")}>
       <sprite frame={kit("btn_round_dark")} w={94} h={94} />
       <mask shape="ellipse" w={78} h={78}>
-        <sprite name="img" as="SpriteExtends" w={82} h={82} />
+        <sprite name="img" as="SpriteExtends" w={72} h={72} />
       </mask>
       <sprite name="imgFrame" as="SpriteExtends" w={106} h={106} />
       <RedDot name="selfRed" x={38} y={38} />
@@ -94,10 +94,17 @@ const Left = () => (
   <node name="left" w={SIDE.width} h={560} widget={{ ...sides, left: 2 }} layout={{ type: "column", align: "center" }}>
     <Round name="btnMail" icon={symbol("letter")} text="邮件" view="MAIL" lock="YJ" red="MAIL" />
     <Round name="btnGameDesc" icon={symbol("bell")} text="公告" view="GAME_DESC" red="GAME_DESC" />
+    <Round name="btnFriend" icon={symbol("friends")} text="好友" view="FRIEND" lock="HY" red={["FRIEND", "FRIEND_INV"]} when="open" />
     <Round name="btnLegionHelp" icon={symbol("alliance")} text="协助" hidden />
     <Round name="btnLegionRedPacket" icon={own("red_packet")} text="红包" hidden />
+  </node>
+);
+
+/** The talents that are studied by themselves, beside the column: on a small phone it is full. */
+const Study = () => (
+  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width }}>
     <Round name="btnAutoEought" icon={symbol("magic")} text="领悟" hidden />
-    <sprite name="autoAct" frame={kit("res_bg")} w={96} h={38} hidden>
+    <sprite name="autoAct" frame={kit("res_bg")} y={SIDE.discY} w={96} h={38} hidden>
       <label text="领悟中…" size={20} color={ink.light} />
     </sprite>
   </node>
@@ -182,18 +189,40 @@ const Forge = () => (
   </node>
 );
 
+/** Where the strip of the task lies. */
+const strip = { bottom: 154, centerX: 0 };
+
 /** The task that the player has now. */
 const Mission = () => (
-  <node name="missionPanel" w={722} h={72} widget={{ bottom: 154, centerX: 0 }} script="MissionPanel">
+  <node name="missionPanel" w={722} h={72} widget={strip} script="MissionPanel">
     <sprite name="efft1" frame={kit("frame_select")} w={738} h={88} hidden />
     <button name="missionBg" frame={kit("paper")} w={722} h={70} zoom={1} />
     <label name="lblType" text="主线" x={-312} font="title" size={32} color={ink.chosen} />
-    <rich name="lblProgress" x={-264} ax={0} w={540} h={40} size={25} maxWidth={540} />
+    <rich name="lblProgress" x={-272} ax={0} w={450} h={40} size={25} maxWidth={450} />
     <button name="btnWitem" x={320} w={68} h={68}>
       <sprite name="quaImg" as="SpriteExtends" w={58} h={58} />
       <sprite name="itemIcon" as="SpriteExtends" w={52} h={52} />
       <node name="actPlay" scale={0.5} />
       <label name="lblCounts" x={28} y={-16} ax={1} size={20} {...shown} w={62} h={26} align="right" />
+    </button>
+  </node>
+);
+
+/** The tasks of the day and the week. It lies on the strip but outlasts it: their chests may still wait when no task is left. */
+const Daily = () => (
+  <node name="daily" w={722} h={72} widget={strip}>
+    <button
+      name="btnDaily"
+      x={231}
+      w={96}
+      h={64}
+      frame={kit("btn_second_small")}
+      text="日常"
+      textSize={24}
+      textColor={ink.button}
+      {...leads({ view: "MISSION_VIEW", lock: "RCRW", red: "TASK", when: "open" }, "dailyRed")}
+    >
+      <RedDot name="dailyRed" x={38} y={20} />
     </button>
   </node>
 );
@@ -247,10 +276,12 @@ export default prefab(
     <node name="viewNode" w={750} h={1340} widget={screen}>
       <Lineup />
       <Left />
+      <Study />
       <Right />
       <Forge />
       <ChatStrip widget={{ bottom: 97, centerX: 0 }} {...leads({ view: "CHAT", lock: "LT", when: "open" })} />
       <Mission />
+      <Daily />
       <Bottom />
       <Top />
       <Ticker />

@@ -28,7 +28,7 @@ export function scroll({ title, symbol, who, where }: Mode, h = height): Picture
   const [first, second] = who;
   const figures =
     (second ? stand(width - 186, picture(1, 1, companion(everyone[second]!)).svg) : "") +
-    stand(width - 84, standing(everyone[first!]!, false).svg);
+    stand(width - 84, standing(everyone[first!]!).svg);
   const svg = [
     rect({ x: 0, y: 0, w: width, h, r: 14 }, `fill="${vertical(...gold)}"`),
     `<clipPath id="${clip}"><rect x="3.5" y="3.5" width="${width - 7}" height="${h - 7}" rx="11"/></clipPath>`,
@@ -51,6 +51,7 @@ const modes: Record<string, Mode> = {
   btn_copy_crusade: { title: "蛮族入侵", symbol: "tribal-mask", who: ["menghuo", "wutugu"], where: "jungle" },
   btn_copy_swjg: { title: "守卫剑阁", symbol: "temple-gate", who: ["zhugeliang", "huangyueying"], where: "cliffs" },
   btn_copy_qxzb: { title: "群雄争霸", symbol: "podium", who: ["caocao", "liubei"], where: "redcliffs" },
+  btn_copy_gcld: { title: "攻城掠地", symbol: "siege-tower", who: ["zhangliao", "zhangfei"], where: "camp" },
   btn_copy_jy: { title: "将印", symbol: "bronze-seal", who: ["simayi"], where: "palace" },
   btn_copy_js: { title: "军事", symbol: "minions", who: ["xiahoudun", "caoren"], where: "council" },
   btn_copy_tf: { title: "天赋", symbol: "beams-aura", who: ["guojia"], where: "stars" },

@@ -25,7 +25,7 @@ export default [
   prefab(
     "prefab/copyAct/copy_activity_view",
     <Popup script="CopyActivityView" title="挑 战">
-      <Modes count={5} />
+      <Modes count={6} />
     </Popup>,
   ),
   prefab(

@@ -1,5 +1,6 @@
 import { prefab } from "#content/prefab";
 import { ink, kit, symbol } from "#core/pieces/art";
+import { MainButton, RedButton, SecondButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { WeaponSlot } from "#growth/pieces/slots";
 import { Head, Legion, Particulars, WIDE } from "../../prefabs/pieces";
@@ -35,6 +36,16 @@ const Loadouts = () => (
   </node>
 );
 
+/** What a player can do with the other one. */
+const Actions = () => (
+  <node name="actions" w={WIDE} h={64} script="PlayerActions" layout={{ type: "row", gapX: GAP, align: "center", resize: true }}>
+    <SecondButton small name="btnTalk" text="私聊" />
+    <MainButton small name="btnFight" text="切磋" />
+    <SecondButton small name="btnVisit" text="阵型" />
+    <RedButton small name="btnDelete" text="删除好友" />
+  </node>
+);
+
 export default prefab(
   "prefab/player_info/player_info_view",
   <Popup script="PlayerInfoView" title="玩家信息" gap={12}>
@@ -58,5 +69,6 @@ export default prefab(
       cell="common/prefab/general_item"
     />
     <Loadouts />
+    <Actions />
   </Popup>,
 );

@@ -25,8 +25,9 @@ const house = (
     <node y={126}>
       <node name="now" hidden>
         <sprite frame={own("mark_now")} y={-12} />
-        <sprite frame={kit("frame_tip")} y={62} w={184} h={94} />
-        <RewardRow y={62} w={176} size={76} gap={8} elastic={false} hints={false} />
+        {/* Below the house lie only those that have fallen. */}
+        <sprite frame={kit("frame_tip")} y={-262} w={184} h={94} />
+        <RewardRow y={-262} w={176} size={76} gap={8} elastic={false} hints={false} />
       </node>
     </node>
   </node>

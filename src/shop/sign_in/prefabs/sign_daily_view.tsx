@@ -15,7 +15,7 @@ const Day = () => (
     <sprite name="canNode" frame={art("card_lit")} w={126} h={168} hidden />
     <label name="day" y={62} w={112} h={30} size={22} color={ink.button} align="center" />
     <ItemCell size={92} y={-2} />
-    <sprite name="imgMask" frame={kit("item_frame_0")} y={-2} w={92} h={92} color="#000000" alpha={150} hidden />
+    <sprite name="imgMask" frame={kit("item_frame_0")} y={-2} w={92} h={92} color="#000000" alpha={70} hidden />
     <sprite name="getNode" frame={kit("tick")} y={4} w={54} h={54} hidden />
     <Tag name="againNode" text="补 签" y={14} hidden />
     <Tag name="imgContinue" text="继续领取" y={14} dark hidden />

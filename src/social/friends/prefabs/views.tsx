@@ -18,7 +18,7 @@ const Counter = ({ name, text, x }: { name: string; text: string; x: number }) =
   </>
 );
 
-const Wait = ({ y }: { y?: number }) => <label name="cdTimeLabel" y={y} w={500} h={36} size={24} color={ink.body} align="center" />;
+const Wait = () => <label name="cdTimeLabel" w={384} h={36} size={24} color={ink.body} align="center" />;
 
 export default [
   prefab(
@@ -45,8 +45,11 @@ export default [
         <EmptyHint name="nothing" text="这里还没有人" />
         <SecondButton name="btnApply" text="好友申请" red="red" x={-150} y={-476} w={250} />
         <MainButton name="btnSure" text="一键收送" x={150} y={-476} w={250} />
-        <MainButton name="btnRefresh" text="换一批" y={-476} hidden />
-        <Wait y={-476} />
+        <SecondButton name="btnInvite" text="邀请好友" red="inviteRed" x={-197} y={-476} hidden />
+        <node name="nodeRefresh" y={-476} w={384} h={78}>
+          <MainButton name="btnRefresh" text="换一批" w={250} hidden />
+          <Wait />
+        </node>
       </Board>
     </node>,
   ),

@@ -12,8 +12,8 @@ const outlined = { outlineColor: ink.outline, outlineWidth: 2 };
 const level = (
   <node w={ROW} h={200} script="TrialMingjiangItem">
     <sprite name="bgSp" as="SpriteExtends" w={ROW} h={200} />
-    <mask x={-206} w={186} h={192}>
-      <sprite name="headImg" as="SpriteExtends" y={-66} w={252} h={354} />
+    <mask x={-206} w={190} h={192}>
+      <sprite name="headImg" as="SpriteExtends" y={-40} w={190} h={267} />
     </mask>
     <sprite frame={kit("btn_round")} x={-78} y={58} w={56} h={56}>
       <label name="lplHome" w={36} h={34} font="title" size={26} color={ink.gold} align="center" />
