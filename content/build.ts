@@ -7,6 +7,7 @@ import { buildArt } from "./art/api";
 import { dependencies } from "./deps";
 import { cutSlice, planSlices } from "./fonts/build";
 import { Output } from "./output";
+import { itemTwins } from "./item_twins";
 import { fileName, type Place, route } from "./route";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 
@@ -44,7 +45,11 @@ export async function build(): Promise<{ errors: string[]; written: number; tota
     const { schemaText } = await import("#net/schema_dsl");
     add(output, route("rpc/rpc"), "text", schemaText(sources.schemas));
   });
-  await Promise.all([attempt("art", () => addArt(output, sources)), attempt("fonts", () => addFonts(output, sources))]);
+  await Promise.all([
+    attempt("art", () => addArt(output, sources)),
+    attempt("fonts", () => addFonts(output, sources)),
+    attempt("items", async () => errors.push(...(await itemTwins(sources, cacheDir)))),
+  ]);
   const { written, total } = await output.write(errors.length > 0);
   return { errors, written, total };
 }

@@ -62,6 +62,17 @@ const turned = (outline: string, degrees: number, [x, y]: Point): string =>
     return at([x, y], r, angle);
   });
 
+/** A tall shield with its boss cut out. */
+const tallShield = (x: number, y: number): string =>
+  `M${x} ${y}q36 30 78 26q12 190 -78 290q-90 -100 -78 -290q42 4 78 -26Z${circle([x, y + 130], 28)}`;
+
+/** A wild goose in flight, its neck stretched to the left. */
+function goose(x: number, y: number, size: number): string {
+  const outline =
+    "M-156 2 -116 -12 -92 8 -30 10C-14 -50 30 -96 96 -104C66 -70 56 -34 56 6C80 14 100 26 128 54L64 50C20 66 -30 56 -56 30L-108 26 -120 14Z";
+  return outline.replace(/(-?\d+) (-?\d+)/g, (_, dx: string, dy: string) => `${Math.round(x + +dx * size)} ${Math.round(y + +dy * size)}`);
+}
+
 const THIRD = (2 * Math.PI) / 3;
 
 export const drawn: Record<string, string> = {
@@ -133,4 +144,27 @@ export const drawn: Record<string, string> = {
   gourd:
     "M226 14H286V66H226ZM232 80H280C338 100 354 170 308 216C410 244 432 336 396 418C362 494 150 494 116 418C80 336 102 244 204 216C158 170 174 100 232 80ZM190 234V254H322V234Z",
   "picture-scroll": "M24 60H92V452H24ZM420 60H488V452H420ZM110 104H402V408H110ZM204 172V340L338 256Z",
+  "shield-wall": tallShield(88, 110) + tallShield(256, 60) + tallShield(424, 110),
+  "square-and-round":
+    square([256, 256], 226) + square([256, 256], 184) + circle([256, 256], 156) + circle([256, 256], 112) + square([256, 256], 46),
+  "eight-gates":
+    Array.from({ length: 8 }, (_, i) => {
+      const [from, to] = [i * 0.7854 + 0.13, i * 0.7854 + 0.655];
+      return `M${at([256, 256], 246, from)}L${at([256, 256], 246, to)}L${at([256, 256], 178, to)}L${at([256, 256], 178, from)}Z`;
+    }).join("") + `M190 244V206A66 66 0 0 1 322 206V244H288V206A32 32 0 0 0 224 206V244ZM164 258H348V372H164Z${circle([256, 314], 26)}`,
+  "wild-geese": goose(172, 262, 1.1) + goose(360, 130, 0.9) + goose(372, 422, 0.9),
+  "river-stand": `M206 20H234V300H206ZM246 34H430L388 88L430 142H246Z${[316, 396].map((y) => `M26 ${y}q57 -46 115 0t115 0t115 0t115 0v44q-57 46 -115 0t-115 0t-115 0t-115 0Z`).join("")}`,
+  "beaded-crown":
+    "M26 112H486L448 166H64ZM160 184H352V236H160ZM92 252H420V280H92ZM160 296H352V376Q256 430 160 376Z" +
+    [80, 128, 384, 432]
+      .flatMap((x, i) => [206, 246, 286, 326, 366, 406].slice(i % 3 ? 2 : 0).map((y) => [x, y] as const))
+      .filter(([x, y]) => x === 80 || x === 432 || y > 290)
+      .map((point) => circle(point, 16))
+      .join(""),
+  "vermilion-bird":
+    `M150 110C120 104 94 116 80 134L40 142L78 158C82 198 98 218 118 242C138 302 188 332 238 326C288 320 318 286 328 246C288 256 238 252 208 226C178 200 188 136 150 110Z${circle([118, 142], 10)}` +
+    "M132 92C108 66 112 34 134 14C132 46 146 62 142 92ZM158 96C156 64 174 40 202 32C188 58 190 78 176 102Z" +
+    "M212 186C222 116 272 56 362 24C352 50 338 66 322 78C348 72 372 68 396 72C380 94 360 106 338 114C358 114 376 116 392 126C342 166 272 202 212 186Z" +
+    "M346 222C396 192 444 152 490 144C488 192 438 226 360 246ZM350 264C400 268 450 258 496 274C466 312 406 314 346 290ZM336 306C376 336 420 360 462 404C406 412 342 370 312 324Z" +
+    "M206 342L190 428L148 454H222L238 432L244 344ZM268 342L296 420L272 468L332 446L330 418L302 336Z",
 };

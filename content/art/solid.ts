@@ -1,8 +1,11 @@
 /** What makes a drawing a thing that lies there: an ink contour, light from the upper left, shade at the lower right and a shadow. */
 import { icon } from "./icons";
+import { islands } from "./islands";
 import { define, diagonal, mix } from "./paint";
 
 const INK = "#24120c";
+/** From which share of the largest piece on a piece is of the main material. */
+const SMALL = 0.4;
 
 const LIGHT =
   `<feMorphology in="SourceAlpha" operator="erode" radius="1.4" result="inside"/><feOffset in="inside" dx="2" dy="2.2" result="lower"/>` +
@@ -34,11 +37,19 @@ const closed = (): string =>
       `<filter id="${id}" x="-20%" y="-20%" width="140%" height="140%"><feMorphology operator="dilate" radius="4"/><feMorphology operator="erode" radius="3.6"/></filter>`,
   );
 
-/** Any symbol of the icon set as a thing of one material, in 100 units around x = 0. */
-export function cast(symbol: string, tint: string): string {
+const tonesOf = (tint: string): string =>
+  diagonal(mix(tint, "#fffdf0", 0.72), [mix(tint, "#ffffff", 0.18), 0.5], mix(tint, "#3a1018", 0.3));
+
+/** Any symbol of the icon set as a thing, in 100 units around x = 0; its small separate pieces may be of another material. */
+export function cast(symbol: string, tint: string, fittings?: string): string {
   const place = { x: -46, y: 4, size: 92 };
-  const tones = diagonal(mix(tint, "#fffdf0", 0.72), [mix(tint, "#ffffff", 0.18), 0.5], mix(tint, "#3a1018", 0.3));
+  const whole = icon(symbol, { ...place, color: tonesOf(tint) });
+  const pieces = (_: string, d: string): string =>
+    islands(d)
+      .map(({ d, share }) => `<path fill-rule="evenodd" fill="${tonesOf(share < SMALL ? fittings! : tint)}" d="${d}"/>`)
+      .join("");
   return (
-    `<g filter="${closed()}">${icon(symbol, { ...place, color: mix(tint, INK, 0.72) })}</g>` + icon(symbol, { ...place, color: tones })
+    `<g filter="${closed()}">${icon(symbol, { ...place, color: mix(tint, INK, 0.72) })}</g>` +
+    (fittings ? whole.replace(/<path[^>]* d="([^"]+)"[^>]*>/g, pieces) : whole)
   );
 }

@@ -5,7 +5,7 @@ const white = "#e6dfd2";
 const grey = "#a59c92";
 const tan = "#dca878";
 
-type Own = Omit<Look, "camp" | "sign">;
+type Own = Omit<Look, "camp">;
 
 export const looks: Record<string, Own> = {
   // 魏
@@ -29,7 +29,7 @@ export const looks: Record<string, Own> = {
     build: "broad",
     weapon: "sabre",
     cloak: "none",
-    hat: "lion",
+    hat: "tiger",
     beard: "moustache",
     cloth: "#c98432",
   },
@@ -74,7 +74,7 @@ export const looks: Record<string, Own> = {
   zhangliao: {
     weapon: "glaive",
     dress: "armour",
-    hat: "lion",
+    hat: "hawk",
     beard: "scholar",
     accent: "#2f7fb4",
     mood: "fierce",
@@ -85,7 +85,7 @@ export const looks: Record<string, Own> = {
   lidian: {
     weapon: "bow",
     dress: "armour",
-    hat: "crown",
+    hat: "fur",
     beard: "none",
     accent: "#5f97c9",
     cloth: "#8d9db0",
@@ -153,7 +153,7 @@ export const looks: Record<string, Own> = {
     weapon: "sabre",
     other: "shield",
     dress: "armour",
-    hat: "lion",
+    hat: "bull",
     beard: "full",
     skin: "#b5634a",
     accent: "#b03a26",
@@ -231,7 +231,7 @@ export const looks: Record<string, Own> = {
     beard: "forked",
     pose: "drawing",
   },
-  madai: { weapon: "bow", dress: "armour", accent: "#6fb6d8", cloth: "#5f8798", mood: "sly", build: "slim", hat: "fur" },
+  madai: { weapon: "bow", dress: "armour", accent: "#6fb6d8", cloth: "#5f8798", mood: "sly", build: "slim", hat: "scarf" },
   masu: { weapon: "scroll", dress: "robe", hat: "crown", beard: "moustache", accent: "#3f8a66", cloth: "#a9c39a", mood: "sly" },
   huangyueying: {
     weapon: "scroll",
@@ -284,7 +284,7 @@ export const looks: Record<string, Own> = {
     plate: "bare",
     dress: "armour",
   },
-  lingtong: { weapon: "sword", other: "sword", dress: "armour", accent: "#e0803a", cloth: "#a9533c", build: "slim", hat: "topknot" },
+  lingtong: { weapon: "sword", other: "sword", dress: "armour", accent: "#e0803a", cloth: "#a9533c", build: "slim", hat: "wings" },
   ganning: {
     weapon: "sabre",
     dress: "armour",
@@ -299,7 +299,7 @@ export const looks: Record<string, Own> = {
   sunce: {
     weapon: "spear",
     dress: "armour",
-    hat: "crown",
+    hat: "band",
     accent: "#f0b93a",
     cloth: "#c0452c",
     mood: "fierce",
@@ -391,7 +391,7 @@ export const looks: Record<string, Own> = {
     hat: "minister",
     pose: "resting",
   },
-  zhangxiu: { weapon: "spear", dress: "armour", hat: "crown", beard: "goatee", accent: "#7ab0a0", cloth: "#6a7c74" },
+  zhangxiu: { weapon: "spear", dress: "armour", hat: "fur", beard: "goatee", accent: "#7ab0a0", cloth: "#6a7c74" },
   wenchou: {
     weapon: "spear",
     dress: "armour",
@@ -426,7 +426,7 @@ export const looks: Record<string, Own> = {
   gongsunzan: {
     weapon: "bow",
     dress: "armour",
-    hat: "lion",
+    hat: "horse",
     beard: "moustache",
     accent: "#f4efe2",
     cloth: "#aab4bd",
@@ -483,7 +483,7 @@ export const looks: Record<string, Own> = {
   doubin: {
     weapon: "axe",
     dress: "armour",
-    hat: "skull",
+    hat: "fur",
     beard: "bristle",
     skin: "#b9805a",
     accent: "#c8742c",
@@ -516,9 +516,9 @@ export const looks: Record<string, Own> = {
     mark: "tattoo",
   },
   shamoke: {
-    weapon: "club",
+    weapon: "mace",
     dress: "hide",
-    hat: "feathers",
+    hat: "cropped",
     beard: "bristle",
     skin: "#b2543c",
     accent: "#4a7ab0",

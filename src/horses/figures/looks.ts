@@ -28,8 +28,8 @@ export const LOOKS: Record<number, Look> = {
   250201: { pose: "stand", coat: "#d2a150", hair: "#43291a", mane: "cropped", socks: "#4a2f1e", gear: "halter", cloth: "#8a3a22" },
   250202: {
     pose: "walk",
-    coat: "#93a8b0",
-    hair: "#dfe6e4",
+    coat: "#6a8798",
+    hair: "#26323e",
     mane: "loose",
     pattern: ["dapples", "#e2ebea"],
     socks: "#4c5a64",

@@ -1,7 +1,6 @@
 /** Items are things: drawn ones, and symbols cast in the colour of their material. */
 import type { Picture } from "#content/art/api";
-import { mix, picture } from "#content/art/paint";
-import { ivory, qualityColor } from "#content/art/palette";
+import { picture } from "#content/art/paint";
 import { cast, solid } from "#content/art/solid";
 
 /** A drawing of 100 units as a picture. */
@@ -11,12 +10,8 @@ export function thing(drawing: string, size = 110): Picture {
   return picture(size, size, `<g transform="${place}" filter="${size < 60 ? solid({ line: 2, shadow: false }) : solid()}">${drawing}</g>`);
 }
 
-export const itemSymbol = (symbol: string, tint = ivory, size = 110): Picture => thing(cast(symbol, tint), size);
-
-/** Things without a colour of their own take that of their quality; none has the colour of the cell it lies in. */
-export function tintOf(tint: string | undefined, quality: number): string {
-  const ground = qualityColor(quality);
-  const color = tint ?? mix(ground, "#ffd27a", 0.25);
-  const apart = [1, 3, 5].map((at) => Math.abs(parseInt(color.slice(at, at + 2), 16) - parseInt(ground.slice(at, at + 2), 16)));
-  return Math.max(...apart) < 70 ? mix(color, "#fff0c8", 0.5) : color;
+/** A symbol of the icon set, cast in the colour of its material; its fittings are of gold, or of steel when it is golden itself. */
+export function itemSymbol(symbol: string, tint: string, size = 110): Picture {
+  const warm = parseInt(tint.slice(1, 3), 16) > parseInt(tint.slice(5, 7), 16);
+  return thing(cast(symbol, tint, warm ? "#dce8f4" : "#f4bc4c"), size);
 }

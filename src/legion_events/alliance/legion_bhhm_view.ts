@@ -70,9 +70,6 @@ export class LegionBhhmView extends BaseView {
   @BindView() missionRed!: Node;
   @BindView() exchangeRed!: Node;
 
-  /** The aura of the finished tent is shown while it is still being built. */
-  private isPreview = false;
-
   override onLoad(): void {
     super.onLoad();
     this.bgCommon.setCloseCallBack(this.goBack, this);
@@ -88,7 +85,7 @@ export class LegionBhhmView extends BaseView {
 
   override onEnable(): void {
     const events = EventManager.Instance;
-    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_CLOSE]) events.on(event, this.draw, this);
+    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_CLOSE]) events.on(event, () => this.change(LegionAllyPto.isOpen), this);
     events.on(EventConfig.ITEM_COUNTS_UPDATE, this.offerMany, this);
   }
 
@@ -97,8 +94,7 @@ export class LegionBhhmView extends BaseView {
     LegionAllyPto.rpc_server_legion_ally_info();
   }
 
-  private draw(): void {
-    const building = LegionAllyPto.isOpen && !this.isPreview;
+  private change(building: boolean): void {
     const { allyInfo: tent, misc } = LegionAllyPto;
     const level = tent && TableManager.Instance.getTable(TableConfig.INFO_BHHM_LV, tent.lv);
     if (!level) return;
@@ -146,18 +142,13 @@ export class LegionBhhmView extends BaseView {
   }
 
   private goBack(): void {
-    if (!this.isPreview || !LegionAllyPto.isOpen) this.closeView();
-    else this.preview(false);
-  }
-
-  private preview(on: boolean): void {
-    this.isPreview = on;
-    this.draw();
+    if (this.btnClick.enabled || !LegionAllyPto.isOpen) this.closeView();
+    else this.change(true);
   }
 
   override onClickHandler(button: Button): void {
     playClick();
-    if (button === this.btnClick) return this.preview(true);
+    if (button === this.btnClick) return this.change(false);
     const { startTs: startTime = 0, endTs: endTime = 0 } = LegionAllyPto.info ?? {};
     const screens = new Map<Button, [ViewEntry, unknown?]>([
       [this.btnTips, [ViewConfig.TIPS_TEXT_VIEW, RULES]],

@@ -1,12 +1,12 @@
 /** The pictures behind offers: a landscape above, which fades into a dark ground for texts and rewards. */
 import type { Picture } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { goldEdge, lettering, rect } from "#content/art/kit";
-import { between, horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { between, horizontal, mix, picture, radial, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
 import { luckyCloud } from "#families/art/families";
-import { standing } from "#generals/art/figure/figure";
+import { offering } from "#generals/art/figure/offering";
 import { everyone } from "#generals/art/generals";
+import { drawingOf } from "#items/art/objects/objects";
 import type { LightName } from "#content/art/places/light";
 import { lightOf, place, type PlaceName } from "#content/art/places/place";
 import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
@@ -27,26 +27,19 @@ function wreath(x: number, y: number, r: number): string {
   return `<path d="${rays.join(" ")}" fill="${radial(["#fff1c6", 0, 0.8], ["#fff1c6", 1, 0])}"/>`;
 }
 
-function golden(symbol: string, x: number, y: number, size: number): string {
-  const place = { x: x - size / 2, y: y - size / 2, size };
-  return (
-    `<g stroke="#3a1a0a" stroke-width="26" stroke-linejoin="round" filter="${shadow()}">${icon(symbol, { ...place, color: "#3a1a0a" })}</g>` +
-    icon(symbol, { ...place, color: vertical(gold[0], "#f3cd72", "#cf9238") })
-  );
-}
+const placed = (item: string, x: number, y: number, size: number): string =>
+  `<g transform="translate(${x} ${y - size / 2}) scale(${size / 100})">${drawingOf(item)}</g>`;
 
-/** A golden symbol in a wreath of rays. */
-export const emblem = (symbol: string, x: number, y: number, size: number): string =>
-  wreath(x, y, size * 0.85) + golden(symbol, x, y, size);
+/** An item in a wreath of rays. */
+export const emblem = (item: string, x: number, y: number, size: number): string => wreath(x, y, size * 0.85) + placed(item, x, y, size);
 
-/** A general with the symbol (if any) before him, from head to waist on a picture of this height, or whole with the symbol at his side. */
-export function presenter(who: string, symbol: string, x: number, height: number, whole = false, rays = true): string {
+/** A general who holds out an item, from head to waist on a picture of this height, or whole. */
+export function presenter(who: string, item: string, x: number, height: number, whole = false, rays = true): string {
   const scale = height / (whole ? 590 : 400);
-  const figure = standing(everyone[who]!, false).svg;
+  const shade = `<ellipse cy="536" rx="108" ry="15" fill="#1c0d06" opacity=".4"/>`;
   return (
-    (rays ? wreath(x, height * 0.45, height * 0.75) : "") +
-    `<svg width="${x + 300}" height="${height}"><g transform="translate(${x - 216 * scale} ${-12 * scale}) scale(${scale})">${figure}</g></svg>` +
-    (symbol && golden(symbol, whole ? x - height * 0.3 : x, height * 0.8, height * 0.38))
+    (rays ? wreath(x, height * 0.45, height * 0.66) : "") +
+    `<svg width="${x + 300}" height="${height}"><g transform="translate(${x} ${22 * scale}) scale(${scale})">${whole ? shade : ""}${offering(everyone[who]!, drawingOf(item))}</g></svg>`
   );
 }
 
@@ -88,7 +81,12 @@ export function poster(width: number, height: number, horizon: number, [light, m
     hills(1.05, 0.6, 2, [0.2, 0.8]) +
     rect(box, `fill="${between(horizon * 0.75, horizon * 1.1, [dark, 0, 0], [dark, 1, 1])}"`) +
     ground(width, height, horizon);
-  const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}</g>${goldEdge(box, 2)}`;
+  // Who stands before the landscape is cut off at the waist, and goes into the dark there.
+  const foot =
+    height > horizon * 1.3
+      ? `<rect y="${horizon * 0.8}" width="${width}" height="${horizon * 0.32}" fill="${vertical([dark, 0, 0], [dark, 0.62], [dark, 1])}"/>`
+      : "";
+  const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}${foot}</g>${goldEdge(box, 2)}`;
   return picture(width, height, svg);
 }
 
@@ -119,8 +117,8 @@ export function scenic(width: number, height: number, where: PlaceName, options:
   return picture(width, height, `<clipPath id="poster">${rect(box, "")}</clipPath>${framed(scene)}${framed(front)}${goldEdge(box, 3)}`);
 }
 
-/** The banner of a welfare page: its words at the left, and at the right a symbol or room for a gift. */
-export function welfareBanner(colors: Tones, title: string, line?: string, symbol?: string): Picture {
+/** The banner of a welfare page: its words at the left, and at the right an item or room for a gift. */
+export function welfareBanner(colors: Tones, title: string, line?: string, item?: string): Picture {
   const words = line ? slogan(title, 216, 122, 72) + slogan(line, 216, 180, 36) : slogan(title, 216, 134, 68);
-  return poster(684, 220, 230, colors, words + (symbol ? emblem(symbol, 520, 118, 136) : ""));
+  return poster(684, 220, 230, colors, words + (item ? emblem(item, 520, 118, 136) : ""));
 }

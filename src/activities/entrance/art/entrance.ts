@@ -21,7 +21,7 @@ function banner(where: PlaceName, subject = "", light?: LightName): Picture {
   return scenic(W, H, where, { focus: 0.86, horizon: 0.56, light, front });
 }
 
-const host = (who: string, symbol: string): string => presenter(who, symbol, 536, 150, true, false);
+const host = (who: string, item: string): string => presenter(who, item, 520, 172, false, false);
 const lanterns = (count: number, x: number, step: number, y: (i: number) => number, size: number): string =>
   many(
     count,
@@ -40,12 +40,12 @@ export default images("ui/activity_entrance", {
     lanterns(6, 50, 130, (i) => 80 + (i % 2) * 30, 1),
   ),
   pic_activity_banner_plain: banner("street"),
-  pic_activity_banner01: banner("mine", placed(540, 164, 0.68, furnace()) + emblem("anvil-impact", 440, 112, 84)),
+  pic_activity_banner01: banner("mine", placed(540, 164, 0.68, furnace()) + emblem("神匠印", 440, 112, 84)),
   pic_activity_banner02: banner("market"),
-  pic_activity_banner03: banner("river", host("zhouyu", "scroll-unfurled")),
-  pic_activity_banner03_1: banner("lake", host("lusu", "porcelain-vase")),
-  pic_activity_banner03_2: banner("camp", host("zhangliao", "gong")),
-  pic_activity_banner03_3: banner("fields", host("machao", "lasso")),
+  pic_activity_banner03: banner("river", host("zhouyu", "山河社稷图")),
+  pic_activity_banner03_1: banner("lake", host("lusu", "甘露瓶")),
+  pic_activity_banner03_2: banner("camp", host("zhangliao", "东皇钟")),
+  pic_activity_banner03_3: banner("fields", host("machao", "套马索")),
   pic_activity_banner04: banner("bamboo", placed(430, 156, 0.58, scholar())),
   pic_activity_banner05: banner("desert", horse()),
   pic_activity_banner06: banner("council", placed(412, 164, 0.56, commander())),
@@ -54,5 +54,5 @@ export default images("ui/activity_entrance", {
     glow(530, 104, 100, "#ffc860", 0.8) + placed(530, 156, 0.66, cauldron()) + placed(412, 162, 0.58, digger()),
     "night",
   ),
-  pic_activity_banner08: banner("orchard", placed(362, -44, 0.66, seal.svg) + placed(0, 14, 1, host("guanyu", ""))),
+  pic_activity_banner08: banner("orchard", placed(362, -44, 0.66, seal.svg) + placed(0, 14, 1, host("guanyu", "元宝"))),
 });

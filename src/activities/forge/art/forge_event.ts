@@ -1,7 +1,9 @@
 import { image } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { vertical } from "#content/art/paint";
 import { range } from "#content/art/scenery";
+import { offering } from "#generals/art/figure/offering";
+import { everyone } from "#generals/art/generals";
+import { drawingOf } from "#items/art/objects/objects";
 import { EDGE, framed, furnace, glow, hangingLantern, many, pillar, placed, tiledRoof } from "../../art/event_scenery";
 
 const [W, H, FLOOR] = [620, 380, 268];
@@ -27,10 +29,15 @@ const smithy = [
   `<rect y="222" width="${W}" height="50" fill="#3a2218"/>`,
   `<rect y="${FLOOR}" width="${W}" height="${H - FLOOR}" fill="${vertical("#7a4c30", "#2a1710")}"/>`,
   pillar(16, 40, FLOOR + 6) + pillar(W - 16, 40, FLOOR + 6),
-  placed(150, FLOOR + 4, 1, rack),
+  placed(50, FLOOR - 6, 0.9, rack),
+  placed(
+    146,
+    50,
+    0.42,
+    `<ellipse cy="534" rx="108" ry="14" fill="#1c0d06" opacity=".4"/>${offering(everyone.huangyueying!, drawingOf("射日弓"))}`,
+  ),
   placed(468, FLOOR + 12, 1.05, furnace()),
   glow(380, FLOOR + 10, 150, "#ff9a3a", 0.3),
-  icon("barrel", { x: 36, y: 206, size: 74, color: "#a9733c" }),
   placed(76, 56, 0.9, hangingLantern()),
   tiledRoof(-60, 58, W + 120, 70),
   many(

@@ -7,11 +7,11 @@ import { emblem, poster, slogan, tones } from "#shop/art/poster";
 import { EDGE, many, placed } from "../../art/event_scenery";
 
 const KINDS = [
-  { title: "点将达标", line: "广纳名将 共图大业", go: "前往点将", symbol: "gong", colors: tones.crimson },
-  { title: "套索达标", line: "扬索草场 名驹入厩", go: "前往驯马", symbol: "lasso", colors: tones.jade },
-  { title: "研究达标", line: "熟读兵书 决胜千里", go: "前往研究", symbol: "scroll-unfurled", colors: tones.night },
-  { title: "鉴宝达标", line: "慧眼识珍 奇宝自来", go: "前往鉴宝", symbol: "porcelain-vase", colors: tones.violet },
-  { title: "消耗达标", line: "千金散尽 厚礼还来", go: "前往黑市", symbol: "gold-stack", colors: tones.dusk },
+  { title: "点将达标", line: "广纳名将 共图大业", go: "前往点将", item: "求贤令", colors: tones.crimson },
+  { title: "套索达标", line: "扬索草场 名驹入厩", go: "前往驯马", item: "套马索", colors: tones.jade },
+  { title: "研究达标", line: "熟读兵书 决胜千里", go: "前往研究", item: "战法残页", colors: tones.night },
+  { title: "鉴宝达标", line: "慧眼识珍 奇宝自来", go: "前往鉴宝", item: "鉴宝石", colors: tones.violet },
+  { title: "消耗达标", line: "千金散尽 厚礼还来", go: "前往黑市", item: "元宝", colors: tones.dusk },
 ];
 
 /** A straw butt with an arrow in its middle, standing on (0, 0). */
@@ -35,15 +35,9 @@ const numbered = (prefix: string, draw: (kind: (typeof KINDS)[number]) => Pictur
 export default [
   ...images(
     "ui/activity",
-    numbered("bg_compliance", ({ title, line, symbol, colors }) => {
+    numbered("bg_compliance", ({ title, line, item, colors }) => {
       const ground = banner(392, 250, 130, "#c8351f", "#2a1408", -1) + placed(356, 262, 0.85, butt);
-      return poster(
-        620,
-        290,
-        270,
-        colors,
-        ground + emblem(symbol, 500, 128, 116) + slogan(title, 190, 104, 76) + slogan(line, 190, 156, 32),
-      );
+      return poster(620, 290, 270, colors, ground + emblem(item, 500, 128, 116) + slogan(title, 190, 104, 76) + slogan(line, 190, 156, 32));
     }),
   ),
   atlas(

@@ -3,13 +3,13 @@ import { EDGE, many, placed } from "#activities/art/event_scenery";
 import { digger } from "#activities/weekly/art/props";
 import { pine, rock } from "#battle/objects/art/kit/props";
 import { atlas, images, type Picture } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { panel } from "#content/art/kit";
 import { mix, picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
 import { behindWindow } from "#content/art/places/place";
 import { clip, skeleton } from "#content/data";
 import type { MovementData, PartKeys } from "#engine/motion/skeleton_data";
+import { drawingOf } from "#items/art/objects/objects";
 import { poster, presenter, slogan, tones } from "#shop/art/poster";
 
 const ATLAS = "ui/act_pjzj/act_pjzj";
@@ -139,8 +139,8 @@ export default [
   ...images("ui/act_pjzj", {
     bg_wilds: behindWindow("cliffs", front),
     bg_plot: plot,
-    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "wood-axe", 510, 170)),
-    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "wood-axe", 510, 170)),
+    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "洛阳铲", 510, 170)),
+    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "开山斧", 510, 170)),
   }),
   atlas(ATLAS, {
     cleared,
@@ -148,7 +148,7 @@ export default [
       96,
       96,
       `<circle cx="48" cy="48" r="42" fill="${vertical(...lacquer)}" stroke="${gold[1]}" stroke-width="6"/>` +
-        icon("open-treasure-chest", { x: 20, y: 18, size: 56, color: gold[0] }),
+        `<g transform="translate(48 19) scale(.58)">${drawingOf("奇珍宝匣")}</g>`,
     ),
     light: picture(
       120,

@@ -9,7 +9,7 @@ import { poster, type Tones, tones } from "#shop/art/poster";
 
 /** Down to the belt; the button hides the rest. */
 const bust = (who: string, x: number, scale = 0.62): string =>
-  `<g transform="translate(${x - (size.width / 2) * scale} ${8 - 30 * scale}) scale(${scale})">${standing(everyone[who]!, false).svg}</g>`;
+  `<g transform="translate(${x - (size.width / 2) * scale} ${8 - 30 * scale}) scale(${scale})">${standing(everyone[who]!).svg}</g>`;
 const scene = (colors: Tones, ground: string, ...people: string[]) =>
   poster(
     690,

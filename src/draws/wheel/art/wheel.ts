@@ -4,6 +4,7 @@ import { atlas, images, type Picture } from "#content/art/api";
 import { lacquerPlate, panel } from "#content/art/kit";
 import { picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
+import { drawingOf } from "#items/art/objects/objects";
 import { poster, slogan, tones } from "#shop/art/poster";
 
 const BRASS = `fill="${vertical(...gold)}" ${EDGE}`;
@@ -30,9 +31,9 @@ function hall(): Picture {
   return framed(620, 840, svg.join(""), 3);
 }
 
-const ingot = `<path d="M-26 -12 Q-18 -4 -12 -6 A12 11 0 0 1 12 -6 Q18 -4 26 -12 Q22 12 0 12 Q-22 12 -26 -12Z" ${BRASS}/>`;
+const ingot = placed(0, -28, 0.56, drawingOf("元宝"));
 const coupon = (x: number, angle: number): string =>
-  `<g transform="translate(${x} -96) rotate(${angle})"><rect x="-17" y="-56" width="34" height="64" rx="4" fill="#e06a96" ${EDGE}/><circle cy="-34" r="9" fill="none" stroke="#fff3d6" stroke-width="3"/></g>`;
+  `<g transform="translate(${x} -96) rotate(${angle}) translate(0 -70) scale(.8)">${drawingOf("夺宝券")}</g>`;
 
 /** Stands on (0, 0): 180 wide, 160 high. */
 const bowl =

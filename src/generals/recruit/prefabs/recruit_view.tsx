@@ -10,7 +10,7 @@ import { RedDot } from "#core/pieces/marks";
 import type { ParticleData } from "#engine/motion/particles_data";
 import type { NodeData } from "#engine/scene/prefab";
 import { DrawBar } from "#families/pieces/draw_bar";
-import { outlined } from "../../pieces/general";
+import { FamilyBanner, outlined } from "../../pieces/general";
 import { RecruitButton } from "../pieces/recruit_button";
 
 const withKids = (node: NodeData, ...more: NodeData[]): NodeData => ({ ...node, kids: [...(node.kids ?? []), ...more] });
@@ -60,7 +60,9 @@ export default [
     "prefab/recruit/recruit_view",
     <Page script="RecruitView" title="点将台" bg="ui/draw_card/bg_sky" back="btnBack" help="btnTips">
       <sprite name="bg2" frame="ui/draw_card/bg_altar" y={-10} w={750} h={500} />
+      <FamilyBanner camp={2} family="诸葛" x={-274} y={-46} scale={0.62} />
       <Champion who="zhugeliang" x={-185} feet={-54} scale={0.62} />
+      <FamilyBanner turned camp={4} family="吕" x={308} y={-46} scale={0.62} />
       <Champion who="lvbu" x={185} feet={-54} scale={0.62} />
       <Champion who="guanyu" x={0} feet={-82} scale={0.8} />
       <particles y={-80} data={EMBERS} />

@@ -12,7 +12,7 @@ export default images("ui/min_act", {
     220,
     230,
     tones.crimson,
-    presenter("sunquan", "bronze-seal", 490, 220) + slogan("受命于天", 200, 104, 72) + slogan("既寿永昌", 200, 174, 46),
+    presenter("sunquan", "传国玉玺", 490, 220) + slogan("受命于天", 200, 104, 72) + slogan("既寿永昌", 200, 174, 46),
   ),
   bg_cgyx_02: row("#fff3cf", "#d98f22"),
   bg_cgyx_03: row("#e6d8b8", "#b49c70"),

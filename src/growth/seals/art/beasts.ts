@@ -1,6 +1,6 @@
 /** The generals' seals: a beast on a block of its own stone and shape, with the seal's name and a cord. */
 import { images } from "#content/art/api";
-import { picture, shadow } from "#content/art/paint";
+import { thing } from "#items/art/symbol";
 import { body, carving, cord, etch, made, type Material, oval, tassel, trim, writing } from "#treasures/pictures/pieces/craft";
 
 interface Seal {
@@ -31,9 +31,9 @@ const seals: Record<number, Seal> = {
     sign: "龙",
   },
   210110: {
-    stone: "red",
-    trimming: "gold",
-    knob: carving("eagle-emblem", 26, 54),
+    stone: "gold",
+    trimming: "red",
+    knob: carving("vermilion-bird", 25, 54),
     block: "M-32 58q0 -9 32 -9t32 9v28q0 10 -32 10t-32 -10Z",
     sign: "雀",
   },
@@ -56,12 +56,4 @@ function draw({ stone, trimming, knob, block, sign }: Seal): string {
   );
 }
 
-export default images(
-  "ui/items",
-  Object.fromEntries(
-    Object.entries(seals).map(([id, seal]) => [
-      `item_${id}`,
-      picture(110, 110, `<g filter="${shadow({ y: 1.5, blur: 1.5 })}"><g transform="translate(53 6) scale(.98)">${draw(seal)}</g></g>`),
-    ]),
-  ),
-);
+export default images("ui/items", Object.fromEntries(Object.entries(seals).map(([id, seal]) => [`item_${id}`, thing(draw(seal))])));

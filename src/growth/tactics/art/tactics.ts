@@ -7,7 +7,9 @@ import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
 import { haze, pagoda, range, sun } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
-import { tactics, tacticSymbols } from "#items/tables/catalogue/arms";
+import { tacticSigns } from "#items/art/objects/tactics";
+import { drawingOf } from "#items/art/objects/objects";
+import { tactics } from "#items/tables/catalogue/arms";
 import { brushTitle } from "../../talents/art/talents";
 
 const QUALITIES = [2, 3, 4, 5, 8];
@@ -69,12 +71,12 @@ function study(): Picture {
     `<clipPath id="moon"><circle cx="375" cy="630" r="240"/></clipPath><g clip-path="url(#moon)">${view}</g>`,
     `<circle cx="375" cy="630" r="246" fill="none" stroke="#2a1408" stroke-width="22"/><circle cx="375" cy="630" r="236" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     lantern(90, 640) + lantern(660, 640),
-    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!, false).svg}</g>`,
+    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!).svg}</g>`,
     `<path d="M70 930 H680 L750 1050 H0 Z" fill="${vertical("#7a2814", "#a8351f")}"/><path d="M0 1050 H750 V1084 H690 V1300 H650 V1084 H100 V1300 H60 V1084 H0 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),
     row(2, (i) => `<rect x="160" y="${820 + i * 168}" width="430" height="3" fill="#8a2a14"/>`),
-    icon("ink-brush", { x: 600, y: 926, size: 96, color: "#f0d9a0" }) + icon("tied-scroll", { x: 54, y: 930, size: 90, color: "#f0d9a0" }),
+    `<g transform="translate(644 926)">${drawingOf("狼毫笔")}</g><g transform="translate(102 922) scale(1.05)">${drawingOf("随机战法")}</g>`,
   ];
   return picture(750, 1624, svg.join(""));
 }
@@ -83,7 +85,7 @@ export default [
   ...images("ui/zhanfa", { bg_library: picture(750, 1624, hall() + haze(375, 440, 330, 110, "#ffb860", 0.35)), bg_study: study() }),
   atlas("ui/zhanfa/atlas/zhanfa", {
     ...Object.fromEntries(
-      tactics.map(({ id, fightType, quality }, i) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSymbols[fightType - 1]![i % 8]!)]),
+      tactics.map(({ id, name, fightType, quality }) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSigns[name]!.symbol)]),
     ),
     ...Object.fromEntries(
       QUALITIES.map((quality) => [

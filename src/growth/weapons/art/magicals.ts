@@ -55,7 +55,7 @@ const drawings: Record<string, string> = {
     many(15, (i) => etch(oval((i % 5) * 8 - 16, 28 + Math.floor(i / 5) * 9, 5))),
   ),
   虎头护腕: made(
-    "copper",
+    "iron",
     "gold",
     body("M-22 14h44l10 72h-64Z"),
     trim("M-25 12h50v10h-50ZM-34 78h68v10h-68Z"),

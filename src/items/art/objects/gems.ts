@@ -23,7 +23,7 @@ const cut = (stone: Material, table: Material, corners: number, wide = 1): strin
 
 const cuts: Record<string, string> = {
   青玉: made(
-    "bronze",
+    "ice",
     "jade",
     body("M-40 58q-4 -34 26 -42q34 -10 50 22q12 34 -18 48q-44 14 -58 -28Z"),
     trim("M-28 52q2 -20 20 -24q14 -2 18 6q-20 0 -26 24q-8 6 -12 -6Z"),

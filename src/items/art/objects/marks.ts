@@ -22,21 +22,6 @@ import {
 } from "#treasures/pictures/pieces/craft";
 import { glint, shine } from "./finish";
 
-const card = (main: Material, edge: Material, text: string): string =>
-  made(
-    main,
-    edge,
-    tilt(
-      9,
-      trim("M-32 2h64l4 4v88l-4 4h-64l-4 -4v-88Z"),
-      body("M-26 9h52v82h-52Z"),
-      trim(oval(0, 46, 23)),
-      writing(text, 0, 27, 37, "#5e140d"),
-      inlay("M-20 15h12M-20 15v10M20 15h-12M20 15v10M-20 85h12M-20 85v-10M20 85h-12M20 85v-10M-12 80h24"),
-      shine("M-22 66v-44"),
-    ),
-  );
-
 /** A round frame around a head that is not there yet. */
 const frame = (main: Material, edge: Material, ...crest: string[]): string =>
   made(
@@ -74,8 +59,28 @@ const banner = (main: Material, text: string): string =>
   );
 
 export const marks: Record<string, string> = {
-  月卡: card("blue", "steel", "月"),
-  终身卡: card("black", "gold", "终"),
+  // The full moon over clouds.
+  月卡: made(
+    "blue",
+    "gold",
+    trim(oval(0, 50, 47)),
+    body(oval(0, 50, 39)),
+    made("white", "white", body(oval(0, 42, 27))),
+    writing("月", 0, 21, 40, "#1c3c74"),
+    made("white", "white", body("M-36 66q4 -12 15 -6q7 -11 18 -2q10 -8 18 3q10 -6 19 5a39 39 0 0 1 -70 0Z")),
+    shine("M-32 38q6 -16 18 -21", 3),
+  ),
+  // The iron tile that promises its owner a favour for life.
+  终身卡: made(
+    "black",
+    "gold",
+    trim("M-50 18Q0 -4 50 18V82Q0 60 -50 82Z"),
+    body("M-43 24Q0 5 43 24V72Q0 53 -43 72Z"),
+    writing("终", -19, 18, 38, "#ffd868"),
+    writing("身", 19, 18, 38, "#ffd868"),
+    made("red", "gold", tassel(-40, 74), tassel(40, 74)),
+    shine("M-40 62V30", 2),
+  ),
   "头像框-乱斗": frame("steel", "blue", trim("M0 4l9 9l-9 9l-9 -9Z")),
   "头像框-破阵": frame("blue", "gold", both(trim("M8 16q22 -18 38 -10q-4 22 -20 26Z")), trim("M0 0l10 12l-10 12l-10 -12Z")),
   "头像框-千钧": frame(
@@ -129,7 +134,7 @@ export const marks: Record<string, string> = {
     shine("M-25 28v24"),
   ),
   伯乐钱: made(
-    "brass",
+    "bronze",
     "gold",
     trim(oval(0, 50, 45)),
     body(oval(0, 50, 37)),

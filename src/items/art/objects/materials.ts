@@ -89,7 +89,7 @@ const stalk = (x: number, bend: number): string =>
 export const materials: Record<string, string> = {
   百炼钢: made("ice", "white", ingot(-20, 74), ingot(13, 77), ingot(-5, 42), glint(26, 20, 15)),
   天赋石: made(
-    "violet",
+    "blue",
     "gold",
     body("M-10 4l34 8l18 34l-12 38l-38 12l-32 -22l-4 -42Z"),
     etch(
@@ -99,11 +99,11 @@ export const materials: Record<string, string> = {
     shine("M-28 34l16 -12"),
   ),
   砖石: made("clay", "pink", brick(-24, 78), brick(17, 78), brick(-24, 54), brick(17, 54), tilt(-6, brick(-4, 28))),
-  兵符·下: tally("bronze", 1),
+  兵符·下: tally("wood", 1),
   兵符·中: tally("steel", 2),
   兵符·上: tally("gold", 3),
   潜能玉石: made(
-    "amber",
+    "jade",
     "gold",
     trim("M0 0l34 16q12 34 0 68l-34 14l-34 -14q-12 -34 0 -68Z"),
     body("M0 8l28 13q9 28 0 56l-28 12l-28 -12q-9 -28 0 -56Z"),
@@ -179,6 +179,10 @@ export const materials: Record<string, string> = {
     etch("M0 14l16 10M27 30l-12 10M27 46l-14 10l6 28M-16 64l10 -8M-4 66l4 18"),
     shine("M-33 66l-2 12M-25 38l-1 8M-10 10l6 -5", 3),
     stand(),
+    // The appraiser's label.
+    made("red", "gold", cord("M6 6q16 -12 24 6", 3)),
+    made("silk", "red", trim("M14 10h36v42h-36Z"), body("M18 14h28v34h-28Z")),
+    writing("鉴", 32, 17, 27, "#a01808"),
   ),
   饲料: made(
     "bamboo",

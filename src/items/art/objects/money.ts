@@ -58,8 +58,8 @@ export const money: Record<string, string> = {
     shine("M-34 20q10 10 20 12"),
   ),
   贡献: made("blue", "gold", bolt(-2, 64), bolt(6, 37), made("red", "gold", bolt(-4, 10))),
-  征税令·二时辰: made("blue", "gold", purse("二")),
-  征税令·六时辰: made("violet", "gold", purse("六")),
+  征税令·二时辰: made("jade", "gold", purse("二")),
+  征税令·六时辰: made("red", "gold", purse("六")),
   矿工: made(
     "steel",
     "wood",

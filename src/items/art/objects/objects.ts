@@ -1,3 +1,5 @@
+import { solid } from "#content/art/solid";
+import { drawings as treasures } from "#treasures/pictures/pieces/drawings";
 import { chests } from "./chests";
 import { gems } from "./gems";
 import { marks } from "./marks";
@@ -7,7 +9,7 @@ import { money } from "./money";
 import { orders } from "./orders";
 import { tacticPages } from "./tactics";
 
-/** Drawings of their own, by the items' names; other items are cast from a symbol. */
+/** What items look like, by their names. */
 export const objects: Record<string, string> = {
   ...money,
   ...materials,
@@ -18,3 +20,10 @@ export const objects: Record<string, string> = {
   ...gems,
   ...chests,
 };
+
+/** Any item or treasure, to stand in a scene: 100 units high, from -50 to 50. */
+export function drawingOf(name: string): string {
+  const drawing = objects[name] ?? treasures[name];
+  if (!drawing) throw new Error(`No item "${name}" has a drawing: mend the name or draw it in items/art/objects/`);
+  return `<g filter="${solid()}">${drawing}</g>`;
+}

@@ -13,25 +13,19 @@ import {
   type Material,
   moved,
   oval,
+  polygon,
   rod,
   tassel,
   tilt,
   trim,
   writing,
 } from "#treasures/pictures/pieces/craft";
+import { helmet } from "./chests";
 import { shine } from "./finish";
 
-/** A command plaque with the beast's brow, and one character. */
-const plaque = (main: Material, edge: Material, text: string): string =>
-  made(
-    main,
-    edge,
-    tassel(0, 78),
-    trim("M0 2q14 10 30 8q8 6 4 18l-4 50q-30 14 -60 0l-4 -50q-4 -12 4 -18q16 2 30 -8Z"),
-    body("M0 11q12 7 24 7l-2 56q-22 8 -44 0l-2 -56q12 0 24 -7Z"),
-    moved(0, -4, 0.8, mask(20)),
-    writing(text, 0, 31, 37, "#fff6dc"),
-  );
+/** A command plaque with one character; each has an outline of its own. */
+const plaque = (main: Material, edge: Material, text: string, rim: string, face: string, ...more: string[]): string =>
+  made(main, edge, tassel(0, 78), trim(rim), body(face), ...more, writing(text, 0, 31, 37, "#fff6dc"));
 
 const talisman = (symbol: string, paper: Material, print: string): string =>
   tilt(
@@ -93,11 +87,30 @@ export const orders: Record<string, string> = {
     body("M-40 4h80v12h-80ZM-40 84h80v12h-80Z"),
     inlay("M-34 10h68M-34 90h68"),
   ),
-  试炼令: plaque("jade", "gold", "试"),
-  推演令: plaque("blue", "steel", "演"),
-  名将自选令: plaque("red", "brass", "将"),
-  易将令: plaque("violet", "gold", "易"),
-  乱斗令: plaque("iron", "copper", "斗"),
+  试炼令: plaque("jade", "gold", "试", "M0 -3L35 22V94H-35V22Z", "M0 9L26 28V85H-26V28Z", trim(oval(0, 23, 4))),
+  推演令: plaque("blue", "steel", "演", polygon(8, 50), polygon(8, 39)),
+  名将自选令: plaque(
+    "black",
+    "gold",
+    "将",
+    "M0 2q14 10 30 8q8 6 4 18l-4 50q-30 14 -60 0l-4 -50q-4 -12 4 -18q16 2 30 -8Z",
+    "M0 11q12 7 24 7l-2 56q-22 8 -44 0l-2 -56q12 0 24 -7Z",
+    moved(0, -4, 0.8, mask(20)),
+  ),
+  易将令: plaque(
+    "violet",
+    "gold",
+    "易",
+    "M-2 1A45 45 0 0 0 -2 91ZM2 9A45 45 0 0 1 2 99Z",
+    "M-2 11A35 35 0 0 0 -2 81ZM2 19A35 35 0 0 1 2 89Z",
+  ),
+  乱斗令: plaque(
+    "iron",
+    "copper",
+    "斗",
+    "M-16 0h32v14q24 4 32 -6q6 48 -14 80q-34 14 -68 0q-20 -32 -14 -80q8 10 32 6Z",
+    "M-8 8h16v14q18 4 30 -2q0 36 -12 60q-26 10 -52 0q-12 -24 -12 -60q12 6 30 2Z",
+  ),
   挑战令: made(
     "steel",
     "gold",
@@ -125,7 +138,7 @@ export const orders: Record<string, string> = {
   双倍积分符: tilt(
     6,
     made(
-      "bamboo",
+      "white",
       "red",
       body("M-26 4h52v92h-52Z"),
       inlay("M-20 10h40v80h-40Z"),
@@ -135,18 +148,21 @@ export const orders: Record<string, string> = {
   ),
   青龙祈福符: talisman("sea-dragon", "bronze", "#f4ffe0"),
   白虎祈福符: talisman("tiger-head", "white", "#3a3440"),
-  朱雀祈福符: talisman("eagle-emblem", "red", "#fff0b0"),
+  朱雀祈福符: talisman("vermilion-bird", "red", "#fff0b0"),
   玄武祈福符: talisman("turtle", "black", "#b8d8ff"),
-  随机武将: made(
-    "steel",
-    "gold",
-    made("red", "red", body("M-2 22q-10 -26 18 -24q20 4 18 26q-14 -14 -36 -2Z")),
-    body("M-28 54l-12 38h24l4 -28h24l4 28h24l-12 -38Z"),
-    body("M-30 56q-2 -36 30 -38q32 2 30 38Z"),
-    trim("M-36 52q24 0 36 -9q12 9 36 9v9q-24 0 -36 4q-12 -4 -36 -4Z"),
-    trim(oval(0, 34, 7)),
-    shine("M-22 42q2 -12 12 -17", 3),
+  探宝积分: tilt(
+    -5,
+    made(
+      "silk",
+      "clay",
+      body("M-48 12l16 -4l14 5l17 -6l18 5l15 -5l16 6l-3 20l4 18l-5 17l4 22l-16 -3l-17 5l-16 -6l-15 6l-18 -5l-14 3l3 -20l-5 -19l4 -17Z"),
+      etch("M-18 13l3 74M16 12l-3 76"),
+      inlay("M-40 40l9 -15l6 9l6 -12l10 18M14 34q6 -10 12 0t12 0M16 42q6 -8 11 0t11 0").replace("1.6", "3.4"),
+      `<path d="M-36 76q14 -16 26 -8t18 -8" fill="none" stroke="#5a3010" stroke-width="4" stroke-dasharray="7 6"/>`,
+      `<path d="M14 50l22 22M36 50l-22 22" stroke="#24120c" stroke-width="11" stroke-linecap="round"/><path d="M14 50l22 22M36 50l-22 22" stroke="#e02c14" stroke-width="7.500" stroke-linecap="round"/>`,
+    ),
   ),
+  随机武将: helmet,
   随机战法: made("bamboo", "red", slipsRoll()),
 };
 

@@ -65,12 +65,6 @@ export const tactics: Tactic[] = tacticNames.flatMap((list, c) =>
   })),
 );
 
-export const tacticSymbols = [
-  "shield checked-shield vibrating-shield stone-wall brick-wall river turtle-shell lotus-flower",
-  "spear-feather running-ninja arrowhead bird-twitter backstab cauldron snake sea-dragon",
-  "on-target arrow-flights wingfoot crossbow two-shadows surrounded-eye arrow-cluster eagle-emblem",
-  "fire-wave big-wave fish-scales gate-tower cash-coins campfire crossed-chains yin-yang",
-].map((row) => row.split(" "));
 const tacticItems = tactics.map(({ name, quality, fragment }): Entry => ({
   id: fragment,
   name: `${name}碎片`,

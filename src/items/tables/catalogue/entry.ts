@@ -9,9 +9,7 @@ export interface Entry {
   quality: number;
   /** An `ItemCategory`. */
   category: number;
-  /** What it is cast from, and the colour of its material; nothing when it has a drawing (`items/art/objects/`), when `icon` names another item's picture or its room draws it. */
-  symbol?: string;
-  tint?: string;
+  /** The picture, when it isn't "item_<id>": items/art/objects/ draws what no other room does. */
   icon?: string;
   /** It has a small picture too, for counters and costs. */
   small?: true;

@@ -679,8 +679,6 @@ const dungeon: Entry[] = [
   {
     id: 250016,
     name: "探宝积分",
-    symbol: "treasure-map",
-    tint: "#c89a5c",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,

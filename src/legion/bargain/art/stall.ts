@@ -1,28 +1,24 @@
 /** The travelling merchant under his awning, and what he says. */
 import { images } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { picture, shadow, vertical } from "#content/art/paint";
-import { gold, paperTones } from "#content/art/palette";
+import { paperTones } from "#content/art/palette";
 import { standing } from "#generals/art/figure/figure";
+import { drawingOf } from "#items/art/objects/objects";
 import { poster, tones } from "#shop/art/poster";
 
 const [W, H] = [630, 330];
 const STRIPES = 10;
 
-const merchant = standing(
-  {
-    sign: "商",
-    camp: 4,
-    weapon: "round_fan",
-    dress: "robe",
-    hat: "scarf",
-    beard: "goatee",
-    accent: "#d9a53c",
-    cloth: "#2f7a72",
-    mood: "sly",
-  },
-  false,
-);
+const merchant = standing({
+  camp: 4,
+  weapon: "round_fan",
+  dress: "robe",
+  hat: "scarf",
+  beard: "goatee",
+  accent: "#d9a53c",
+  cloth: "#2f7a72",
+  mood: "sly",
+});
 
 const awning = Array.from({ length: STRIPES }, (_, i) => {
   const w = W / STRIPES;
@@ -30,14 +26,14 @@ const awning = Array.from({ length: STRIPES }, (_, i) => {
 }).join("");
 
 const wares = [
-  ["porcelain-vase", 300, 92, "#cfe3e0"],
-  ["rolled-cloth", 396, 78, "#d8604a"],
-  ["open-treasure-chest", 490, 92, gold[1]],
+  ["错银壶", 338, 96],
+  ["贡献", 440, 88],
+  ["奇珍宝匣", 548, 96],
 ] as const;
 
 const front =
   `<g transform="translate(128 34) scale(0.74) translate(${-merchant.width / 2} 0)">${merchant.svg}</g>` +
-  `<g filter="${shadow()}">${awning}${wares.map(([name, x, size, color]) => icon(name, { x, y: 272 - size, size, color })).join("")}</g>` +
+  `<g filter="${shadow()}">${awning}${wares.map(([name, x, size]) => `<g transform="translate(${x} ${270 - size}) scale(${size / 100})">${drawingOf(name)}</g>`).join("")}</g>` +
   `<rect y="266" width="${W}" height="${H - 266}" fill="${vertical("#4a2814", "#2a160c")}"/>` +
   `<rect y="262" width="${W}" height="10" fill="${vertical("#c08a4c", "#7a4a22")}"/>`;
 

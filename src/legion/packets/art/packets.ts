@@ -1,6 +1,7 @@
 /** The red packet, sealed and opened. */
 import { images } from "#content/art/api";
 import { icon } from "#content/art/icons";
+import { drawingOf } from "#items/art/objects/objects";
 import { lettering } from "#content/art/kit";
 import { picture, radial, shadow, vertical } from "#content/art/paint";
 import { brown, gold } from "#content/art/palette";
@@ -52,7 +53,7 @@ export default images("ui/legion", {
   text_redpacket_fail: picture(
     340,
     190,
-    words("红包未能开启", "#665a50") + icon("swap-bag", { x: 115, y: 76, size: 110, color: "#b9a582" }),
+    words("红包未能开启", "#665a50") + `<g transform="translate(170 80) scale(1.05)">${drawingOf("皮水囊")}</g>`,
   ),
   btn_legion_plate21: caption("多谢赏赐"),
   btn_legion_plate16: caption("确 定"),

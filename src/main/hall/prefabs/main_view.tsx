@@ -56,7 +56,7 @@ const Top = () => (
     <button name="btnHead" x={-308} y={3} w={104} h={104} {...leads({ view: "SELF_INFO", red: "SELF" }, "selfRed")}>
       <sprite frame={kit("btn_round_dark")} w={94} h={94} />
       <mask shape="ellipse" w={78} h={78}>
-        <sprite name="img" as="SpriteExtends" w={82} h={82} />
+        <sprite name="img" as="SpriteExtends" w={72} h={72} />
       </mask>
       <sprite name="imgFrame" as="SpriteExtends" w={106} h={106} />
       <RedDot name="selfRed" x={38} y={38} />

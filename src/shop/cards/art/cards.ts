@@ -1,11 +1,11 @@
 import { images } from "#content/art/api";
 import { poster, presenter, slogan, type Tones, tones } from "../../art/poster";
 
-const card = (colors: Tones, who: string, symbol: string, first: string, second: string) =>
-  poster(630, 1020, 340, colors, presenter(who, symbol, 500, 340) + slogan(first, 200, 140, 76) + slogan(second, 200, 226, 46));
+const card = (colors: Tones, who: string, item: string, first: string, second: string) =>
+  poster(630, 1020, 340, colors, presenter(who, item, 500, 340) + slogan(first, 200, 140, 76) + slogan(second, 200, 226, 46));
 
 export default images("ui/activity", {
-  bg_month_activities_01: card(tones.night, "diaochan", "moon", "月俸丰厚", "三十日天天领赏"),
-  bg_month_activities_02: card(tones.violet, "liubei", "sea-dragon", "世袭罔替", "一次购买终身享"),
-  bg_month_activities_03: card(tones.crimson, "daqiao", "asian-lantern", "佳节犒军", "七日特权限时购"),
+  bg_month_activities_01: card(tones.night, "diaochan", "月卡", "月俸丰厚", "三十日天天领赏"),
+  bg_month_activities_02: card(tones.violet, "liubei", "终身卡", "世袭罔替", "一次购买终身享"),
+  bg_month_activities_03: card(tones.crimson, "daqiao", "孔明灯", "佳节犒军", "七日特权限时购"),
 });

@@ -7,11 +7,11 @@ import type { PlaceName } from "#content/art/places/place";
 import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
 
-const FUNDS: { name: string; line: string; who: string; symbol: string; colors: Tones; where: PlaceName; light?: LightName }[] = [
-  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", symbol: "pagoda", colors: tones.jade, where: "street" },
-  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", symbol: "anvil-impact", colors: tones.dusk, where: "mine" },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", symbol: "gate-tower", colors: tones.night, where: "cliffs" },
-  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", symbol: "flying-flag", colors: tones.crimson, where: "redcliffs" },
+const FUNDS: { name: string; line: string; who: string; item: string; colors: Tones; where: PlaceName; light?: LightName }[] = [
+  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", item: "战功", colors: tones.jade, where: "street" },
+  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", item: "陨铁", colors: tones.dusk, where: "mine" },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", item: "功勋", colors: tones.night, where: "cliffs" },
+  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", item: "出征令", colors: tones.crimson, where: "redcliffs" },
 ];
 
 /** A picture for each fund in each phase. */
@@ -26,7 +26,7 @@ const each = (prefix: string, draw: (fund: (typeof FUNDS)[number]) => Picture): 
 export default [
   ...images(
     "ui/activity/gift_pack",
-    each("bg_fund", ({ colors, symbol }) => poster(630, 290, 230, colors, emblem(symbol, 510, 96, 120))),
+    each("bg_fund", ({ colors, item }) => poster(630, 290, 230, colors, emblem(item, 510, 96, 120))),
   ),
   atlas(
     "ui/activity/atlas/activityShop",

@@ -14,7 +14,7 @@ export default prefab(
     <ResourceBar name="res_Item1" x={84} y={530} />
     <ResourceBar name="res_Item" x={268} y={530} />
     <sprite name="topImg" as="SpriteExtends" y={370} w={710} h={250} />
-    <sprite name="actImg" frame="ui/activity/img_activities_pack" x={215} y={372} hidden />
+    <sprite name="actImg" frame="ui/activity/img_activities_pack" x={215} y={368} hidden />
     <sprite name="djLabel" frame={kit("frame_tip")} x={-110} y={274} w={400} h={40} hidden>
       <label text="购买点券不计入任何充值活动" size={24} color={ink.light} />
     </sprite>

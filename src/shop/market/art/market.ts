@@ -3,5 +3,5 @@ import { poster, presenter, slogan, tones } from "../../art/poster";
 
 export default image(
   "ui/shop/bg_black_market",
-  poster(684, 220, 230, tones.night, presenter("lusu", "swap-bag", 580, 220) + slogan("奇货可居 过时不候", 236, 116, 50)),
+  poster(684, 220, 230, tones.night, presenter("lusu", "奇珍宝匣", 580, 220) + slogan("奇货可居 过时不候", 236, 116, 50)),
 );

@@ -3,5 +3,5 @@ import { poster, presenter, slogan, tones } from "../../art/poster";
 
 export default image(
   "ui/activity/bg_zhzs",
-  poster(630, 170, 210, tones.crimson, slogan("群雄并起", 220, 84, 62) + presenter("caocao", "flying-flag", 530, 170)),
+  poster(630, 170, 210, tones.crimson, slogan("群雄并起", 220, 84, 62) + presenter("caocao", "出征令", 530, 170)),
 );

@@ -8,6 +8,6 @@ export default image(
     280,
     280,
     tones.crimson,
-    presenter("yuanshao", "coins-pile", 510, 280) + slogan("一本万利", 196, 94, 74) + slogan("连领二十一天好礼", 196, 156, 40),
+    presenter("yuanshao", "金钱", 510, 280) + slogan("一本万利", 196, 94, 74) + slogan("连领二十一天好礼", 196, 156, 40),
   ),
 );

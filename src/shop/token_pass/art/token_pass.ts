@@ -10,7 +10,7 @@ const marker = (fill: readonly string[]) =>
 export default [
   ...images("ui/three_kingdoms", {
     bg_token_pass: poster(684, 220, 230, tones.night),
-    img_title: picture(684, 220, slogan("一令号三军", 206, 134, 68) + emblem("tiger-head", 560, 80, 112)),
+    img_title: picture(684, 220, slogan("一令号三军", 206, 134, 68) + emblem("兵符·上", 560, 80, 112)),
   }),
   atlas("ui/three_kingdoms/atlas/three_kingdoms", {
     marker_off: marker(ink),

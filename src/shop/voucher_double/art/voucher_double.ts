@@ -13,9 +13,9 @@ const glow = `<circle cx="104" cy="184" r="100" fill="${radial(["#ffe9a8", 0, 1]
 const paper = `<path d="M4 268 Q104 236 204 268 V422 Q204 436 190 436 H18 Q4 436 4 422 Z" fill="${vertical(...paperTones)}" stroke="#e3b355" stroke-width="3"/>`;
 
 export default [
-  image("ui/activity/bg_voucher_double", welfareBanner(tones.night, "鸿运当头", "点券最高可得双倍", "rolling-dices")),
+  image("ui/activity/bg_voucher_double", welfareBanner(tones.night, "鸿运当头", "点券最高可得双倍", "点券")),
   atlas("ui/activity/atlas/activity", {
-    card_voucher_back: card(red + line + emblem("shiny-purse", 104, 170, 112) + slogan("？倍", 104, 340, 64) + goldEdge(box)),
+    card_voucher_back: card(red + line + emblem("点券", 104, 170, 112) + slogan("？倍", 104, 340, 64) + goldEdge(box)),
     card_voucher_front: card(red + glow + paper + goldEdge(box)),
     card_voucher_chosen: card(
       rect({ x: 5, y: 5, w: 198, h: 430, r: 14 }, `fill="none" stroke="#e08a14" stroke-width="10"`) +

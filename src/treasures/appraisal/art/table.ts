@@ -37,7 +37,7 @@ function room(): string {
     `<clipPath id="window"><circle cx="375" cy="620" r="200"/></clipPath><g clip-path="url(#window)">${view}</g>`,
     `<circle cx="375" cy="620" r="206" fill="none" stroke="#24120c" stroke-width="18"/><circle cx="375" cy="620" r="198" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     cabinet(92, "九州鼎 和氏璧 铜奔马 错银壶") + cabinet(658, "传国玉玺 博山炉 珊瑚树 青铜爵"),
-    `<g transform="translate(${375 - size.width / 2 - 6} 436)">${standing(everyone.huatuo!, false).svg}</g>`,
+    `<g transform="translate(${375 - size.width / 2 - 6} 436)">${standing(everyone.huatuo!).svg}</g>`,
     `<path d="M110 910 H640 L730 1000 H20 Z" fill="${vertical("#7a2814", lacquer[0])}" stroke="${gold[2]}" stroke-width="2"/>`,
     `<path d="M20 1000 H730 V1030 H670 V1300 H630 V1030 H120 V1300 H80 V1030 H20 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     `<path d="M250 910 H500 L530 1000 V1060 H220 V1000 Z" fill="${vertical("#e3b355", "#a8702a")}"/>`,

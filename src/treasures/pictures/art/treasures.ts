@@ -15,4 +15,4 @@ function draw(name: string, size: number, share: number): Picture {
 const all = (prefix: string, size: number, share: number) =>
   Object.fromEntries(treasures.map(({ id, name }) => [`${prefix}_${id}`, draw(name, size, share)]));
 
-export default [...images("ui/treasure/treasure_icon", all("treasure", 200, 0.92)), ...images("ui/items", all("item", 110, 0.8))];
+export default [...images("ui/treasure/treasure_icon", all("treasure", 200, 0.92)), ...images("ui/items", all("item", 110, 0.88))];

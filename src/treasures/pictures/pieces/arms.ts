@@ -290,7 +290,7 @@ export const arms: Record<string, string> = {
       trim(oval(0, 102, 5)),
     ),
   ),
-  麒麟甲: armour("red", "gold", mask(38)),
+  麒麟甲: armour("black", "gold", mask(38)),
   黄金锁子甲: armour("gold", "red", made("steel", "red", trim(oval(0, 39, 14)), body(oval(0, 39, 10)))),
   紫金冠: made(
     "violet",
@@ -302,7 +302,7 @@ export const arms: Record<string, string> = {
     made("red", "red", body(oval(0, 68, 7))),
   ),
   狮蛮带: made(
-    "red",
+    "black",
     "gold",
     rod(oval(0, 46, 42, 16), 9),
     both(trim(box(30, 52, 9, 11))),

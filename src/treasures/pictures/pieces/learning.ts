@@ -167,7 +167,7 @@ export const learning: Record<string, string> = {
     zither("M-12 -2h24l3 18l-4 5l3 44l-4 6l1 30h-22l1 -30l-4 -6l3 -44l-4 -5Z", hollow("M-11 101v-16l6 5l5 -8l6 7l5 -4v16Z")),
   ),
   孟德新书: made("blue", "white", book("孟德新书")),
-  遁甲天书: made("violet", "gold", tilt(-10, book("遁甲", moved(6, 0, 1, motif("yin-yang", 68, 24))))),
+  遁甲天书: made("red", "gold", tilt(-10, book("遁甲", moved(6, 0, 1, motif("yin-yang", 68, 24))))),
   太平要术: made("amber", "red", hangingScroll(writing("太平", 0, 24, 26, "#8c1408"))),
   青囊书: made("jade", "gold", tilt(10, book("青囊", moved(4, 0, 1, motif("herbs-bundle", 68, 28))))),
   伤寒论: made("silk", "blue", handScroll(writing("伤寒论", 22, 28, 14), etch("M8 31v38M0 31v30M-8 31v38M-16 31v24M-24 31v34"))),
@@ -208,7 +208,7 @@ export const learning: Record<string, string> = {
     made("white", "white", body(oval(0, 36, 5) + oval(11, 46, 5) + oval(-11, 56, 5))),
   ),
   伏羲琴: made(
-    "red",
+    "black",
     "gold",
     zither("M-10 -2q10 -6 20 0q10 10 3 20q6 26 0 46q-5 4 0 8q2 18 -4 30h-18q-6 -12 -4 -30q5 -4 0 -8q-6 -20 0 -46q-7 -10 3 -20Z"),
     tassel(36, 28),
@@ -240,7 +240,7 @@ export const learning: Record<string, string> = {
     ),
   ),
   凤首箜篌: made(
-    "red",
+    "oak",
     "gold",
     made("white", "white", inlay(many(6, (i) => `M${i * 9 - 20} 78L${26 - i * 0.5 + Math.sin(i / 1.6) * 6} ${22 + i * 9}`))),
     rod("M28 82q16 -36 -2 -66", 6),
@@ -264,7 +264,7 @@ export const learning: Record<string, string> = {
       trim(oval(22, 33, 4)),
     ),
   ),
-  河图: made("silk", "jade", handScroll(dots("20304050602636465666020304828384334353"))),
+  河图: made("blue", "gold", handScroll(dots("20304050602636465666020304828384334353"))),
   洛书: made(
     "bronze",
     "gold",

@@ -130,7 +130,7 @@ export const ornaments: Record<string, string> = {
     moved(-4, 8, 0.9, body(oval(0, 50, 42)), inlay(oval(0, 50, 35)), motif("sparrow", 50, 48)),
   ),
   五铢钱: made(
-    "copper",
+    "bronze",
     "red",
     cord("M0 50q-10 -40 22 -44"),
     body(oval(0, 52, 40) + box(0, 42, 20, 20)),
@@ -241,7 +241,7 @@ export const ornaments: Record<string, string> = {
     trim(oval(0, 50, 33)),
     made("blue", "white", body("M-26 66l14 -24l8 10l10 -22l20 36q-26 26 -52 0Z"), inlay("M1 41l5 4l5 -4")),
   ),
-  八卦镜: made("red", "gold", body(polygon(8, 48)), trigrams, made("white", "black", body(oval(0, 50, 21)), motif("yin-yang", 50, 42))),
+  八卦镜: made("black", "gold", body(polygon(8, 48)), trigrams, made("white", "black", body(oval(0, 50, 21)), motif("yin-yang", 50, 42))),
   照妖镜: made(
     "gold",
     "violet",
@@ -288,7 +288,7 @@ export const ornaments: Record<string, string> = {
     ),
   ),
   天机伞: made(
-    "red",
+    "ice",
     "gold",
     cord("M0 6v88", 3),
     body("M-44 40q10 -26 44 -28q34 2 44 28Z"),
@@ -298,7 +298,7 @@ export const ornaments: Record<string, string> = {
     tassel(40, 50),
   ),
   混天绫: made(
-    "red",
+    "pink",
     "gold",
     rod("M-40 84q30 8 20 -20q-22 -44 8 -50q30 0 8 32q-16 30 14 32q34 -4 22 -36q-6 -18 10 -26", 8),
     inlay("M-20 64q-22 -44 8 -50M10 78q34 -4 22 -36"),

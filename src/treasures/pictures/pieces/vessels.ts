@@ -156,7 +156,7 @@ export const vessels: Record<string, string> = {
     etch("M4 30q12 4 6 14"),
   ),
   犀角杯: made(
-    "amber",
+    "iron",
     "wood",
     stand(),
     body("M-34 22q6 50 44 60q22 2 34 -22q-22 12 -32 -6q-6 -12 -2 -36Z"),
@@ -235,7 +235,7 @@ export const vessels: Record<string, string> = {
     trim("M30 24l-14 4l2 8l12 -2Z"),
     motif("sea-dragon", 60, 28),
   ),
-  斩仙葫芦: made("red", "gold", gourd, tassel(26, 52), motif("yin-yang", 72, 26)),
+  斩仙葫芦: made("violet", "gold", gourd, tassel(26, 52), motif("yin-yang", 72, 26)),
   甘露瓶: made(
     "white",
     "jade",

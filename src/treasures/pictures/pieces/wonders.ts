@@ -131,8 +131,8 @@ export const wonders: Record<string, string> = {
     both(inlay("M8 26l8 -8M14 38h14M14 62h14M8 74l8 8")),
   ),
   朱雀羽: made(
+    "amber",
     "red",
-    "gold",
     tilt(
       32,
       body("M0 84q-24 -16 -20 -36l6 4q-10 -22 -2 -36l5 6q0 -16 11 -26q11 10 11 26l5 -6q8 14 -2 36l6 -4q4 20 -20 36Z"),
@@ -162,8 +162,8 @@ export const wonders: Record<string, string> = {
   ),
   金乌轮: made("gold", "red", body(polygon(32, 48, 34)), trim(oval(0, 50, 28)), made("black", "black", motif("raven", 50, 42))),
   昊天塔: made(
+    "white",
     "gold",
-    "red",
     rod("M0 2v14", 2),
     many(4, (i) => body(box(0, 22 + i * 17, 18 + i * 8, 16)) + hollow(box(0, 28 + i * 17, 6, 9)) + roof(20 + i * 17, 20 + i * 7)),
     body(box(0, 88, 60, 7)),
