@@ -35,6 +35,7 @@ async function inPrivate(play: Play, other: Play): Promise<void> {
   await say(play, "恭敬不如从命");
   await other.look("social-chat-private", "恭敬不如从命");
   await other.close();
+  await other.tapCell("friendList", 0, "btnHead");
   await other.tap("删除好友");
   await other.look("social-friend-parting", "是否删除好友");
   await other.tap("btnSure");

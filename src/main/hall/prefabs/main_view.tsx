@@ -102,7 +102,7 @@ const Left = () => (
 
 /** The talents that are studied by themselves, beside the column: on a small phone it is full. */
 const Study = () => (
-  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width }}>
+  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width - 6 }}>
     <Round name="btnAutoEought" icon={symbol("magic")} text="领悟" hidden />
     <sprite name="autoAct" frame={kit("res_bg")} y={SIDE.discY} w={96} h={38} hidden>
       <label text="领悟中…" size={20} color={ink.light} />
