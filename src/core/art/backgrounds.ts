@@ -6,7 +6,7 @@ import { place } from "#content/art/places/place";
 const whole = { width: 750, height: 1624 };
 
 /** Where friends meet. */
-const orchard = picture(750, 1624, place("orchard", { ...whole, horizon: 0.45, size: 2.2 }));
+const orchard = picture(750, 1624, place("orchard", { ...whole, horizon: 0.42, size: 2.2 }));
 
 /** A sleeping camp: full-screen windows and whatever needs calm behind it. */
 const night = picture(
