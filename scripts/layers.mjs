@@ -1,27 +1,42 @@
-// Lint's rule for the ground, the lowest folders of src/: it imports only what lies below, and no room.
+// Lint's rules for what may import what; a circle is found by lint's own.
 import { relative, resolve, sep } from "node:path";
 import { root } from "./steps.mjs";
 
 /** From the lowest up; every other folder of src/ is a room. */
 const ground = ["engine", "host", "core", "net", "sdk"];
 const besideSrc = ["content", "server", "tests"];
+/** What players don't load, as in src/scripts.ts. */
+const atHome = /\/(art|pieces|prefabs|tables|texts)\/|^src\/showroom\/|\.test\.ts$/;
 
-const folderOf = (file) => /^src\/([^/]+)\//.exec(relative(root, file).split(sep).join("/"))?.[1];
+const pathOf = (file) => relative(root, file).split(sep).join("/");
+const folderOf = (file) => /^src\/([^/]+)\//.exec(pathOf(file))?.[1];
 
-const downwards = {
+/** Looks at each import, with the folder it leads to: a name below src/, or one of those beside it. */
+const imports = (judge) => ({
   create(context) {
-    const own = folderOf(context.filename);
-    const check = ({ source }) => {
-      const path = source?.value;
+    const check = (node) => {
+      const path = node.source?.value;
       if (typeof path !== "string" || !/^[#.]/.test(path)) return;
       const target = path.startsWith("#") ? path.slice(1).split("/")[0] : folderOf(resolve(context.filename, "..", path));
-      if (!target || besideSrc.includes(target) || ground.slice(0, ground.indexOf(own) + 1).includes(target)) return;
-      const what = ground.includes(target) ? target : `the room ${target}`;
-      const message = `${own} must not import ${what}: use an event, the view catalogue or #core/data/facts, or move the shared part down.`;
-      context.report({ node: source, message });
+      const message = target && judge(context.filename, target, node);
+      if (message) context.report({ node: node.source, message });
     };
     return { ImportDeclaration: check, ExportNamedDeclaration: check, ExportAllDeclaration: check, ImportExpression: check };
   },
-};
+});
 
-export default { meta: { name: "layers" }, rules: { downwards } };
+/** The ground imports only what lies below, and no room. */
+const downwards = imports((file, target) => {
+  const own = folderOf(file);
+  if (besideSrc.includes(target) || ground.slice(0, ground.indexOf(own) + 1).includes(target)) return;
+  const what = ground.includes(target) ? target : `the room ${target}`;
+  return `${own} must not import ${what}: use an event, the view catalogue or #core/data/facts, or move the shared part down.`;
+});
+
+/** The game's code takes nothing but types from what makes its content, serves or tests it. */
+const shipped = imports((file, target, { importKind, exportKind }) => {
+  if (!besideSrc.includes(target) || importKind === "type" || exportKind === "type" || atHome.test(pathOf(file))) return;
+  return `Players would load ${target}/ too: move what needs it to a folder art/ or pieces/.`;
+});
+
+export default { meta: { name: "layers" }, rules: { downwards, shipped } };

@@ -151,7 +151,7 @@ export abstract class DrawFlow<Result extends { index: number }> {
 
   /** The movement has ended, and the results are there to be decided on. */
   conclude(): void {
-    if (this.draws.state === DrawState.QUALITY) this.enter(DrawState.END);
+    this.enter(DrawState.END);
     this.trace("actionEnd: ");
     const { isRepeat } = this.draws;
     if (isRepeat && !this.results.some((result) => this.draws.autoTrue(result))) this.after(BEFORE_SALE, () => this.sellAll());

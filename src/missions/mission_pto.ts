@@ -27,8 +27,6 @@ const { RCRW, ZCRW } = UnLockConfig;
 const isAnyTaskListLocked = (): boolean => !!(Tools.openLock(RCRW) || Tools.openLock(ZCRW));
 /** Does the room of these missions say that they run now? */
 const isRunning = (type: Mission_Type): boolean => roomMissions.running[type]?.() ?? true;
-/** Has the room set the dots of its own that hang on these missions. */
-const updateRoomDots = (type: Mission_Type): void => roomMissions.dots[type]?.();
 
 /** The player's missions of every feature, their scores and their red dots. */
 export class MissionPto {
@@ -57,7 +55,7 @@ export class MissionPto {
       EventManager.Instance.on(EventConfig.MISSION_ACHIEVE, this.updateAchive, this);
       if (isAnyTaskListLocked()) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
     }
-    for (const check of this.redChecks.values()) check();
+    for (const check of [...this.redChecks.values(), ...Object.values(roomMissions.dots)]) check();
   }
 
   /** All missions of a type, in place of its former ones. */
@@ -70,7 +68,7 @@ export class MissionPto {
     EventManager.Instance.emit(EventConfig.MISSION_UPDATE, missions);
     EventManager.Instance.emit(EventConfig.MISSION_ACTIVITY_UPDATE, type);
     if (type === Mission_Type.MAIN_TASK) this._mainIdUpdate();
-    else this.redChecks.get(type)?.();
+    else this.updateDots(type);
   }
 
   private static updateMission(record: MissionRecord): void {
@@ -96,7 +94,7 @@ export class MissionPto {
       // The next one of the main line comes with a later list.
       if (mission.type === Mission_Type.MAIN_TASK) this._missionDic.get(mission.type)!.delete(mission.id);
     }
-    for (const type of new Set(claimed.map((mission) => mission.type))) this.redChecks.get(type)?.();
+    for (const type of new Set(claimed.map((mission) => mission.type))) this.updateDots(type);
     if (done.length) EventManager.Instance.emit(EventConfig.MISSION_COMPLETE, done);
     for (const id of failed) TipsManager.Instance.showTips(`${escapeRichText(id)} 领取失败`);
   }
@@ -107,7 +105,7 @@ export class MissionPto {
     EventManager.Instance.emit(EventConfig.MISSION_UPDATE_SCORE);
     this.checkDailyRed();
     this.checkWeekRed();
-    updateRoomDots(Mission_Type.ZHZS_TASK);
+    this.updateDots(Mission_Type.ZHZS_TASK);
   }
 
   @s2c<Calls>()
@@ -187,7 +185,7 @@ export class MissionPto {
 
   // --- red dots -----------------------------------------------------------------------------------------------------
 
-  /** What sets the dots of each type, in the order in which all are run. */
+  /** What sets the dots of each type, in the order in which all are run; those of other types are their rooms' own. */
   private static readonly redChecks = new Map<number, () => void>([
     [Mission_Type.DAILY_TASK, MissionPto.checkDailyRed],
     [Mission_Type.WEEK_TASK, MissionPto.checkWeekRed],
@@ -207,13 +205,15 @@ export class MissionPto {
     [Mission_Type.ZHUGONG_TASK, MissionPto.checkCollectMissionRed],
     [Mission_Type.PJZJ_TASK, MissionPto.checkPjzjMissionRed],
     [Mission_Type.BHHM_MISSIPN, MissionPto.checkBhhmMissionRed],
-    [Mission_Type.ZHZS_TASK, () => updateRoomDots(Mission_Type.ZHZS_TASK)],
-    [Mission_Type.ZHZS_FORCE_TASK, () => updateRoomDots(Mission_Type.ZHZS_FORCE_TASK)],
     [Mission_Type.LEGION_BOSS, MissionPto.updateTaskRed],
   ]);
 
+  private static updateDots(type: Mission_Type): void {
+    (this.redChecks.get(type) ?? roomMissions.dots[type])?.();
+  }
+
   private static updateAchive(_id: string, type: number): void {
-    this.redChecks.get(type)?.();
+    this.updateDots(type);
   }
 
   private static funcOpen(code: string): void {
@@ -285,7 +285,7 @@ export class MissionPto {
   }
   static checkCollectMissionRed(): void {
     MissionPto.showClaimable(RedDotConfig.ZHUGONG_TASK, Mission_Type.ZHUGONG_TASK);
-    updateRoomDots(Mission_Type.ZHUGONG_TASK);
+    roomMissions.dots[Mission_Type.ZHUGONG_TASK]?.();
   }
   static checkPjzjMissionRed(): void {
     MissionPto.showClaimable(RedDotConfig.PJZJ_MISSION, Mission_Type.PJZJ_TASK);

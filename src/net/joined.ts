@@ -1,8 +1,10 @@
 /** What a class offers by its static members. */
 type Members<T> = Pick<T, Exclude<keyof T, "prototype">>;
 type Joined<T extends object[]> = T extends [infer First extends object, ...infer Others extends object[]]
-  ? Members<First> & Joined<Others>
+  ? Both<Members<First>, Joined<Others>>
   : new () => object;
+/** The compiler shows the other type when two parts offer something under one name. */
+type Both<A, B> = keyof A & keyof B extends never ? A & B : { fault: `two parts offer ${string & keyof A & keyof B}` };
 
 /**
  * The base of a protocol class that is too large for one file: each concern is a class of its own, which keeps its state,

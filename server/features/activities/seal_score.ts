@@ -3,7 +3,7 @@ import type { RewardMap } from "#core/data/records";
 import { Mission_Type } from "#missions/mission_const";
 import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
-import { add, give } from "#server/features/items/items";
+import { add, give, take } from "#server/features/items/items";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
 import { serverTable } from "#server/tables";
@@ -15,7 +15,7 @@ const { FENGJIN_TASK } = Mission_Type;
 const isOpen = ({ server }: Player): boolean => server.calendar.run("sealScore").isOpen;
 const missionIds = (player: Player): string[] => (isOpen(player) ? idsOfType(FENGJIN_TASK) : []);
 
-/** The seal score event. Its score is what the player gains of one item while it runs. */
+/** The seal score event. Its score is the war drums that the player gains while it runs. */
 const sealScore = feature({
   name: "fengjin",
   calls: sealScoreCalls,
@@ -56,8 +56,9 @@ function tellInfo(player: Player): void {
 }
 
 onItemsGained((player, items) => {
-  const gained = items[serverTable("info_act_seal_misc")[1]!.scoreItemId];
-  if (!gained || !isOpen(player)) return;
+  const { scoreItemId } = serverTable("info_act_seal_misc")[1]!;
+  const gained = items[scoreItemId];
+  if (!gained || !isOpen(player) || !take(player, { [scoreItemId]: gained })) return;
   player.of(sealScore).curScore += gained;
   tellInfo(player);
 });

@@ -20,7 +20,7 @@ test("one claim takes all milestones that are reached, and the list follows the 
     { id: 104001, amount: 7 },
   ]);
   expect([game.find("btnGet"), isLit(RedDotConfig.FENGJIN_SCORE)]).toEqual([null, false]);
-  await own(game, { 103000: 78 });
+  await own(game, { 112010: 78 });
   expect([game.text("lblTotal"), topmost(), isLit(RedDotConfig.FENGJIN_SCORE)]).toEqual(["100", "105", true]);
 });
 

@@ -3,7 +3,7 @@
 /** A frame of the kit: buttons, plates, frames, bars, marks. */
 export const kit = (name: string): string => `common/atlas/common:${name}`;
 
-/** A cream symbol: `symbol("gift")`. */
+/** A cream symbol, by its word in `core/art/icons.ts`: `symbol("gift")`. */
 export const symbol = (name: string): string => `common/atlas/icons:icon_${name}`;
 
 /** Text on paper, and on dark. */

@@ -90,6 +90,14 @@ test("a full room shows those who have room, the player among them, and counts t
   expect(game.text("lblMore")).toBe(`还有${unseen}人`);
   game.net.push(calls, "rpc_client_fight_alien_room_player_add", { ...own, uid: 9999 });
   await game.see(`还有${unseen + 1}人`);
+  game.net.push(
+    calls,
+    "rpc_client_fight_alien_room_player_info",
+    roomP.filter((player) => player !== own),
+  );
+  game.net.push(calls, "rpc_client_fight_alien_room_player_add", own);
+  await game.play(0.2);
+  expect(game.text("yizhu_pass_view")).toContain(own.name);
 });
 
 test("the chat line is cut after 14 characters, and a malformed one is skipped", async () => {

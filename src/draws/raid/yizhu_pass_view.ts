@@ -179,16 +179,17 @@ export class YizhuPassView extends BaseView {
   /** Without a newcomer the whole list is new. The player always has a place; those who find none are counted. */
   private showPlayers(newcomer?: YzRoomPlayer): void {
     const { crowd } = this;
-    if (!newcomer) crowd.clear();
-    const others = FightAlienPto.roomP.filter(({ uid }) => uid !== BasicPto.playerInfo?.uid);
-    const own = FightAlienPto.roomP.filter((player) => !others.includes(player));
-    for (const player of newcomer ? [newcomer] : [...own, ...others]) {
+    const { roomP } = FightAlienPto;
+    const isOwn = ({ uid }: YzRoomPlayer): boolean => uid === BasicPto.playerInfo?.uid;
+    const joins = !!newcomer && !isOwn(newcomer);
+    if (!joins) crowd.clear();
+    for (const player of joins ? [newcomer] : [...roomP.filter(isOwn), ...roomP.filter((one) => !isOwn(one))]) {
       if (!crowd.hasRoom) break;
       const figure = instantiate(this.playerPrefab);
-      this.crowd.add(figure);
+      crowd.add(figure);
       figure.getComponent(YzPlayerItem)!.updateData(player);
     }
-    const unseen = FightAlienPto.roomP.length - crowd.size;
+    const unseen = roomP.length - crowd.size;
     this.lblMore.text = unseen > 0 ? `还有${unseen}人` : "";
   }
 

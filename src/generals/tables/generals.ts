@@ -97,11 +97,17 @@ const strikes: Record<number, Pick<GeneralRow, "atkType" | "atkEffect" | "hurtEf
   4: { atkType: 2, atkEffect: "tx_jn_ty_faqiu_zd", hurtEffect: "tx_jn_ty_faqiu_sj" },
 };
 
-const STRIKE_SOUNDS = ["yx_atk_blunt", "yx_atk_blade", "yx_atk_bow", "yx_atk_spell"];
+/** By fight type. */
+const SOUNDS = [
+  { bornSound: "yx_born_general", atkSound: "yx_atk_blunt", dieSound: "yx_die_general" },
+  { bornSound: "yx_born_general", atkSound: "yx_atk_blade", dieSound: "yx_die_general" },
+  { bornSound: "yx_born_archer", atkSound: "yx_atk_bow", dieSound: "yx_die_archer" },
+  { bornSound: "yx_born_sage", atkSound: "yx_atk_spell", dieSound: "yx_die_sage" },
+];
 
 function soundsOf(id: number): Pick<GeneralResRow, "bornSound" | "atkSound" | "dieSound"> {
   const fightType = chiefs.find((chief) => chief.id === id)?.fightType ?? classOf(id);
-  return { bornSound: "yx_born_general", atkSound: STRIKE_SOUNDS[fightType - 1]!, dieSound: "yx_die_general" };
+  return SOUNDS[fightType - 1]!;
 }
 
 /** Family names of two characters, and those that don't begin the name. */

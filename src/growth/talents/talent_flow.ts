@@ -60,11 +60,6 @@ export class TalentFlow extends DrawFlow<TalentDrawResult> {
     this.after(STEP / this.speed, () => (this.pto.state === DrawState.QUALITY ? this.conclude() : this.move()));
   }
 
-  override conclude(): void {
-    this.enter(DrawState.END);
-    super.conclude();
-  }
-
   protected pause(): void {
     this.pto.isEought = true;
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.TALENT_RED, 1);

@@ -66,7 +66,7 @@ const forging = ladder("forgeInEvent", [10, 50, 100, 300, 600, 1000, 2000, 4000,
 /** Seven deeds in seven steps each. */
 const sealUnits = { login: 1, forge: 100, recruit: 10, taxes: 3, market: 3, siege: 5, talent: 20 };
 const sealTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((step) =>
-  Object.entries(sealUnits).map(([deed, unit]): Task => [deed as Task[0], unit * step, { 103000: 10 + 5 * step, 104000: 10 * step }]),
+  Object.entries(sealUnits).map(([deed, unit]): Task => [deed as Task[0], unit * step, { 112010: 5 * step, 104000: 10 * step }]),
 );
 const sealMissions = missions("fjgs", Mission_Type.FENGJIN_TASK, sealTasks);
 

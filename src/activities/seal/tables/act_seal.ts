@@ -12,6 +12,9 @@ declare module "#core/data/table_manager" {
   }
 }
 
+/** The war drums. */
+const DRUM = 112010;
+
 function rewardOf(id: number): RewardMap {
   const step = id % 5;
   if (step) return { 104000: [10, 20, 30, 50][step - 1]!, 104001: step };
@@ -23,7 +26,7 @@ const paid = PACK_PRICES.map((price, i) => [i + 2, { desc: `挂印${price}元礼
 
 export default [
   table("act_seal_score", Object.fromEntries(milestones)),
-  table("act_seal_shop", { 1: { desc: "挂印免费礼包", limitBuy: 1, freeReward: { 103000: 20, 104000: 10 } }, ...Object.fromEntries(paid) }),
-  table("act_seal_misc", { 1: { scoreItemId: 103000 } }),
-  table("ios_iap", packProducts("fjgs", "挂印", 44, { 103000: 5, 104001: 0.5 })),
+  table("act_seal_shop", { 1: { desc: "挂印免费礼包", limitBuy: 1, freeReward: { [DRUM]: 20, 104000: 10 } }, ...Object.fromEntries(paid) }),
+  table("act_seal_misc", { 1: { scoreItemId: DRUM } }),
+  table("ios_iap", packProducts("fjgs", "挂印", 44, { [DRUM]: 5, 104001: 0.5 })),
 ];

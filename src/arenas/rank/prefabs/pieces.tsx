@@ -49,12 +49,12 @@ const Actor = ({ place, x, y }: { place: 1 | 2 | 3; x: number; y: number }) => {
   };
 };
 
-/** The first three of a board before the evening sky, "actor1" to "actor3": 606 x 450. */
-export const Podium = () => (
+/** The first three of a board in the throne hall or before another picture, "actor1" to "actor3": 606 x 450. */
+export const Podium = ({ bg = "ui/rank/bg_podium" }: { bg?: string }) => (
   <node name="podium" w={W} h={H}>
     <sprite frame={kit("frame_tip")} w={W} h={H} />
     <mask w={W - 10} h={H - 10}>
-      <sprite frame="ui/rank/bg_podium" />
+      <sprite frame={bg} />
       <Actor place={2} x={-198} y={36} />
       <Actor place={3} x={198} y={32} />
       <Actor place={1} x={0} y={68} />

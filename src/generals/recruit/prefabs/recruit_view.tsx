@@ -68,7 +68,7 @@ export default [
       <particles y={-80} data={EMBERS} />
       <node w={750} h={220} widget={{ top: 110, centerX: 0 }}>
         <ResourceBar y={76} />
-        <IconButton name="btnRate" icon="scroll" text="点将概率" x={-306} y={48} />
+        <IconButton name="btnRate" icon="dice" text="点将概率" x={-306} y={48} />
         {withKids(<IconButton name="btnAd" icon={kit("icon_sign_ad")} text="免费点将" x={-306} y={-82} />, <Note name="lblAd" />)}
         {withKids(
           <IconButton name="btnWish" icon="star" text="心愿单" red="wishRed" x={306} y={48} />,
@@ -86,7 +86,7 @@ export default [
       <node w={750} h={480} ay={0} widget={{ bottom: 8, centerX: 0 }}>
         <sprite frame={kit("paper")} y={436} w={500} h={56}>
           <rich name="lblDesc" x={-20} size={26} color={ink.button} align="center" />
-          <SignButton sign="help" name="btnTips1" x={222} w={64} h={64} />
+          <SignButton sign="odds" name="btnTips1" x={222} w={64} h={64} />
         </sprite>
         <CountReward />
         <DrawBar y={134} skip={{ storageKey: LocalStorageConfig.RECRUIT_SKIP_ANI, x: 210 }}>

@@ -3,7 +3,7 @@ import { atlas, images, type Picture } from "#content/art/api";
 import { lacquerPlate, panel } from "#content/art/kit";
 import { horizontal, mix, picture, radial, vertical } from "#content/art/paint";
 import { gold, qualityColor } from "#content/art/palette";
-import { disc, line, many, scatter, shape } from "../../figures/geometry";
+import { disc, line, many, scatter, shape } from "../../figures/pieces/geometry";
 
 const [W, H] = [606, 262];
 

@@ -492,6 +492,13 @@ const events: Entry[] = [
     desc: "百炼成兵活动的兑换凭证，可换取稀有道具。",
   },
   {
+    id: 112010,
+    name: "战鼓",
+    quality: 4,
+    category: ItemCategory.specialItem,
+    desc: "封金挂印活动期间获得时，每面增加一点士气。",
+  },
+  {
     id: 112012,
     name: "伯乐钱",
     quality: 5,

@@ -90,6 +90,7 @@ const Ticker = () => (
   </node>
 );
 
+/** Has room for these five; what comes next goes to the column on the right, which scrolls. */
 const Left = () => (
   <node name="left" w={SIDE.width} h={560} widget={{ ...sides, left: 2 }} layout={{ type: "column", align: "center" }}>
     <Round name="btnMail" icon={symbol("letter")} text="邮件" view="MAIL" lock="YJ" red="MAIL" />
@@ -102,7 +103,7 @@ const Left = () => (
 
 /** The talents that are studied by themselves, beside the column: on a small phone it is full. */
 const Study = () => (
-  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width }}>
+  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width - 6 }}>
     <Round name="btnAutoEought" icon={symbol("magic")} text="领悟" hidden />
     <sprite name="autoAct" frame={kit("res_bg")} y={SIDE.discY} w={96} h={38} hidden>
       <label text="领悟中…" size={20} color={ink.light} />

@@ -38,7 +38,7 @@ const weekly: Task[] = [
     { reward: { [INGOTS]: 150, [SUMMONS]: 3 } },
   ],
   ["锻造%d次", "OpenBoxTemplate", { amount: 500 }, 30, { reward: { [INGOTS]: 100, [IRON]: 50 }, jumpId: 23, guideIds: [14] }],
-  ["出售神兵获得%d铜钱", "SellGoldTemplate", { itemId: COINS, amount: 50000 }, 20, { reward: { [IRON]: 50 }, jumpId: 23, guideIds: [14] }],
+  ["出售神兵获得%d金钱", "SellGoldTemplate", { itemId: COINS, amount: 50000 }, 20, { reward: { [IRON]: 50 }, jumpId: 23, guideIds: [14] }],
   ["点将%d次", "RecruitCntTemplate", { amount: 30 }, 30, { reward: { [SUMMONS]: 5 }, jumpId: 33, guideIds: [1, 3] }],
   ["在黑市购买%d次", "ShopBuyTemplate", { amount: 10 }, 20, { reward: { [COINS]: 20000 }, jumpId: 8 }],
   ["完成%d个资源点采集", "MineCollectOrRobCompeteTemplate", { amount: 10 }, 20, { reward: { [IRON]: 50 }, jumpId: 11 }],

@@ -41,7 +41,7 @@ const perks = (amount: number, ...own: string[]): string =>
 
 export default table<MonthCardRow>("month_card", {
   1: {
-    month: perks(3000, "试炼扫荡次数增加", `每月签到指定日${bright("双倍奖励")}`),
+    month: perks(3000, "名将试炼速战次数增加", `每月签到指定日${bright("双倍奖励")}`),
     forever: perks(19800, `解锁${bright("自动领悟")}，领悟速度加快`, `捕马享有${bright("保底")}`),
     festival: perks(600, `解锁${bright("自动领悟")}`, `每日可领${ingots(100)}`),
     jr_desc: `佳节同庆，犒赏三军！购买后${bright("7天")}内尽享上述特权，可与月卡、终身卡叠加。`,

@@ -6,7 +6,7 @@ import { contour, picture } from "#content/art/paint";
 import { parts, size, standing } from "#generals/art/figure/figure";
 import type { Look } from "#generals/art/figure/look";
 import { at, both, cloth, darker, lighted, lighter, limb, metal, shape, stroke } from "#generals/art/figure/strokes";
-import { wholeHorse } from "#horses/figures/horse";
+import { wholeHorse } from "#horses/figures/pieces/horse";
 
 /** They are shown at little more than half that size. */
 const SCALE = 0.6;
