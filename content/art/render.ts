@@ -36,6 +36,20 @@ export function boundsOf(body: string): { x: number; y: number; width: number; h
   return { x: left - far, y: top - far, width: Math.ceil(x + width + 3) - left, height: Math.ceil(y + height + 3) - top };
 }
 
+/** Points on a grid of so many units that a drawing covers, at most `reach` from its origin. */
+export function covered(body: string, reach: number, step: number): [x: number, y: number][] {
+  const side = (2 * reach) / step;
+  const { pixels } = new Resvg(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${side}" height="${side}" viewBox="${-reach} ${-reach} ${2 * reach} ${2 * reach}">${body}</svg>`,
+    { font: { loadSystemFonts: false } },
+  ).render();
+  const points: [number, number][] = [];
+  for (let i = 0; i < side * side; i++) {
+    if (pixels[i * 4 + 3]! > 96) points.push([((i % side) + 0.5) * step - reach, (Math.floor(i / side) + 0.5) * step - reach]);
+  }
+  return points;
+}
+
 interface Size {
   width: number;
   height: number;

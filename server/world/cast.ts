@@ -22,8 +22,8 @@ const homes: [host: Host, count: number, highest: number, lowest: number][] = [
 ];
 
 const places = "江畔 定军 卧龙 白马 西凉 青梅 长坂 邺城 汉中 荆襄 辽东 南郡 官渡".split(" ");
-const callings = "采薇 老将 闲人 义从 铁骑 煮酒 夜行客 小都督 听雨 神射手 布衣".split(" ");
-/** The lengths of the two lists share no divisor, so 143 numbers in a row give different names. */
+const callings = "采薇 老将 闲云野鹤客 义从 铁骑 煮酒论英雄 夜行客 小都督 听雨楼主人 神射手 布衣".split(" ");
+/** Names have up to seven characters, the most that a player may choose, so that boards and lists show them. The lengths of the two lists share no divisor, so 143 numbers in a row give different names. */
 const nameOf = (id: number): string => places[id % places.length]! + callings[id % callings.length]!;
 
 let cast: readonly Person[] | undefined;

@@ -25,7 +25,7 @@ import { drawStars } from "#items/icons/star_row";
 import type { ForceDelta } from "#player/power/schema";
 import { GeneralTap } from "./general_const";
 import { GeneralPto } from "./general_pto";
-import { playRise, showPortrait } from "./portrait";
+import { centrePortrait, playRise, showPortrait } from "./portrait";
 import type { GeneralLookRecord } from "./schema";
 
 /** The large card of a general in a line-up: the player's own leads to the generals' screen, another one's shows name and stars. */
@@ -75,6 +75,7 @@ export class GeneralItem extends ListItem {
     this.imgQuality.loadSpriteFrame(row ? `bg_hero_0${row.home}` : "frame_array_01", UrlConfig.ARRAY_ATLAS);
     this.imgCamp.loadSpriteFrame(row && Tools.getMainCityImg(row.home), UrlConfig.ARRAY_ATLAS);
     showPortrait(this.imgGeneral, this.spineGeneral, row ? info.gTmpId : 0);
+    if (row) centrePortrait(this.imgGeneral, this.spineGeneral, info.gTmpId);
     this.showMist(row && row.quality >= GeneralQuality.ORANGE ? row.home : 0);
     if (!row) return;
     this.imgNameFrame.loadSpriteFrame(Tools.getWarBgByQua(row.quality), UrlConfig.QUALITY_ATLAS);

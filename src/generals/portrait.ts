@@ -13,6 +13,14 @@ export function showPortrait(still: SpriteExtends, moving: SpineExtends, gTmpId:
   if (anima) moving.loadSpine(`${UrlConfig.GENERAL_SPINE}/${anima}/${anima}`);
 }
 
+/** Moves a figure so that it fits into a narrow card with its weapon. */
+export function centrePortrait({ node: still }: SpriteExtends, { node: moving }: SpineExtends, gTmpId: number): void {
+  const { middle = 0 } = GeneralPto.getGenResTable(gTmpId) ?? {};
+  moving.x = -middle * moving.scaleX;
+  // Feet stand a little right of the picture's middle.
+  still.x = -(middle + 6) * (still.width / 420);
+}
+
 export function showGeneralHead(sprite: SpriteExtends, gTmpId: number): void {
   sprite.loadSpriteFrame(GeneralPto.getGenResTable(gTmpId)?.head, UrlConfig.GENERAL_HEAD_ATLAS);
 }

@@ -28,6 +28,7 @@ async function receive(play: Play): Promise<void> {
 }
 
 async function useItems(play: Play): Promise<void> {
+  await play.command("$give 103003 9876543");
   await play.tap("btnBag");
   await play.look("items-bag", "itemList");
   await tapItem(play, TALENT_STONE);

@@ -35,6 +35,7 @@ async function inPrivate(play: Play, other: Play): Promise<void> {
   await say(play, "恭敬不如从命");
   await other.look("social-chat-private", "恭敬不如从命");
   await other.close();
+  await other.tapCell("friendList", 0, "btnHead");
   await other.tap("删除好友");
   await other.look("social-friend-parting", "是否删除好友");
   await other.tap("btnSure");
@@ -75,6 +76,10 @@ async function gifts(play: Play, other: Play): Promise<void> {
   await play.open("FRIEND_REC");
   await play.look("social-friends-suggested-dialog", "换一批");
   await play.close();
+  await play.command("$friends 50");
+  await play.open("FRIEND");
+  await play.look("social-friends-full", "50/50");
+  await play.toMain();
 }
 
 async function mail(play: Play): Promise<void> {

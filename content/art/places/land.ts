@@ -88,16 +88,20 @@ export function water(scene: Scene, top: number, color: string, glitter = 0): st
 /** Long banks of cloud: "x y width, ...". */
 export function clouds(scene: Scene, places: string): string {
   const { bright, air } = scene.light;
-  return spots(places)
-    .map(([x = 0, y = 0, width = 100]) => {
-      const h = width * 0.09;
-      const puffs = spots("0.2 0.5 1, 0.36 0 1.5, 0.52 -0.3 1.8, 0.7 0.2 1.3, 0.84 0.6 0.8").map(
-        ([along, up, size]) => `<circle cx="${n(x + width * along!)}" cy="${n(y + h * up!)}" r="${n(h * size!)}"/>`,
-      );
-      const fill = between(y - h * 2, y + h * 1.6, mix(bright, "#ffffff", 0.3), [mix(air, bright, 0.4), 0.8], air);
-      return `<g fill="${fill}">${puffs.join("")}<rect x="${n(x)}" y="${n(y + h * 0.3)}" width="${n(width)}" height="${n(h * 1.3)}" rx="${n(h * 0.65)}"/></g>`;
-    })
-    .join("");
+  return (
+    spots(places)
+      // Of one that stands higher, only a bar would show.
+      .filter(([, y = 0, width = 100]) => y > scene.top + width * 0.09)
+      .map(([x = 0, y = 0, width = 100]) => {
+        const h = width * 0.09;
+        const puffs = spots("0.2 0.5 1, 0.36 0 1.5, 0.52 -0.3 1.8, 0.7 0.2 1.3, 0.84 0.6 0.8").map(
+          ([along, up, size]) => `<circle cx="${n(x + width * along!)}" cy="${n(y + h * up!)}" r="${n(h * size!)}"/>`,
+        );
+        const fill = between(y - h * 2, y + h * 1.6, mix(bright, "#ffffff", 0.3), [mix(air, bright, 0.4), 0.8], air);
+        return `<g fill="${fill}">${puffs.join("")}<rect x="${n(x)}" y="${n(y + h * 0.3)}" width="${n(width)}" height="${n(h * 1.3)}" rx="${n(h * 0.65)}"/></g>`;
+      })
+      .join("")
+  );
 }
 
 /** A sea of clouds, seen from above. */

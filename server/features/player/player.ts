@@ -3,13 +3,14 @@ import { type PlayerBasicInfo, playerCalls } from "#player/schema";
 import { feature, type Player } from "#server/feature";
 import { VETERAN } from "#server/world/hosts";
 
-const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深", "江东小乔", "北地孤狼"];
+const names = ["云长不语", "赤壁听风", "常山旧部", "隆中夜读", "虎牢关主", "铜雀春深锁二乔", "江东小乔", "北地孤狼"];
 
 /** No two roles start with the same name. */
 function nameOf({ server, uid, isVeteran }: Player): string {
   if (!isVeteran) return `新秀${uid % 100000}`;
   const namesakes = server.players.filter((other) => other.isVeteran && other.uid % names.length === uid % names.length);
-  return names[uid % names.length]! + (namesakes.findIndex((other) => other.uid === uid) || "");
+  const number = `${namesakes.findIndex((other) => other.uid === uid) || ""}`;
+  return names[uid % names.length]!.slice(0, 7 - number.length) + number;
 }
 
 function newRole(owner: Player): PlayerBasicInfo {

@@ -12,13 +12,13 @@ export const placed = (x: number, y: number, size: number, svg: string): string 
 export const glow = (x: number, y: number, r: number, color: string, opacity: number): string =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="${radial([color, 0, opacity], [color, 1, 0])}"/>`;
 
-/** A scene with round corners and a gold line. */
-export function framed(width: number, height: number, svg: string, line = 2): Picture {
+/** A scene with round corners and a gold line. A place goes to `land`: it must not share a group with shadows. */
+export function framed(width: number, height: number, svg: string, line = 2, land = ""): Picture {
   const box = { x: 0, y: 0, w: width, h: height, r: 16 };
   return picture(
     width,
     height,
-    `<clipPath id="scene">${rect(box, "")}</clipPath><g clip-path="url(#scene)">${svg}</g>${goldEdge(box, line)}`,
+    `<clipPath id="scene">${rect(box, "")}</clipPath><g clip-path="url(#scene)">${land}</g><g clip-path="url(#scene)">${svg}</g>${goldEdge(box, line)}`,
   );
 }
 

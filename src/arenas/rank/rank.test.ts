@@ -99,6 +99,20 @@ test("a board that has shrunk leaves a place empty, which takes no tap", async (
   expect(show.mock.calls).toEqual([[ViewConfig.PLAYER_INFO, { uid: 902, type: 2 }]]);
 });
 
+test("all figures of a podium are equally large, moving or not", async () => {
+  const scales: number[] = [];
+  for (const avatar of ["0", "1"]) {
+    RankPto.rpc_client_rank_alien_invade_info([entry(1, { avatar }), entry(2, { avatar })], entry(-1));
+    await game.open(ViewConfig.RANK, ALIEN_INVADE);
+    for (const place of ["actor1", "actor2"]) {
+      const { spineGen, imgGeneral } = game.get(place).getComponent(RankPlayerActor)!;
+      const shown = (spineGen.node.active ? spineGen : imgGeneral).node;
+      scales.push(shown.parent!.scaleX * shown.scaleX * (shown === imgGeneral.node ? shown.width / 420 : 1));
+    }
+  }
+  expect(scales.map((scale) => scale.toFixed(2))).toEqual(["0.42", "0.42", "0.42", "0.42"]);
+});
+
 test("the ladder's board is the ladder's own list, with the player in it or not", async () => {
   await game.open(ViewConfig.RANK, MATCH);
   expect(lines("actor1")).toContain(MatchPto.rankList[0]!.name);

@@ -14,6 +14,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { BasicPto } from "#player/basic_pto";
+import { figureScale } from "./figure_scale";
 import { openPlayerCard } from "./player_row";
 import { lordTitle, progressText, serverText } from "./rank_texts";
 import { Rank_Type } from "./rank_type";
@@ -101,13 +102,14 @@ export class RankPlayerActor extends BaseComponent {
     const figure = BasicPto.getPlayerSpine(avatar);
     this.spineGen.node.active = !!figure;
     this.imgGeneral.node.active = !figure;
+    const { moving, still } = figureScale(rankOrder);
     if (figure) {
-      this.spineGen.node.scale = rankOrder === 1 ? 0.8 : 0.7;
+      this.spineGen.node.scale = moving;
       this.spineGen.loadSpine(`${UrlConfig.GENERAL_SPINE}/${figure}/${figure}`, "stand", true);
     } else {
       // An avatar that is newer than the tables has no picture either.
       const body = BasicPto.getPlayerBody(avatar);
-      this.imgGeneral.node.scale = rankOrder === 1 ? 0.68 : 0.55;
+      this.imgGeneral.node.scale = still;
       this.imgGeneral.loadSpriteFrame(body && `${UrlConfig.GENERAL_BIG_IMG}/${body}`);
     }
   }

@@ -7,13 +7,14 @@ import { BattleEffectManager } from "../shows/battle_effect_manager";
 import { BattleFactory } from "./battle_factory";
 import { attackEffects, attackSounds, defenceEffects, defenceSounds } from "./battle_needs";
 
-const { BATTLE_BGM, BATTLE_VICTORY, BATTLE_FAIL, BATTLE_FULL_VICTORY, BATTLE_DROP_ALL } = AudioConfig;
+const { BATTLE_VICTORY, BATTLE_FAIL, BATTLE_FULL_VICTORY, BATTLE_DROP_ALL } = AudioConfig;
 
 const nameOf = ({ path }: PrefabAsset): string => path.slice(path.lastIndexOf("/") + 1);
 
 /** What is loaded for one battle screen, from its first fight to the exit. What arrives after `release` is given back at once. */
 export class BattleResources {
-  private readonly commAudioPaths: string[] = [BATTLE_BGM, BATTLE_VICTORY, BATTLE_FAIL, BATTLE_FULL_VICTORY, BATTLE_DROP_ALL];
+  /** Without the battle's music: it is large, and starts when it is there. */
+  private readonly commAudioPaths: string[] = [BATTLE_VICTORY, BATTLE_FAIL, BATTLE_FULL_VICTORY, BATTLE_DROP_ALL];
   private atkAudioPaths = new Set<string>();
   private defAudioPaths = new Set<string>();
   private readonly commEffPaths = new Set<string>();

@@ -1,4 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -30,6 +32,9 @@ async function expectMainScreen(): Promise<void> {
   await game.until(() => !GameConst.IS_IN_BATTLE && !isOpen(ViewConfig.BATTLE_LOADING), "The battle never let go", 15);
   expect([isOpen(ViewConfig.MAIN), isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.SURE_TIP)]).toEqual([true, false, false]);
   expect(game.server.linesOf().filter((line) => line.network === "battle")).toEqual([]);
+  await game.settle();
+  const { clip, playing } = AudioManager.ins["_mainMusicAudio"]!;
+  expect([clip?.name, playing]).toEqual([AudioConfig.MAIN_BGM, true]);
   forgive(/battle socket onClose/);
 }
 
@@ -114,6 +119,18 @@ test("files that can't be loaded end the battle", async () => {
   new ScriptedBattle(game).announce();
   await expectMainScreen();
   expect(game.toasts).toEqual([NO_DATA]);
+  forgive(/offline/);
+});
+
+test("a battle screen that can't be opened gives way to the main screen", async () => {
+  const views = ViewManager.Instance;
+  const showView = views.showView.bind(views);
+  vi.spyOn(views, "showView").mockImplementation(async (entry, ...more) => {
+    if (entry === ViewConfig.BATTLE) throw new Error("offline");
+    return showView(entry, ...more);
+  });
+  new ScriptedBattle(game).announce();
+  await expectMainScreen();
   forgive(/offline/);
 });
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
@@ -10,6 +11,7 @@ import { ProgressBar } from "#engine/drawing/progress_bar";
 import { PrefabAsset } from "#engine/assets/assets";
 import { app } from "#engine/scene/app";
 import { fightGeneral, scriptedBattle } from "#tests/battle";
+import { diskAssets } from "#tests/disk_assets";
 import { useGame } from "#tests/game";
 import { BattleCmd, BattleFightEndReason, BattleState, BattleType } from "../battle_const";
 import { BattleManager } from "../battle_manager";
@@ -44,6 +46,18 @@ test("the client logs in to the room with the password, which reaches no log, an
   expect(log).not.toContain("open-sesame");
   await game.play(20);
   expect([ViewManager.Instance.getTopView()?.viewInfo, game.toasts]).toEqual([ViewConfig.BATTLE, []]);
+});
+
+test("the first battle doesn't wait for its music, which begins when it is there", async () => {
+  const { bytes } = diskAssets;
+  const stood: boolean[] = [];
+  vi.spyOn(diskAssets, "bytes").mockImplementation((url) => {
+    if (url.includes(AudioConfig.BATTLE_BGM)) stood.push(BattleManager.Instance["battlePrepared"]);
+    return bytes(url);
+  });
+  await scriptedBattle(game);
+  const { clip, playing } = AudioManager.ins["_mainMusicAudio"]!;
+  expect([stood, clip?.name, playing]).toEqual([[true], AudioConfig.BATTLE_BGM, true]);
 });
 
 test.each([30, 60, 120, 144])("a display of %i Hz plays ten frames a second", async (hertz) => {
@@ -149,7 +163,7 @@ test("effects are loaded for all who fight, kept while they are needed, and give
   const cleared = vi.spyOn(AudioManager.ins, "clearClipCache");
   resources.release();
   await resources.update();
-  expect([held(), cleared.mock.calls[0]![0]]).toEqual([[], expect.arrayContaining(["bgm10002"])]);
+  expect([held(), cleared.mock.calls[0]![0]]).toEqual([[], expect.arrayContaining([AudioConfig.BATTLE_DROP_ALL])]);
   vi.mocked(ResLoader.load).mockRestore();
 });
 

@@ -48,8 +48,7 @@ export class BattleIntro extends BaseComponent {
     this.countdown.node.x = intro === "panel" && !defends ? 86 : 0;
     if (defends) {
       this.timeBg.loadSpriteFrame("btn_common_tab11", UrlConfig.COMMON_ATLAS);
-      this.timeBg.node.setSize(120, 72);
-      this.countdown.color = "#bd4408";
+      this.timeBg.node.setSize(148, 88);
     }
     this.vsEffect.active = false;
     this.infoView.node.active = intro === "versus";

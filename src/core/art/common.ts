@@ -115,6 +115,7 @@ const parts: Record<string, Picture> = {
   btn_plus: signButton("M50 28 V72 M28 50 H72", 52),
   btn_minus: signButton("M28 50 H72", 52),
   btn_help: signButton("M36 40 Q37 25 50 25 Q64 26 64 39 Q63 48 50 54 V60 M50 75 V75.2", 52),
+  btn_odds: roundButton(52, "dice-six-faces-five"),
   frame_popup: inkFrame("paper"),
   frame_dark: inkFrame("dark"),
   frame_line: inkFrame("none"),

@@ -34,7 +34,7 @@ const symbols = {
   crown: "crown",
   crystal: "crystal-cluster",
   defence: "checked-shield",
-  dice: "rolling-dice-cup",
+  dice: "dice-six-faces-five",
   door: "exit-door",
   dragon: "sea-dragon",
   drum: "drum",

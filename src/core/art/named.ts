@@ -14,7 +14,6 @@ import {
   roundButton,
   secondButton,
   star,
-  tab,
   verdict,
 } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
@@ -117,7 +116,7 @@ const common: Record<string, Picture> = {
   btn_common_13: secondButton(172, 72),
   btn_common_give01: mainButton(140, 64),
   btn_common_give02: mainButton(140, 64),
-  btn_common_tab11: tab(true),
+  btn_common_tab11: lacquerPlate(),
   frame_common_extend01: panel("#e9d8b2", "#c9a970", { radius: 8 }),
   frame_common_head06: headFrame(["#7fa6d8", "#2f5c94"], 4),
   frame_common_head07: headFrame(["#b48ae0", "#5c3490"], 6),

@@ -116,6 +116,37 @@ test("the main music waits for the main screen, a battle's doesn't", async () =>
   expect(heard()).toEqual([MAIN_BGM]);
 });
 
+test("music that has ended takes no memory, and begins again when it is asked for", async () => {
+  const state = () => [heard(), loadedBundle("audio")!.loadedAssets.map(({ path }) => path)];
+  for (const clip of [MAIN_BGM, BATTLE_BGM, MAIN_BGM, BATTLE_BGM]) audio.playMusic(clip, true);
+  await wait(1);
+  expect(state()).toEqual([[BATTLE_BGM], [BATTLE_BGM]]);
+  audio.stopMusic(BATTLE_BGM);
+  expect(state()).toEqual([[], []]);
+  audio.playMusic(BATTLE_BGM, true);
+  await wait(1);
+  expect(state()).toEqual([[BATTLE_BGM], [BATTLE_BGM]]);
+  audio.setMusicStatus(false);
+  expect(state()).toEqual([[], []]);
+});
+
+test.each(["stopMusic", "pauseMusic"] as const)("%s also holds for music that is on its way", async (end) => {
+  audio.playMusic(BATTLE_BGM, true);
+  audio[end](BATTLE_BGM);
+  await wait(1);
+  expect([heard(), loadedBundle("audio")!.loadedAssets]).toEqual([[], []]);
+});
+
+test("music that arrives during an advert waits for its end", async () => {
+  audio.playMusic(MAIN_BGM, true);
+  audio.pauseGameSound();
+  await wait(1);
+  audio.resumeMusic(MAIN_BGM);
+  expect(heard()).toEqual([]);
+  audio.resumeGameSound();
+  expect(heard()).toEqual([MAIN_BGM]);
+});
+
 test("paused music goes on where it was, when the player or the end of an advert says so", async () => {
   audio.playMusic(MAIN_BGM, true);
   await wait(5);

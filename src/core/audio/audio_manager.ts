@@ -29,7 +29,7 @@ export class AudioManager {
   private _loopAudio: string = AudioConfig.MAIN_BGM;
   /** The main music isn't loaded before this. */
   private _mainMusicAfter?: Promise<unknown>;
-  /** The music asked for last; an older one that arrives late is not played. */
+  /** The music asked for last; one that arrives after it has been given up is not played. */
   private _nextMusic = "";
   private _wattingRepalyMain = false;
   private _timeCount = 0;
@@ -55,7 +55,7 @@ export class AudioManager {
   playMusic(clip: string, loop: boolean): void {
     const source = this._mainMusicAudio;
     if (!source || !this._musicStatus || source.clip?.name === clip) return;
-    source.clip = null;
+    this.endMusic();
     this._wattingRepalyMain = false;
     this._nextMusic = clip;
     if (loop) this._loopAudio = clip;
@@ -65,11 +65,14 @@ export class AudioManager {
 
   private startMusic(clip: string, loop: boolean): void {
     const source = this._mainMusicAudio!;
-    this.withClip(clip, (loaded) => {
-      if (this._nextMusic !== clip) return;
+    ResLoader.load(AUDIO_BUNDLE, clip, "audio", (error, loaded) => {
+      if (error) return;
+      // Given up meanwhile, or asked for twice.
+      if (this._nextMusic !== clip || source.clip === loaded) return loaded.decRef();
       source.clip = loaded;
       source.loop = loop;
       source.play();
+      if (this._tempPauseGameSound) source.pause();
       if (loop || this._loopAudio !== AudioConfig.MAIN_BGM) return;
       this._timeCount = 0;
       this._wattingTime = loaded.duration;
@@ -77,14 +80,21 @@ export class AudioManager {
     });
   }
 
-  /** Pauses the music if it is this one. */
+  /** Pauses the music if it is this one; if it is still on its way, it has to be asked for again. */
   pauseMusic(clip: string): void {
-    if (this._mainMusicAudio?.clip?.name === clip) this._mainMusicAudio.pause();
+    const source = this._mainMusicAudio;
+    if (source?.clip?.name === clip) source.pause();
+    else if (this._nextMusic === clip) this._nextMusic = "";
+  }
+
+  /** Lets the music go on if it is this one and paused. */
+  resumeMusic(clip: string): void {
+    if (this._mainMusicAudio?.clip?.name === clip) this.resume();
   }
 
   /** Stops the music if it is this one. */
   stopMusic(clip: string): void {
-    if (this._mainMusicAudio?.clip?.name === clip) this._mainMusicAudio.stop();
+    if (this._nextMusic === clip) this.endMusic();
   }
 
   /** Plays a sound once, over whatever sounds already. */
@@ -138,13 +148,12 @@ export class AudioManager {
     for (const clip of clips) if (this._clipCache.delete(clip)) ResLoader.releaseRes(AUDIO_BUNDLE, clip);
   }
 
-  /** The player's music switch; on plays what played before, or the main music. */
+  /** The player's music switch; on lets paused music go on, or begins the main music. */
   setMusicStatus(on: boolean): void {
     this._musicStatus = on;
     const source = this._mainMusicAudio;
     if (!on) {
-      this._nextMusic = "";
-      if (source?.playing) source.stop();
+      if (!source?.paused) this.endMusic();
     } else if (source?.clip && !source.playing) source.play();
     else this.playMusic(AudioConfig.MAIN_BGM, true);
   }
@@ -162,7 +171,7 @@ export class AudioManager {
 
   resumeGameSound(): void {
     this._tempPauseGameSound = false;
-    if (this._musicStatus && this._mainMusicAudio?.paused) this._mainMusicAudio.play();
+    this.resume();
   }
 
   /** Counts the seconds after which a short tune gives way to the main music; they rest during an advert, as the tune does. */
@@ -174,6 +183,19 @@ export class AudioManager {
 
   private get audible(): boolean {
     return this._soundStatus && !this._tempPauseGameSound && this._audioNode !== undefined;
+  }
+
+  private resume(): void {
+    if (this._musicStatus && !this._tempPauseGameSound && this._mainMusicAudio?.paused) this._mainMusicAudio.play();
+  }
+
+  /** Music isn't kept as sounds are: decoded, a theme takes more than 10 MB. */
+  private endMusic(): void {
+    this._nextMusic = "";
+    const clip = this._mainMusicAudio?.clip;
+    if (!clip) return;
+    this._mainMusicAudio!.clip = null;
+    clip.decRef();
   }
 
   private endLoop(key: string): void {

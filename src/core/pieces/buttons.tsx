@@ -69,8 +69,8 @@ export const IconButton = ({ icon, text, red, ...props }: IconProps) => (
 );
 
 interface SignProps extends Omit<ButtonProps, "frame" | "children" | "text"> {
-  sign: "close" | "back" | "help" | "plus" | "minus";
+  sign: "close" | "back" | "help" | "odds" | "plus" | "minus";
 }
 
-/** A small round button with a sign; like all that is small, it answers in 80 units each way. */
+/** A small round button with a sign: "help" tells the rules, "odds" the chances. Like all that is small, it answers in 80 units each way. */
 export const SignButton = ({ sign, ...props }: SignProps) => <button frame={kit(`btn_${sign}`)} {...props} />;

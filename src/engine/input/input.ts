@@ -101,6 +101,11 @@ class Input {
     return receiversAt(point)[0] ?? null;
   }
 
+  /** The receiver that gets the touch at this point when this one lets it through, or nothing. */
+  receiverBelow(node: Node, point: Vec2): Node | null {
+    return receiversAt(point).find((other) => compareDrawing(node, other) > 0) ?? null;
+  }
+
   /** The topmost receiver drawn above a node whose box contains the point, or nothing. */
   receiverAbove(node: Node, point: Vec2): Node | null {
     const top = this.receiverAt(point);

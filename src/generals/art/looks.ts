@@ -5,7 +5,7 @@ const white = "#e6dfd2";
 const grey = "#a59c92";
 const tan = "#dca878";
 
-type Own = Omit<Look, "camp" | "sign">;
+type Own = Omit<Look, "camp">;
 
 export const looks: Record<string, Own> = {
   // 魏
@@ -29,7 +29,7 @@ export const looks: Record<string, Own> = {
     build: "broad",
     weapon: "sabre",
     cloak: "none",
-    hat: "lion",
+    hat: "tiger",
     beard: "moustache",
     cloth: "#c98432",
   },
@@ -74,7 +74,7 @@ export const looks: Record<string, Own> = {
   zhangliao: {
     weapon: "glaive",
     dress: "armour",
-    hat: "lion",
+    hat: "hawk",
     beard: "scholar",
     accent: "#2f7fb4",
     mood: "fierce",
@@ -153,7 +153,7 @@ export const looks: Record<string, Own> = {
     weapon: "sabre",
     other: "shield",
     dress: "armour",
-    hat: "lion",
+    hat: "bull",
     beard: "full",
     skin: "#b5634a",
     accent: "#b03a26",
@@ -426,7 +426,7 @@ export const looks: Record<string, Own> = {
   gongsunzan: {
     weapon: "bow",
     dress: "armour",
-    hat: "lion",
+    hat: "horse",
     beard: "moustache",
     accent: "#f4efe2",
     cloth: "#aab4bd",
@@ -483,7 +483,7 @@ export const looks: Record<string, Own> = {
   doubin: {
     weapon: "axe",
     dress: "armour",
-    hat: "skull",
+    hat: "fur",
     beard: "bristle",
     skin: "#b9805a",
     accent: "#c8742c",
@@ -516,9 +516,9 @@ export const looks: Record<string, Own> = {
     mark: "tattoo",
   },
   shamoke: {
-    weapon: "club",
+    weapon: "mace",
     dress: "hide",
-    hat: "feathers",
+    hat: "cropped",
     beard: "bristle",
     skin: "#b2543c",
     accent: "#4a7ab0",

@@ -1,12 +1,11 @@
 /** Moving figures: one for each class of each camp, cut from the same parts as the standing pictures. */
 import { atlas } from "#content/art/api";
 import type { Picture } from "#content/art/api";
-import { picture } from "#content/art/paint";
-import { boundsOf } from "#content/art/render";
 import { skeleton } from "#content/data";
 import type { Key } from "#engine/motion/keyframes";
 import type { PartData, PartKeys } from "#engine/motion/skeleton_data";
 import { moving } from "../tables/roster/moving";
+import { cut } from "./figure/cut";
 import { layers, parts } from "./figure/figure";
 import { everyone } from "./generals";
 
@@ -14,7 +13,6 @@ const soles = 536;
 
 /** The joint that each picture turns on, in the figure's own space (y grows downwards). */
 const joints = {
-  flag: [-63, 493],
   cape: [0, 214],
   mane: [0, 198],
   hips: [0, soles],
@@ -41,7 +39,6 @@ const stand: Record<string, PartKeys> = {
   left: { angle: wave(1.6, 0.35) },
   right: { angle: wave(-1.2, 0.35) },
   cape: { angle: wave(1.5, 0.5), sx: wave(0.02, 0.5, 1) },
-  flag: { angle: wave(1.3, 0.2) },
 };
 
 function figure(key: string) {
@@ -51,18 +48,16 @@ function figure(key: string) {
   const frames: Record<string, Picture> = {};
   const hung: PartData[] = [{ name: "chest", x: 0, y: 0 }];
   for (const name of names) {
-    const { x, y, width, height } = boundsOf(picture(0, 0, drawn[name]).svg);
     const [jx, jy] = joints[name];
-    frames[name] = picture(width, height, `<g transform="translate(${-x} ${-y})">${drawn[name]}</g>`);
-    const carried = name !== "hips" && name !== "flag";
+    const { frame, ...anchor } = cut(drawn[name], joints[name]);
+    frames[name] = frame;
     hung.push({
       name,
       frame: name,
-      parent: carried ? "chest" : undefined,
+      parent: name === "hips" ? undefined : "chest",
       x: jx,
       y: soles - jy,
-      ax: (jx - x) / width,
-      ay: 1 - (jy - y) / height,
+      ...anchor,
     });
   }
   const path = `char/generalSpine/${key}`;

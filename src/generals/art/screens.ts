@@ -3,67 +3,33 @@ import tokens from "#battle/objects/art/tokens";
 import { atlas, images, type Picture } from "#content/art/api";
 import { lettering, panel, rect, roundButton, star } from "#content/art/kit";
 import { cream, gold, qualityColor } from "#content/art/palette";
-import { mix, picture, shadow, vertical } from "#content/art/paint";
-import { birds, cloud, gate, haze, mist, pagoda, range, sun } from "#content/art/scenery";
+import { horizontal, mix, picture, shadow, vertical } from "#content/art/paint";
+import { place } from "#content/art/places/place";
 import { skeleton } from "#content/data";
 import type { PartKeys } from "#engine/motion/skeleton_data";
 
 const camps = [
-  { name: "魏", bright: "#bcd4ee", middle: "#4f76ac", dark: "#182a48" },
-  { name: "蜀", bright: "#dbe8b4", middle: "#58895a", dark: "#18301e" },
-  { name: "吴", bright: "#f8cf9c", middle: "#b8502f", dark: "#3a120c" },
-  { name: "群", bright: "#e6c6e6", middle: "#80589f", dark: "#2a1638" },
+  { name: "魏", land: "pass", bright: "#bcd4ee", middle: "#4f76ac", dark: "#182a48" },
+  { name: "蜀", land: "cliffs", bright: "#dbe8b4", middle: "#58895a", dark: "#18301e" },
+  { name: "吴", land: "river", bright: "#f8cf9c", middle: "#b8502f", dark: "#3a120c" },
+  { name: "群", land: "desert", bright: "#e6c6e6", middle: "#80589f", dark: "#2a1638" },
 ] as const;
 type Camp = (typeof camps)[number];
 
 const numbered = <T>(prefix: string, list: readonly T[], draw: (entry: T, i: number) => Picture, first = 1): Record<string, Picture> =>
   Object.fromEntries(list.map((entry, i) => [`${prefix}${String(first + i).padStart(2, "0")}`, draw(entry, i)]));
 
-/** A river ship with two battened sails, 100 units wide at size 100; `x` is its middle and `y` its waterline. */
-function junk(x: number, y: number, size: number, color: string, light: string): string {
-  const sail = (at: number, scale: number) =>
-    `<g transform="translate(${at} -16) scale(${scale})"><path d="M-1 4 V-92 H1 V4 Z M-10 -74 L16 -88 Q34 -48 30 -6 L-13 -4 Z"/>` +
-    `<path d="M-10 -60 L23 -70 M-11 -46 L28 -53 M-12 -32 L30 -37 M-12 -18 L31 -21" stroke="${light}" stroke-width="1.4"/></g>`;
-  const hull = `<path d="M-52 -24 Q-30 -13 26 -15 V-26 H52 Q48 -6 34 0 H-30 Q-44 -6 -52 -24 Z"/>`;
-  return `<g transform="translate(${x} ${y}) scale(${size / 100})" fill="${color}">${hull}${sail(2, 1)}${sail(-32, 0.62)}</g>`;
-}
-
-/** A round army tent under a pennant, placed like a `junk`. */
-function armyTent(x: number, y: number, size: number, color: string, light: string): string {
-  return (
-    `<g transform="translate(${x} ${y}) scale(${size / 100})">` +
-    `<path d="M-44 0 L-42 -30 H-51 Q-18 -42 -1 -64 V-90 L24 -83 L1 -76 V-64 Q18 -42 51 -30 H42 L44 0 Z" fill="${color}"/>` +
-    `<path d="M-12 0 Q-3 -10 0 -25 Q3 -10 12 0 Z M-42 -30 H42 V-28 H-42 Z" fill="${light}"/></g>`
-  );
-}
-
-/** A dais before the camp's land: 魏 has its capital, 蜀 its gorges, 吴 its river, 群 its tents. */
-function scenery({ bright, middle, dark }: Camp, index: number): Picture {
-  const [width, height, ground] = [750, 1000, 720];
+/** A dais in the camp's land. */
+function scenery({ land, middle, dark }: Camp): Picture {
+  const [width, height, ground] = [750, 1000, 690];
   const tone = (share: number): string => mix(middle, dark, share);
-  const tall = [250, 420, 170, 230][index]!;
-  const peaks = (scale: number, xs: number[]) => xs.map((x, i) => ({ x, height: tall * scale * (i % 2 ? 0.7 : 1), reach: 190 }));
-  const boat = (x: number, size: number) => junk(x, ground, size, tone(0.6), middle);
-  const tent = (x: number, size: number) => armyTent(x, ground, size, tone(0.6), tone(0.1));
-  const landmarks = [
-    gate(375, ground, 560, tone(0.5)),
-    pagoda(170, ground, 110, 5, tone(0.55)) + pagoda(590, ground, 84, 3, tone(0.55)),
-    boat(190, 130) + boat(560, 104) + boat(680, 60),
-    tent(196, 130) + tent(556, 116) + tent(690, 80) + tent(60, 84),
-  ];
   const dais = (y: number, rx: number, ry: number, fill: string, line: number) =>
     `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${ry}" fill="${fill}" stroke="${gold[1]}" stroke-opacity="0.7" stroke-width="${line}"/>`;
   const svg = [
-    `<rect width="${width}" height="${height}" fill="${vertical(tone(0.5), [middle, 0.3], [bright, 0.66], [middle, 0.8])}"/>`,
-    sun(520, 420, 54),
-    cloud(150, 380, 210, bright, 0.35) + cloud(560, 490, 180, bright, 0.35) + birds(150, 440, 4, tone(0.5)),
-    range(peaks(1, [40, 230, 720, 520]), { width, base: ground - 20, bottom: height, fill: mix(middle, bright, 0.3), seed: index + 1 }),
-    mist(width, ground - 170, 180, bright, 0.6),
-    range(peaks(0.5, [-10, 170, 760, 600]), { width, base: ground, bottom: height, fill: tone(0.2), seed: index + 5 }),
-    landmarks[index],
-    `<rect y="${ground}" width="${width}" height="${height - ground}" fill="${vertical(tone(0.55), [dark, 0.5], ["#1c120e", 1])}"/>`,
-    mist(width, ground - 50, 100, bright, 0.35),
-    haze(375, 560, 200, 240, bright, 0.4),
+    place(land, { width, height, horizon: ground / height, size: 2.3 }),
+    `<rect width="${width}" height="${height}" fill="${vertical([dark, 0, 0.45], [dark, 0.3, 0], [dark, 0.74, 0], ["#1c120e", 0.92, 1])}"/>`,
+    // Buttons and their captions stand at both sides.
+    `<rect width="${width}" height="${height}" fill="${horizontal([dark, 0, 0.7], [dark, 0.13, 0.6], [dark, 0.24, 0], [dark, 0.76, 0], [dark, 0.87, 0.6], [dark, 1, 0.7])}"/>`,
     dais(826, 232, 50, dark, 2) + dais(810, 226, 46, vertical(tone(0.2), tone(0.7)), 3) + dais(810, 176, 33, "none", 1.5),
   ];
   return picture(width, height, svg.join(""));

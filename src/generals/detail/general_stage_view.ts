@@ -9,6 +9,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { upright } from "../family";
 import { GeneralPto } from "../general_pto";
 import { showPortrait } from "../portrait";
 import { GeneralStarUpView } from "../stars/general_star_up_view";
@@ -20,6 +21,8 @@ export abstract class GeneralStageView extends BaseView {
   @BindView(Label) warNum!: Label;
   @BindView(SpriteExtends) generalImg!: SpriteExtends;
   @BindView(SpineExtends) genSpine!: SpineExtends;
+  @BindView(SpriteExtends) banner!: SpriteExtends;
+  @BindView(Label) family!: Label;
   @BindView() quaAct!: Node;
   @BindView(Label) generalName!: Label;
   @BindView(SpriteExtends) bgCity!: SpriteExtends;
@@ -34,6 +37,8 @@ export abstract class GeneralStageView extends BaseView {
     this.warImg.loadSpriteFrame(Tools.getWarBgByQua(quality), UrlConfig.QUALITY_ATLAS);
     this.bgCity.loadSpriteFrame(`${UrlConfig.GENERAL_PATH}/bg_hero_force0${row.home}`);
     this.quaBgImg.loadSpriteFrame(Tools.getGenTopQuaBg(quality), UrlConfig.GENERAL_ATLAS);
+    this.banner.loadSpriteFrame(`banner_${row.home}`, UrlConfig.GENERAL_ATLAS);
+    this.family.text = upright(GeneralPto.getGenResTable(gTmpId)?.family ?? "");
     showPortrait(this.generalImg, this.genSpine, gTmpId);
     const effects = EffectManager.Instance;
     effects.showEft(`tx_ui_dj_wj_daiji_0${quality}_di`, 0, null, EffectType.ACTION, this.quaAct);

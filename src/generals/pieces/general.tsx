@@ -1,5 +1,6 @@
 import { ink, kit } from "#core/pieces/art";
 import type { Common } from "#content/jsx/types";
+import { upright } from "../family";
 import { Shade } from "./niche";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free">;
@@ -32,10 +33,41 @@ export const Portrait = ({ still = "generalImg", scale, y }: { still?: string; s
   </>
 );
 
+interface BannerProps extends Pick<Common, "x" | "y"> {
+  scale?: number;
+  camp?: 1 | 2 | 3 | 4;
+  family?: string;
+  /** The cloth flies to the right. */
+  turned?: boolean;
+}
+
+/** A family name on a banner whose pole stands on `x` and `y`; one side of it belongs to the figure. */
+export const FamilyBanner = ({ camp = 1, family = "", turned, scale = 1, ...place }: BannerProps) => (
+  <node {...place} scale={turned ? [-scale, scale] : scale}>
+    <sprite name="banner" as="SpriteExtends" frame={`ui/general/atlas/general:banner_${camp}`} x={-40} y={236} w={104} h={480}>
+      <label
+        name="family"
+        text={upright(family)}
+        x={1}
+        y={114}
+        scale={turned ? [-1, 1] : 1}
+        w={76}
+        h={150}
+        font="title"
+        size={58}
+        lineHeight={60}
+        {...outlined}
+        color={ink.light}
+      />
+    </sprite>
+  </node>
+);
+
 /** What `GeneralStageView` fills, but for the backdrop: the figure standing on `feet`, its name at `top` and its power below. */
 export const Stage = ({ scale, feet, top }: { scale: number; feet: number; top: number }) => (
   <>
     <node name="quaAct" y={feet} scale={scale} />
+    <FamilyBanner x={-204 * scale} y={feet} scale={scale} />
     <Portrait scale={scale} y={feet} />
     <sprite name="quaBgImg" as="SpriteExtends" y={top} w={340} h={72} />
     <label name="generalName" y={top} font="title" size={42} w={200} h={56} {...outlined} color={ink.gold} />

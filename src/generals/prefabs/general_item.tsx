@@ -8,10 +8,8 @@ export default prefab(
   "common/prefab/general_item",
   <node w={140} h={200} script="GeneralItem">
     <sprite name="imgQuality" as="SpriteExtends" frame={kit("general_frame_0")} w={140} h={200} />
-    <mask w={128} h={188}>
-      <sprite name="imgGeneral" as="SpriteExtends" y={-8} w={150} h={210} />
-      <skeleton name="spineGeneral" as="SpineExtends" y={-100} scale={0.36} />
-    </mask>
+    <sprite name="imgGeneral" as="SpriteExtends" y={5} w={140} h={197} />
+    <skeleton name="spineGeneral" as="SpineExtends" y={-87} scale={0.334} />
     <sprite name="imgClass" as="SpriteExtends" x={-50} y={80} w={36} h={36} />
     <sprite name="imgCamp" as="SpriteExtends" x={50} y={80} w={36} h={36} />
     <node name="nodeName" y={-70} w={128} h={60}>

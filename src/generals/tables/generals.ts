@@ -1,5 +1,7 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { middleOf } from "../art/figure/pose";
+import { looks } from "../art/looks";
 import { levels, resolve, actives, passives, type General, type Skill } from "./roster/general";
 import { moving } from "./roster/moving";
 import { chiefs } from "./roster/others";
@@ -50,6 +52,10 @@ export interface GeneralResRow {
   card: string;
   /** A figure in "char/generalSpine"; shown in place of the card. */
   anima?: string;
+  /** The name on the banner. */
+  family: string;
+  /** How far right of the feet the middle of the figure lies, for narrow frames. */
+  middle: number;
   /** In battle. */
   bornSound: string;
   atkSound: string;
@@ -89,12 +95,29 @@ const strikes: Record<number, Pick<GeneralRow, "atkType" | "atkEffect" | "hurtEf
   4: { atkType: 2, atkEffect: "tx_jn_ty_faqiu_zd", hurtEffect: "tx_jn_ty_faqiu_sj" },
 };
 
-const STRIKE_SOUNDS = ["yx_atk_blunt", "yx_atk_blade", "yx_atk_bow", "yx_atk_spell"];
+/** By fight type. */
+const SOUNDS = [
+  { bornSound: "yx_born_general", atkSound: "yx_atk_blunt", dieSound: "yx_die_general" },
+  { bornSound: "yx_born_general", atkSound: "yx_atk_blade", dieSound: "yx_die_general" },
+  { bornSound: "yx_born_archer", atkSound: "yx_atk_bow", dieSound: "yx_die_archer" },
+  { bornSound: "yx_born_sage", atkSound: "yx_atk_spell", dieSound: "yx_die_sage" },
+];
 
 function soundsOf(id: number): Pick<GeneralResRow, "bornSound" | "atkSound" | "dieSound"> {
   const fightType = chiefs.find((chief) => chief.id === id)?.fightType ?? classOf(id);
-  return { bornSound: "yx_born_general", atkSound: STRIKE_SOUNDS[fightType - 1]!, dieSound: "yx_die_general" };
+  return SOUNDS[fightType - 1]!;
 }
+
+/** Family names of two characters, and those that don't begin the name. */
+const families: Record<string, string> = {
+  zhugeliang: "诸葛",
+  simayi: "司马",
+  xiahoudun: "夏侯",
+  xiahouyuan: "夏侯",
+  gongsunzan: "公孙",
+  muludawang: "木鹿",
+  daqiao: "乔",
+};
 
 type Fighter = Pick<General, "id" | "name" | "camp" | "active" | "passives">;
 
@@ -134,9 +157,16 @@ export default [
   table<GeneralResRow>(
     "general_res",
     Object.fromEntries(
-      [...roster, ...chiefs].map(({ id, key }): [number, GeneralResRow] => [
+      [...roster, ...chiefs].map(({ id, key, name }): [number, GeneralResRow] => [
         id,
-        { head: `head_${key}`, card: `body_${key}`, anima: moving.includes(key) ? key : undefined, ...soundsOf(id) },
+        {
+          head: `head_${key}`,
+          card: `body_${key}`,
+          anima: moving.includes(key) ? key : undefined,
+          family: families[key] ?? name[0]!,
+          middle: middleOf(looks[key]!),
+          ...soundsOf(id),
+        },
       ]),
     ),
   ),

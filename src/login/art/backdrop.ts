@@ -24,7 +24,7 @@ const altar =
 /** One of the brothers, on the grass before the trees. */
 function hero({ who, x, foot, scale }: { who: string; x: number; foot: number; scale: number }): string {
   const [left, top] = [x - (size.width / 2 + 6) * scale, foot - 570 * scale];
-  return `<g transform="translate(${left} ${top}) scale(${scale})">${standing(everyone[who]!, false).svg}</g>`;
+  return `<g transform="translate(${left} ${top}) scale(${scale})">${standing(everyone[who]!).svg}</g>`;
 }
 
 /** The orchard behind the brothers; its ground begins at y = 0. */

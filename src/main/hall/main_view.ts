@@ -174,6 +174,8 @@ export class MainView extends BaseView implements ForgeNodes {
     for (const event of [EventConfig.PLAYER_EXP_UP, EventConfig.PLAYER_UP_UPDATE]) on(event, this.showPlayerLevel);
     for (const event of columnEvents()) on(event, this._updateRight);
     AudioManager.ins.playMusic(AudioConfig.MAIN_BGM, true);
+    // Still paused after a battle that never began.
+    AudioManager.ins.resumeMusic(AudioConfig.MAIN_BGM);
   }
 
   override onDisable(): void {

@@ -49,12 +49,15 @@ const frames: Record<number, [within: string, beyond: string]> = {
 @component("FuncCalendarItem")
 export class FuncCalendarItem extends BaseComponent {
   @BindView(SpriteExtends) imgBg!: SpriteExtends;
+  /** Where it takes place, behind its name. */
+  @BindView(SpriteExtends) imgPlace!: SpriteExtends;
   @BindView(SpriteExtends) iconFunc!: SpriteExtends;
 
   updateData({ id, startDay, endDay }: Prediction, type: number, dayWidth: number, gap: number, beyond: boolean): void {
     this.imgBg.loadSpriteFrame(frames[type]?.[beyond ? 1 : 0], UrlConfig.FUNC_ATLAS);
     const days = endDay - Math.max(startDay, SysOpenPto.curDay) + 1;
     this.imgBg.node.width = days * dayWidth + (days - 1) * gap;
+    this.imgPlace.loadSpriteFrame(`place_${id}`, UrlConfig.FUNC_ATLAS);
     this.iconFunc.loadSpriteFrame(TableManager.Instance.getTable(TableConfig.INFO_PREDICTION, id)?.icon, UrlConfig.ARRAY_ATLAS);
   }
 }

@@ -3,6 +3,8 @@ import { EventManager } from "#core/events/event_manager";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { Mask } from "#engine/drawing/mask";
+import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { type Touch, TouchEvent } from "#engine/input/touch";
 import { Label } from "#engine/text/label";
 import { Skeleton } from "#engine/motion/skeleton";
@@ -88,9 +90,18 @@ export class GuideFingerView extends BaseComponent {
   private onTouchStart(touch: Touch): void {
     if (!this.hasTarget()) return;
     if (this.guideMask.shows(touch.location)) return console.log("未命中目标节点，拦截");
-    console.log("命中目标节点，放行");
-    touch.letThrough();
+    if (this.hitsAnother(touch)) console.log("点击了目标上的其他按钮，拦截");
+    else {
+      console.log("命中目标节点，放行");
+      touch.letThrough();
+    }
     this.onHit?.();
+  }
+
+  /** A small button may lie on the target. */
+  private hitsAnother({ location }: Touch): boolean {
+    const taker = input.receiverBelow(this.node, location);
+    return !!taker?.getComponent(Button) && taker !== this.target && !this.target.isAncestorOf(taker);
   }
 
   private hasTarget(): boolean {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -76,6 +76,10 @@ test("an idle player is led to the strip and on to the task; a mission can start
 test("narrator, hole and finger lead through a screen, twice, and each step is reported once", async () => {
   const over = vi.fn();
   EventManager.Instance.on(EventConfig.GUIDE_SYS_OVER, over, game);
+  // The bag has tabs only with a recipe.
+  const recipes = TableManager.Instance.getWholeTable("info_item_compose")!;
+  Object.assign(recipes, { 103013: { composeItemId: 103014, num: 3 } });
+  onTestFinished(() => void Reflect.deleteProperty(recipes, 103013));
   for (let round = 0; round < 2; round++) {
     GuideManager.ins.startTaskGuide([116]);
     await lead(66, TO_BAG, 1, presses("", "bag_view", cellOf("itemTap", 2)), closes("", "bag_view"));
@@ -210,6 +214,17 @@ test("the ways from the main screen find their modes by what the cells hold", as
     expect(fingerPlace()).toEqual(middleOf(game.cell("list", index)));
     await game.toMain();
   }
+});
+
+test("the small buttons on the strip don't break off the guide that points at it", async () => {
+  GuideSysOpenManager.ins.sysOpen(10, false);
+  await followStep(game);
+  await game.until(fingerPlace);
+  for (const button of ["btnDaily", "btnWitem"]) await touch(button);
+  expect([game.find("mission_view"), GuideManager.ins.guiding, interruption() ?? ""]).toEqual([null, true, ""]);
+  await touch("missionBg");
+  await game.play(0.5);
+  expect(fingerPlace()).toEqual(middleOf(game.get("btnWitem")));
 });
 
 test("the guide to the tasks is played to its end; one whose rows are missing does not start", async () => {

@@ -2,6 +2,8 @@ import { expect, test } from "vitest";
 import { BattleManager } from "#battle/battle_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
+import { ChatPto, ChatType } from "#social/chat/chat_pto";
+import { chatCalls } from "#social/chat/schema";
 import { FriendPto } from "#social/friends/friend_pto";
 import { friendCalls } from "#social/friends/schema";
 import { useGame } from "#tests/game";
@@ -31,6 +33,30 @@ test("nobody begins a fight during a battle, nor a talk before talks are open", 
   await game.beginAs("newcomer");
   await game.open(ViewConfig.PLAYER_INFO, { uid: stranger(), type: PlayerType.RANK });
   expect(buttons()).toBe("");
+});
+
+test("a talk with somebody from the chat goes on there, and so does the next", async () => {
+  game.tap("btnChat");
+  await game.play(1);
+  for (let n = 0; n < 2; n++) {
+    const lines = ChatPto.getChatInfos(ChatType.WORLD)!;
+    const index = lines.findIndex(({ uid }) => uid > 0 && !ChatPto.privateInfo.has(uid));
+    game.tap("本服");
+    await game.play(1);
+    game.tap(game.cell("chatList", index).find("btnHead")!);
+    await game.play(1);
+    game.tap("btnTalk");
+    await game.play(1);
+    game.type("editBox", "幸会");
+    game.tap("btnSend");
+    await game.play(1);
+    expect(game.net.sent(chatCalls, "rpc_server_chat").at(-1)).toEqual([
+      ChatType.PLAYER,
+      "幸会",
+      1,
+      JSON.stringify({ targetUid: lines[index]!.uid }),
+    ]);
+  }
 });
 
 test("a city that comes late is entered once and shows nobody twice", async () => {

@@ -68,6 +68,8 @@ export class PlayerActions extends BaseComponent {
     btnTalk: () => {
       const { uid, name, avatar, avatarFrame } = this.card!;
       ChatPto.openPrivateChat({ uid, name, avatar, avaFrame: Number(avatarFrame) });
+      // The chat may have been open below the card, and would show the next card below itself.
+      this.view.closeView();
     },
     btnFight: () => {
       awaitAnswer(this.btnFight, "rpc_client_sfight_loading");

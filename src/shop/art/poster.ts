@@ -9,17 +9,6 @@ import { everyone } from "#generals/art/generals";
 import { drawingOf } from "#items/art/objects/objects";
 import type { LightName } from "#content/art/places/light";
 import { lightOf, place, type PlaceName } from "#content/art/places/place";
-import { birds, cloud, mist, pagoda, range, sun } from "#content/art/scenery";
-
-export type Tones = readonly [light: string, middle: string, dark: string];
-
-export const tones = {
-  dusk: ["#f0c98a", "#c9814f", "#4a2018"],
-  crimson: ["#f7b878", "#b8402a", "#3e100c"],
-  night: ["#9db4d8", "#44588e", "#171c36"],
-  jade: ["#dfe6b0", "#5f9a7c", "#16302a"],
-  violet: ["#ecc0c8", "#86509a", "#28142e"],
-} as const satisfies Record<string, Tones>;
 
 function wreath(x: number, y: number, r: number): string {
   const at = (angle: number) => `${(x + r * Math.cos(angle)).toFixed(1)} ${(y + r * Math.sin(angle)).toFixed(1)}`;
@@ -62,38 +51,12 @@ function ground(width: number, height: number, horizon: number): string {
   );
 }
 
-/** The landscape is `horizon` high; `front` is drawn upon it. */
-export function poster(width: number, height: number, horizon: number, [light, middle, dark]: Tones, front = ""): Picture {
-  const box = { x: 0, y: 0, w: width, h: height, r: 14 };
-  const hills = (base: number, share: number, seed: number, xs: number[]) =>
-    range(
-      xs.map((x, i) => ({ x: x * width, height: horizon * (0.24 + 0.1 * ((i + seed) % 3)), reach: width * 0.3 })),
-      { width, base: horizon * base, bottom: height, fill: mix(middle, dark, share), rough: 3, seed },
-    );
-  const scene =
-    rect(box, `fill="${between(0, horizon, light, middle)}"`) +
-    sun(width * 0.72, horizon * 0.42, horizon * 0.15) +
-    cloud(20, horizon * 0.2, 170, "#fff6dc", 0.45) +
-    birds(width * 0.8, horizon * 0.08, 3, mix(middle, dark, 0.5)) +
-    hills(0.8, 0.25, 1, [0.05, 0.45, 0.95]) +
-    mist(width, horizon * 0.6, horizon * 0.3, light, 0.35) +
-    pagoda(width * 0.08, horizon * 0.86, horizon * 0.24, 3, mix(middle, dark, 0.6)) +
-    hills(1.05, 0.6, 2, [0.2, 0.8]) +
-    rect(box, `fill="${between(horizon * 0.75, horizon * 1.1, [dark, 0, 0], [dark, 1, 1])}"`) +
-    ground(width, height, horizon);
-  // Who stands before the landscape is cut off at the waist, and goes into the dark there.
-  const foot =
-    height > horizon * 1.3
-      ? `<rect y="${horizon * 0.8}" width="${width}" height="${horizon * 0.32}" fill="${vertical([dark, 0, 0], [dark, 0.62], [dark, 1])}"/>`
-      : "";
-  const svg = `<clipPath id="poster">${rect(box, "")}</clipPath><g clip-path="url(#poster)">${scene}${front}${foot}</g>${goldEdge(box, 2)}`;
-  return picture(width, height, svg);
-}
-
 interface Scenic {
-  /** Where the place's middle stands and its ground begins, as shares of the picture. */
+  /** Where the place's middle stands and its ground begins, as shares of the place. */
   focus?: number;
   horizon?: number;
+  /** How high the place is; darkness lies below it. */
+  land?: number;
   /** The middle of the words, which get a shade behind them. */
   words?: number;
   front?: string;
@@ -102,23 +65,41 @@ interface Scenic {
 
 /** An offer before a real place: `scenic(660, 170, "river", { words: 410, front: slogan(...) })`. */
 export function scenic(width: number, height: number, where: PlaceName, options: Scenic = {}): Picture {
-  const { focus = 0.8, horizon = 0.7, words, front = "", light } = options;
+  const { focus = 0.8, horizon = 0.7, land = height, words, front = "", light } = options;
   const box = { x: 0, y: 0, w: width, h: height, r: 14 };
   const { dark, lamps } = lightOf(where, light);
   // A bright sky would only turn grey under more.
-  const depth = lamps ? 0.55 : 0.3;
+  const depth = lamps ? 0.55 : 0.42;
   const shade = horizontal([dark, 0, 0], [dark, 0.28, depth], [dark, 0.72, depth], [dark, 1, 0]);
-  const reach = height * 1.35;
+  const reach = Math.min(land, 280) * 1.35;
+  const floor = mix(dark, "#180c0c", 0.4);
   const scene =
-    place(where, { width, height, focus, horizon, light }) +
-    (words === undefined ? "" : `<rect x="${words - reach}" width="${2 * reach}" height="${height}" fill="${shade}"/>`);
+    place(where, { width, height: land, focus, horizon, light }) +
+    (words === undefined ? "" : `<rect x="${words - reach}" width="${2 * reach}" height="${land}" fill="${shade}"/>`) +
+    (land < height
+      ? rect({ ...box, y: land * 0.7, h: height - land * 0.7 }, `fill="${between(land * 0.7, land, [floor, 0, 0], [floor, 1, 1])}"`) +
+        ground(width, height, land)
+      : "");
+  // Who stands before the landscape is cut off at the waist, and goes into the dark there.
+  const foot =
+    height > land * 1.3
+      ? `<rect y="${land * 0.8}" width="${width}" height="${land * 0.32}" fill="${vertical([floor, 0, 0], [floor, 0.62], [floor, 1])}"/>`
+      : "";
   // Two groups: a figure's filters need a group that ends with its frame.
   const framed = (part: string) => `<g clip-path="url(#poster)">${part}</g>`;
-  return picture(width, height, `<clipPath id="poster">${rect(box, "")}</clipPath>${framed(scene)}${framed(front)}${goldEdge(box, 3)}`);
+  return picture(
+    width,
+    height,
+    `<clipPath id="poster">${rect(box, "")}</clipPath>${framed(scene)}${framed(front + foot)}${goldEdge(box, 3)}`,
+  );
 }
 
+/** A banner or sheet with words at the left and a presenter at the right; the place is `land` high. */
+export const poster = (width: number, height: number, land: number, where: PlaceName, front = "", light?: LightName): Picture =>
+  scenic(width, height, where, { land: Math.min(land, height), focus: 0.6, words: width * 0.32, front, light });
+
 /** The banner of a welfare page: its words at the left, and at the right an item or room for a gift. */
-export function welfareBanner(colors: Tones, title: string, line?: string, item?: string): Picture {
+export function welfareBanner(where: PlaceName, title: string, line?: string, item?: string): Picture {
   const words = line ? slogan(title, 216, 122, 72) + slogan(line, 216, 180, 36) : slogan(title, 216, 134, 68);
-  return poster(684, 220, 230, colors, words + (item ? emblem(item, 520, 118, 136) : ""));
+  return poster(684, 220, 220, where, words + (item ? emblem(item, 520, 118, 136) : ""));
 }

@@ -1,5 +1,5 @@
 /** What the military screens ask of buildings and soldiers alike, and how they picture them. */
-import { type BuildingType, WALL_ID, WallType } from "#battle/game_obj_const";
+import { type BuildingType, WALL_ID } from "#battle/game_obj_const";
 import { tierOf } from "#battle/objects/buildings/building";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { parseObject } from "#core/data/json";
@@ -27,8 +27,6 @@ export function allowedOf(type: BuildingType): number {
 
 /** The shrine of this tower stands above its base. */
 const RAISED = 1007;
-/** A single piece of wall is much smaller than a tower. */
-const WALL_ZOOM = 2;
 
 export interface EntryPicture {
   spBase: SpriteExtends;
@@ -38,14 +36,14 @@ export interface EntryPicture {
 export function showBuildingPicture({ spBase, spItem }: EntryPicture, tmpId: number, grade: number, lift: number): void {
   const look = TableManager.Instance.getTable(TableConfig.INFO_BUILDING_RES, tmpId);
   const tier = tierOf(grade);
-  const isWall = tmpId === WALL_ID;
+  // A single piece of wall would tell little.
+  const frame = tmpId === WALL_ID ? `img_wall_sample${tier}` : StringUtils.format(look?.res, tier);
   spBase.raw = spItem.raw = true;
   spBase.node.active = !!look?.isShowBase;
   if (look?.isShowBase) spBase.loadSpriteFrame(StringUtils.format(look.basic, tier), UrlConfig.BUILDING_ATLAS);
-  if (isWall) spItem.loadSpriteFrame(StringUtils.format(look?.res, tier, WallType.Single), UrlConfig.WALL_ATLAS);
-  else spItem.loadSpriteFrame(StringUtils.format(look?.res, tier), UrlConfig.BUILDING_ATLAS);
+  spItem.loadSpriteFrame(frame, UrlConfig.BUILDING_ATLAS);
   spItem.node.y = spBase.node.y + (tmpId === RAISED ? lift : 0);
-  spItem.node.scale = spBase.node.scaleX * (isWall ? WALL_ZOOM : 1);
+  spItem.node.scale = spBase.node.scaleX;
 }
 
 export function showSoldierHead({ spBase, spItem }: EntryPicture, { head }: CharacterRow): void {

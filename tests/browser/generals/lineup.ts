@@ -126,6 +126,7 @@ export default walk("a player raises, switches, converts and dresses generals, a
   await switchAndRemake(play);
   await bag(play);
   await loosePieces(play);
+  await play.command("$general 202012 50");
   for (const view of ["GENERAL_TEAM", "GENERAL_UP", "GENERAL_ATT"] as const) {
     await play.open(view, { fightType: 4 });
     await play.look(`generals-unused-${view.slice("GENERAL_".length).toLowerCase()}`);

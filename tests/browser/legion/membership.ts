@@ -18,7 +18,7 @@ async function camp(play: Play): Promise<void> {
 async function leave(play: Play): Promise<void> {
   await play.command("$legion leader");
   await play.tap("btnFlag");
-  await play.see("军团大帐");
+  await play.look("legion-tent-full", "军团大帐");
   await play.tapCell("legion_info_view/list", 0, "btnCheck");
   await play.tapCell("listOp", 0);
   await play.tap("sure_tip_view/btnSure");

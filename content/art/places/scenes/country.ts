@@ -30,7 +30,7 @@ export const country = {
         row(0.55, 44, 7, 17, 6, 16) +
         s.mist(10, 46, 0.55) +
         land(s.plane(0.12), 8, "#7c9a4c", { swell: 3 }) +
-        `<path d="M-12 8H14Q50 24 10 40T-30 120H90Q50 60 70 40T14 8Z" fill="${near("#d8c48a")}" fill-opacity=".85"/>` +
+        `<path d="M-12 8H14Q50 24 10 40T-30 120L-345 1500H715L90 120Q50 60 70 40T14 8Z" fill="${near("#d8c48a")}" fill-opacity=".85"/>` +
         row(0.24, 20, 10, 31, 16, 62) +
         [-330, -180, -30, 150].map(beam).join("") +
         at(
@@ -63,7 +63,7 @@ export const country = {
         land(s.plane(0.2), 6, "#8eb062", { swell: 4, seed: 4 }) +
         at(-26, 10, 0.62, hut(s.plane(0.25))) +
         trees(0.25, 12, 0.72, [-300, -226, -138, -78, 70, 140, 214, 300]) +
-        `<path d="M-14 14Q40 24 4 36T-60 130H70Q66 60 70 40T14 14Z" fill="${near("#7cc0cc")}"/><path d="M8 22q14 3 18 8M10 38q20 2 34 0M-2 52q20 -3 44 0" stroke="#fff" stroke-width="1.300" fill="none" stroke-opacity=".7"/>` +
+        `<path d="M-14 14Q40 24 4 36T-60 130L-560 1500H500L70 130Q66 60 70 40T14 14Z" fill="${near("#7cc0cc")}"/><path d="M8 22q14 3 18 8M10 38q20 2 34 0M-2 52q20 -3 44 0" stroke="#fff" stroke-width="1.300" fill="none" stroke-opacity=".7"/>` +
         at(-64, 36, 0.8, horse(near, "#f4ece4")) +
         at(92, 38, 0.8, person(near, "#e8688a", { hat: "hair" })) +
         at(112, 42, 0.8, person(near, "#6aa89a", { hat: "hair" })) +

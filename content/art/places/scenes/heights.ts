@@ -23,7 +23,7 @@ export const heights = {
         `<g transform="translate(-50 12) skewY(14)">${wall(wallTint, -150, 0, 34, { snow: true })}</g><g transform="translate(50 12) skewY(-14)">${wall(wallTint, 0, 150, 34, { snow: true })}</g>` +
         at(0, 14, 1, gate(wallTint, 112, "", { snow: true, lamps })) +
         land(s.plane(0.08), 13, "#e6eef4", { swell: 3, depth: 60 }) +
-        `<path d="M-9 12H9Q24 34 -10 48T-40 120H60Q40 60 44 46T9 12Z" fill="${near("#b8c6d4")}" fill-opacity=".75"/>` +
+        `<path d="M-9 12H9Q24 34 -10 48T-40 120L-540 1500H560L60 120Q40 60 44 46T9 12Z" fill="${near("#b8c6d4")}" fill-opacity=".75"/>` +
         put("-96 24 0.8, -140 34 1, 104 26 0.84, 146 36 1.06, -232 32 1, 236 30 1", () => pine(s.plane(0.05), "#3c6258", true)) +
         at(36, 40, 0.86, horse(near, "#7a4a34", person(near, "#c8321e", { hat: "helmet" }))) +
         put("-28 30 0.6, -48 34 0.66", () => person(near, "#4a5a7a", { hat: "helmet", thing: "spear" }))

@@ -69,7 +69,7 @@ export const towns = {
         at(0, 2, 1, throne) +
         put("-104 12 1, 104 12 1, -232 12 1, 232 12 1", () => pillar(middle, 17)) +
         land(near, 20, "#8c4a38", { swell: 0, depth: 50 }) +
-        `<path d="M-30 20H30L80 120H-80Z" fill="${near("#c0321e")}"/><path d="M-27 20L-70 120M27 20L70 120" stroke="${near("#f0c860")}" stroke-width="2"/>` +
+        `<path d="M-30 20H30L770 1500H-770Z" fill="${near("#c0321e")}"/><path d="M-27 20L-663 1500M27 20L663 1500" stroke="${near("#f0c860")}" stroke-width="2"/>` +
         [-320, -190, -60, 80]
           .map((x) => `<path d="M${x} ${s.top}H${x + 40}L${x + 170} 40H${x + 90}Z" fill="#ffe0a0" fill-opacity=".1"/>`)
           .join("") +

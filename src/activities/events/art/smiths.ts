@@ -1,64 +1,108 @@
 /** The men at the anvil: the forge event's swordsmith and the horse event's farrier. */
 import { atlas } from "#content/art/api";
-import { mix, picture, radial, vertical } from "#content/art/paint";
+import { contour, picture, radial, vertical } from "#content/art/paint";
 import { type DataSource, skeleton } from "#content/data";
 import { swing } from "#content/figure";
 import type { Key } from "#engine/motion/keyframes";
 import type { MovementData, PartData } from "#engine/motion/skeleton_data";
+import { arm } from "#generals/art/figure/arms";
+import { body } from "#generals/art/figure/body";
+import { type Cut, cut } from "#generals/art/figure/cut";
+import { frameOf } from "#generals/art/figure/frame";
+import { head, headBack } from "#generals/art/figure/head";
+import { legs } from "#generals/art/figure/legs";
+import { ink, type Look } from "#generals/art/figure/look";
+import { at, cloth, darker, lighted, shape, stroke } from "#generals/art/figure/strokes";
+import { weapon } from "#generals/art/figure/weapons";
 
 const ATLAS = "ui/weekly/atlas/smiths";
-const LINE = `stroke="#2f1a10" stroke-width="3" stroke-linejoin="round" stroke-linecap="round"`;
-const SKIN = "#eeb884";
-const IRON = vertical("#8e949c", "#3c3f48");
+/** Units for one of the generals' figures; a smith is 260 high. */
+const SCALE = 0.49;
+const SOLES = 536;
 const HOT = vertical("#fff3b0", "#ff7a2a");
 
-interface Dress {
-  cloth: string;
+interface Smith {
+  look: Look;
   apron: string;
-  hat: string;
-  beard: string;
   /** What lies on the anvil. */
   work: string;
 }
 
-const DRESSES: Record<string, Dress> = {
+const MAN = { camp: 3, weapon: "hammer", dress: "armour", plate: "bare", cloak: "none" } as const;
+const SMITHS: Record<string, Smith> = {
   smith: {
-    cloth: "#8a2c1a",
-    apron: "#4a3428",
-    hat: `<circle cx="48" cy="16" r="13" fill="#cfc8bc" ${LINE}/><path d="M22 54 Q20 24 54 24 Q86 24 88 52 Q54 42 22 54Z" fill="#cfc8bc" ${LINE}/><path d="M21 46 Q54 34 88 44 V55 Q54 45 21 58 L4 70 L8 52Z" fill="#d6402c" ${LINE}/>`,
-    beard: `<path d="M36 80 Q60 76 84 78 Q82 104 62 116 Q40 104 36 80Z" fill="#ece6da" ${LINE}/><path d="M56 87 q7 5 14 0" fill="none" ${LINE}/>`,
+    look: { ...MAN, build: "broad", hat: "band", beard: "full", hair: "#e6dfd2", skin: "#dca878", accent: "#d6402c", mood: "kind" },
+    apron: "#5a4030",
     work: `<path d="M4 24 h16 v-7 h6 v7 H92 l14 5 -14 5 H26 v6 h-6 v-6 H4Z" fill="${HOT}" stroke="#b83a10" stroke-width="2"/>`,
   },
   mafu: {
-    cloth: "#3f7a8a",
+    look: { ...MAN, build: "strong", hat: "straw", beard: "goatee", skin: "#e0ac7c", accent: "#3f7a8a", mood: "calm" },
     apron: "#8a5a30",
-    hat: `<path d="M2 52 Q34 36 54 8 Q74 36 108 52 Q54 64 2 52Z" fill="${vertical("#f7dc8e", "#cf9a44")}" ${LINE}/><path d="M54 11 L30 55 M54 11 V57 M54 11 L78 55" stroke="#96652f" stroke-width="1.5" fill="none"/>`,
-    beard: `<path d="M63 80 Q52 78 44 89 Q56 88 63 83 Q70 88 82 89 Q74 78 63 80Z M58 96 h10 l-5 14Z" fill="#2f1a10"/>`,
     work: `<path d="M76 21 H48 a15 8 0 0 0 0 16 H76" fill="none" stroke="#b83a10" stroke-width="10" stroke-linecap="round"/><path d="M76 21 H48 a15 8 0 0 0 0 16 H76" fill="none" stroke="#ffd070" stroke-width="6" stroke-linecap="round"/>`,
   },
 };
 
-const piecesOf = ({ cloth, apron, hat, beard, work }: Dress) => ({
-  head: picture(
-    110,
-    120,
-    `<ellipse cx="55" cy="68" rx="32" ry="30" fill="${SKIN}" ${LINE}/><g fill="#2f1a10"><ellipse cx="52" cy="69" rx="3.2" ry="4"/><ellipse cx="74" cy="69" rx="3.2" ry="4"/></g><circle cx="40" cy="78" r="6" fill="#e5785a" opacity=".45"/>${beard}${hat}`,
-  ),
-  body: picture(
-    110,
-    116,
-    `<path d="M28 6 H78 Q98 40 102 106 Q55 116 8 106 Q10 40 28 6Z" fill="${vertical(mix(cloth, "#ffffff", 0.15), mix(cloth, "#000000", 0.25))}" ${LINE}/><path d="M44 8 L42 34 M76 8 L80 34" stroke="${apron}" stroke-width="6"/><path d="M40 32 H84 L96 108 Q64 116 32 110Z" fill="${apron}" ${LINE}/><path d="M13 64 H97 V76 H11Z" fill="#e3b355" ${LINE}/>`,
-  ),
-  arm: picture(
-    150,
-    70,
-    `<path d="M66 31 H134 V39 H66Z" fill="#a9733c" ${LINE}/><path d="M120 12 H146 V62 H120Z" fill="${IRON}" ${LINE}/><path d="M40 24 L80 27 V44 L40 48Z" fill="${SKIN}" ${LINE}/><path d="M16 19 Q-4 35 16 52 H48 V20Z" fill="${cloth}" ${LINE}/><circle cx="84" cy="35" r="12" fill="${SKIN}" ${LINE}/>`,
-  ),
-  work: picture(110, 56, `<ellipse cx="58" cy="28" rx="52" ry="27" fill="${radial(["#ffb050", 0, 0.7], ["#ffb050", 1, 0])}"/>${work}`),
-});
+/** Joints in the figure's own units. */
+const JOINTS = { legs: [0, SOLES], body: [0, 420], arm: [56, 232], head: [0, 198] } as const;
 
-const leg = (x: number): string =>
-  `<path d="M${x} 4 h36 l-6 48 h-24Z" fill="#4c3a30" ${LINE}/><path d="M${x + 7} 30 l22 6 M${x + 8} 40 l20 5" stroke="#eadab4" stroke-width="4"/><path d="M${x + 4} 52 h26 q14 4 14 12 h-40Z" fill="#2c2434" ${LINE}/>`;
+/** From the breast to the knees, with straps over bare shoulders. */
+function apronOf({ look, apron }: Smith): string {
+  const { shoulder: s, waist: w } = frameOf(look);
+  return (
+    shape(
+      `M${-s + 12} 212 L${-s + 28} 206 L${-s * 0.42} 262 L${-s * 0.66} 268 Z M${s - 12} 212 L${s - 28} 206 L${s * 0.46} 262 L${s * 0.7} 268 Z`,
+      cloth(darker(apron, 0.2)),
+      2.8,
+    ) +
+    shape(
+      `M${-s * 0.7} 258 C-20 268 26 268 ${s * 0.74} 258 C${s * 0.8} 290 ${w + 6} 312 ${w + 10} 336 L${w + 24} 436 C40 452 -30 452 ${-w - 20} 438 L${-w - 8} 336 C${-w - 4} 312 ${-s * 0.76} 290 ${-s * 0.7} 258 Z`,
+      cloth(apron),
+    ) +
+    stroke(`M${-s * 0.6} 268 C-18 277 26 277 ${s * 0.64} 268 M${-w - 8} 428 C-30 441 40 441 ${w + 12} 427`, "#e3b878", 2.6, 0.8) +
+    shape(`M${-w - 9} 322 C-24 334 28 334 ${w + 9} 322 L${w + 12} 342 C28 354 -24 354 ${-w - 11} 342 Z`, cloth(look.accent)) +
+    shape("M-26 372 H34 V408 Q4 420 -26 408 Z", cloth(darker(apron, 0.25)), 2.6) +
+    stroke("M-8 384 V360 M8 384 V354", "#c9d0d4", 6)
+  );
+}
+
+/** What the far hand holds the iron with. */
+const tongs = stroke("M-16 -4 L120 -14 M-16 6 L120 4", ink, 9) + stroke("M-16 -4 L120 -14 M-16 6 L120 4", "#8a949e", 4.4);
+
+function partsOf(smith: Smith): Record<keyof typeof JOINTS, Cut> {
+  const { look } = smith;
+  const { trunk } = body(look);
+  const far = arm(look, { x: -34, y: 316, reach: 1.1 }, "left");
+  const near = arm(look, { x: 172, y: 240, turn: 90 }, "right");
+  const top = at(0, frameOf(look).face, headBack(look, true) + head(look, true), { scale: 1.1 });
+  const drawn = {
+    legs: legs(look, "#3a2a24", "#5a4a40"),
+    body:
+      lighted(trunk) +
+      lighted(apronOf(smith)) +
+      lighted(`<g transform="scale(-1 1)">${far.behind}</g>`) +
+      at(34, 316, tongs) +
+      lighted(`<g transform="scale(-1 1)">${far.fingers}</g>`),
+    arm: lighted(near.behind) + at(172, 240, lighted(weapon(look)), { turn: 90 }) + lighted(near.fingers),
+    head: top,
+  };
+  return Object.fromEntries(
+    Object.entries(drawn).map(([name, svg]) => [
+      name,
+      cut(`<g filter="${contour(2)}">${svg}</g>`, JOINTS[name as keyof typeof JOINTS], SCALE),
+    ]),
+  ) as Record<keyof typeof JOINTS, Cut>;
+}
+const cuts = Object.fromEntries(Object.entries(SMITHS).map(([who, smith]) => [who, partsOf(smith)]));
+
+const hot = (work: string) =>
+  picture(110, 56, `<ellipse cx="58" cy="28" rx="52" ry="27" fill="${radial(["#ffb050", 0, 0.7], ["#ffb050", 1, 0])}"/>${work}`);
+
+const anvil = lighted(
+  shape("M28 52 H98 L104 100 H22Z", vertical("#b07a40", "#5a3416")) +
+    stroke("M26 76 H101", "#3c2a22", 5) +
+    shape("M10 6 H96 Q116 6 126 10 Q112 26 88 28 Q80 38 92 52 H34 Q46 38 36 28 H10Z", vertical("#a4abb4", "#3c3f48")) +
+    stroke("M15 10 H96", "#e4e8ee", 3),
+);
 
 const sparks = Array.from({ length: 11 }, (_, i) => {
   const [angle, far] = [(Math.PI * (i + 0.5)) / 11, 52 + (i % 3) * 16];
@@ -87,7 +131,7 @@ function blows(count: number, seconds: number): MovementData {
   return {
     duration: count * seconds,
     parts: {
-      arm: { angle: beat(0, 30, -22) },
+      arm: { angle: beat(0, 34, -36) },
       body: { angle: beat(0, 6, -7) },
       head: { angle: beat(0, 5, -6) },
       sparks: { opacity: flash(0, 1, 0), sx: spread, sy: spread },
@@ -95,16 +139,20 @@ function blows(count: number, seconds: number): MovementData {
   };
 }
 
-/** 260 high, looking to the right at an anvil 116 away. */
+/** Looks to the right, at an anvil 116 away. */
 function smith(who: string, animations: Record<string, MovementData>): DataSource {
+  const part = (name: keyof typeof JOINTS, [fromX, fromY]: readonly [number, number] = [0, SOLES]): PartData => {
+    const [[x, y], { ax, ay }] = [JOINTS[name], cuts[who]![name]];
+    return { name, frame: `${who}_${name}`, x: (x - fromX) * SCALE, y: (fromY - y) * SCALE, ax, ay };
+  };
   const parts: PartData[] = [
     { name: "shadow", frame: "shadow", x: 56, y: 2 },
-    { name: "legs", frame: "legs", ay: 0.03 },
+    part("legs"),
     { name: "anvil", frame: "anvil", x: 116, ay: 0.02 },
     { name: "work", frame: `${who}_work`, x: 116, y: 104 },
-    { name: "body", frame: `${who}_body`, y: 50, ay: 0.05 },
-    { name: "arm", parent: "body", frame: `${who}_arm`, x: -6, y: 80, ax: 0.1, angle: 28 },
-    { name: "head", parent: "body", frame: `${who}_head`, x: 2, y: 102, ay: 0.2 },
+    part("body"),
+    { ...part("head", JOINTS.body), parent: "body" },
+    { ...part("arm", JOINTS.body), parent: "body", angle: 28 },
     { name: "sparks", frame: "sparks", x: 116, y: 106, ay: 0.08 },
   ];
   return skeleton(`ui/weekly/figure/${who}`, { atlas: { $asset: `atlas:${ATLAS}` }, parts, animations });
@@ -124,14 +172,10 @@ const stand: MovementData = {
 export default [
   atlas(ATLAS, {
     ...Object.fromEntries(
-      Object.entries(DRESSES).flatMap(([who, dress]) => Object.entries(piecesOf(dress)).map(([part, drawn]) => [`${who}_${part}`, drawn])),
+      Object.entries(cuts).flatMap(([who, parts]) => Object.entries(parts).map(([name, { frame }]) => [`${who}_${name}`, frame])),
     ),
-    legs: picture(104, 68, leg(8) + leg(54)),
-    anvil: picture(
-      130,
-      104,
-      `<path d="M28 52 H98 L104 100 H22Z" fill="${vertical("#a9733c", "#5a3416")}" ${LINE}/><path d="M26 76 H101" stroke="#3c2a22" stroke-width="5"/><path d="M10 6 H96 Q116 6 126 10 Q112 26 88 28 Q80 38 92 52 H34 Q46 38 36 28 H10Z" fill="${IRON}" ${LINE}/><path d="M14 10 H96" stroke="#d4d8de" stroke-width="3"/>`,
-    ),
+    ...Object.fromEntries(Object.entries(SMITHS).map(([who, { work }]) => [`${who}_work`, hot(work)])),
+    anvil: picture(130, 104, anvil),
     shadow: picture(260, 30, `<ellipse cx="130" cy="15" rx="126" ry="13" fill="#1c0d06" opacity=".35"/>`),
     sparks: picture(180, 100, `<circle cx="90" cy="76" r="24" fill="${radial(["#fff6d8", 0], ["#ffb050", 1, 0])}"/>${sparks}`),
   }),

@@ -10,7 +10,7 @@ export const DrawFoot = ({ verb, storageKey }: { verb: string; storageKey: strin
     <SkipTick storageKey={storageKey} x={-148} y={-430} />
     <button name="btnTips1" x={148} y={-430} w={200} h={64}>
       <sprite frame={kit("res_bg")} w={192} h={52} />
-      <sprite frame={kit("btn_help")} x={-62} w={38} h={38} />
+      <sprite frame={kit("btn_odds")} x={-62} w={38} h={38} />
       <label text={`${verb}概率`} x={22} size={24} color={ink.light} />
     </button>
   </>

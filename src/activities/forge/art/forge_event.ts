@@ -1,6 +1,6 @@
 import { image } from "#content/art/api";
 import { vertical } from "#content/art/paint";
-import { range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { offering } from "#generals/art/figure/offering";
 import { everyone } from "#generals/art/generals";
 import { drawingOf } from "#items/art/objects/objects";
@@ -21,12 +21,6 @@ const rack =
   }) + `<path d="M-18 -78 h108 v9 h-108Z M-18 -22 h108 v9 h-108Z" fill="#8a5a30" ${EDGE}/>`;
 
 const smithy = [
-  `<rect width="${W}" height="${H}" fill="${vertical("#241434", ["#7a3440", 0.45], ["#e0905a", 0.7])}"/>`,
-  range(
-    [80, 300, 520].map((x, i) => ({ x, height: 70 + (i % 2) * 40, reach: 190 })),
-    { width: W, base: 236, bottom: H, fill: "#4a2434" },
-  ),
-  `<rect y="222" width="${W}" height="50" fill="#3a2218"/>`,
   `<rect y="${FLOOR}" width="${W}" height="${H - FLOOR}" fill="${vertical("#7a4c30", "#2a1710")}"/>`,
   pillar(16, 40, FLOOR + 6) + pillar(W - 16, 40, FLOOR + 6),
   placed(50, FLOOR - 6, 0.9, rack),
@@ -47,4 +41,7 @@ const smithy = [
   ),
 ];
 
-export default image("ui/weekly/bg_million_forge", framed(W, H, smithy.join("")));
+export default image(
+  "ui/weekly/bg_million_forge",
+  framed(W, H, smithy.join(""), 2, place("mine", { width: W, height: H, horizon: 0.62, size: 1.5 })),
+);

@@ -54,7 +54,7 @@ function sandTable(): Picture {
   const march = (path: string, head: string, color: string) =>
     `<path d="${path}" fill="none" stroke="${color}" stroke-width="6" stroke-dasharray="12 7"/><path d="${head}" fill="${color}"/>`;
   const svg = [
-    placed(118, 336, 1.25, commander()) + `<g transform="translate(446 336) scale(-1.25 1.25)">${scholar()}</g>`,
+    placed(126, 336, 1.25, commander()) + `<g transform="translate(446 336) scale(-1.25 1.25)">${scholar()}</g>`,
     `<ellipse cx="310" cy="556" rx="300" ry="20" fill="#000" opacity=".4"/><path d="M44 520 h44 l-8 42 h-30Z M532 520 h44 l-6 42 h-30Z" fill="#4a1a10" ${EDGE}/>`,
     `<path d="M8 486 H612 V528 H8Z" fill="${vertical("#8a2c1a", "#4a140c")}" ${EDGE}/>`,
     many(14, (i) => `<path d="M${28 + i * 41} 518 v-22 h28 v16 h-16 v-8" fill="none" stroke="${gold[1]}" stroke-width="2.5"/>`),

@@ -3,7 +3,7 @@ import { atlas, images, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { horizontal, mix, picture, radial, vertical } from "#content/art/paint";
 import { qualityColor } from "#content/art/palette";
-import { cloud, mist, pagoda, range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { clip } from "#content/data";
 import { swing } from "#content/figure";
 import { slogan } from "#shop/art/poster";
@@ -21,31 +21,17 @@ const GUARDIANS = {
 const LANTERN = "M22 8 Q50 -2 78 8 Q98 18 96 48 L82 108 Q50 118 18 108 L4 48 Q2 18 22 8Z";
 
 function night([beast, dark, light]: readonly [string, string, string]): Picture {
-  const ridge = (base: number, share: number, xs: number[]) =>
-    range(
-      xs.map((x, i) => ({ x, height: i % 2 ? 90 : 150, reach: 200 })),
-      { width: W, base, bottom: H, fill: mix(light, dark, share), seed: base },
-    );
   const farLantern = `<path d="${LANTERN}" fill="${vertical("#e0703a", "#ffe08a")}"/>`;
   const scene = [
-    `<rect width="${W}" height="${H}" fill="${vertical(dark, [light, 0.42], ["#f0b888", 0.56])}"/>`,
-    many(
-      90,
-      (i) => `<circle cx="${(i * 283.7) % W}" cy="${(i * i * 37.3) % 480}" r="${0.8 + (i % 3) * 0.5}" fill="#ffeec8" opacity=".55"/>`,
-    ),
-    glow(W / 2, 380, 300, "#ffe9b4", 0.3),
+    `<rect width="${W}" height="${H}" fill="${vertical([dark, 0, 0.7], [light, 0.45, 0.45], [light, 0.6, 0.2])}"/>`,
     icon(beast, { x: W / 2 - 190, y: 170, size: 380, color: "#fff6dc", opacity: 0.13 }),
-    cloud(-30, 420, 220, "#fff0d0", 0.25) + cloud(470, 370, 220, "#fff0d0", 0.25),
-    ridge(590, 0.35, [30, 250, 630, 440]),
-    mist(W, 500, 110, "#ffd8a8", 0.4),
     `<g opacity=".6">${many(16, (i) => placed((i * 173) % W, 150 + ((i * 131) % 380), 0.08 + (i % 3) * 0.035, farLantern))}</g>`,
-    pagoda(150, TERRACE, 80, 3, mix(light, dark, 0.75)) + pagoda(510, TERRACE, 80, 3, mix(light, dark, 0.75)),
     `<rect y="${TERRACE}" width="${W}" height="${H - TERRACE}" fill="${vertical(mix("#8a6a54", light, 0.25), [mix(dark, "#2a1710", 0.6), 0.3], ["#140a08", 1])}"/>`,
     `<path d="M0 ${TERRACE - 30} h${W} v7 H0Z M0 ${TERRACE - 6} h${W} v8 H0Z" fill="#7a2416"/>`,
     many(12, (i) => `<path d="M${i * 60 - 5} ${TERRACE + 2} v-40 l5 -7 5 7 v40Z" fill="#8a2c1a" stroke="#2a1408"/>`),
     `<ellipse cx="${W / 2}" cy="${TERRACE + 32}" rx="170" ry="22" fill="${radial(["#ffd890", 0, 0.6], ["#ffd890", 1, 0.05])}" stroke="#e3b355" stroke-opacity=".6" stroke-width="2"/>`,
   ];
-  return framed(W, H, scene.join(""), 5);
+  return framed(W, H, scene.join(""), 5, place("stars", { width: W, height: H, horizon: 0.53, size: 2.2 }));
 }
 
 /** Carries a reward; its paper has the colour of the quality. */

@@ -4,7 +4,7 @@ import { icon } from "#content/art/icons";
 import { lettering } from "#content/art/kit";
 import { picture, vertical } from "#content/art/paint";
 import { gold, ivory } from "#content/art/palette";
-import { banner, birds, gate, mist, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { slogan } from "#shop/art/poster";
 import { EDGE, glow, hangingLantern, many, pillar, placed } from "../../art/event_scenery";
 
@@ -13,13 +13,7 @@ const [W, H, FLOOR] = [750, 1624, 520];
 const chest = `<path d="M-52 0 V-44 Q0 -72 52 -44 V0Z" fill="${vertical("#a8351f", "#5e140d")}" ${EDGE}/><path d="M-52 -38 H52 M-38 0 V-50 M38 0 V-50" stroke="${gold[1]}" stroke-width="4"/><path d="M-26 -54 L22 -4 M26 -54 L-22 -4" stroke="#f6ead0" stroke-width="9"/>`;
 
 const hall = [
-  `<rect width="${W}" height="${H}" fill="${vertical("#5b2a20", ["#c9814f", 0.16], ["#f0c98a", 0.29])}"/>`,
-  sun(420, 380, 50) + birds(440, 290, 3, "#6a3a28"),
-  range(
-    [120, 380, 660].map((x, i) => ({ x, height: i % 2 ? 60 : 130, reach: 240 })),
-    { width: W, base: 480, bottom: H, fill: "#a8603c" },
-  ),
-  mist(W, 420, 90, "#f6d79a", 0.5) + gate(330, FLOOR, 230, "#6a3424") + banner(170, FLOOR, 110, "#3f7a68", "#3a2210"),
+  place("palace", { width: W, height: H, focus: 0.42, horizon: 0.29, size: 2 }),
   `<rect y="${FLOOR}" width="${W}" height="${H - FLOOR}" fill="${vertical("#6a4028", ["#2a1710", 0.14], ["#140a08", 1])}"/>`,
   pillar(24, 0, FLOOR + 30, 48) + pillar(W - 24, 0, FLOOR + 30, 48),
   `<rect x="-4" y="196" width="${W + 8}" height="62" fill="${vertical("#8a2c1a", "#4a120a")}" ${EDGE}/>`,

@@ -2,52 +2,46 @@
 import { lettering } from "#content/art/kit";
 import { horizontal, mix, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
+import { size, standing } from "#generals/art/figure/figure";
+import type { Look } from "#generals/art/figure/look";
+import { at } from "#generals/art/figure/strokes";
 import { EDGE, many } from "../../art/event_scenery";
 
-const SKIN = "#eeb884";
-const HAIR = "#2f1a10";
 const shaded = (color: string): string => vertical(mix(color, "#ffffff", 0.15), mix(color, "#000000", 0.25));
 
-interface Dress {
-  robe: string;
-  sash: string;
-  hat: string;
-  /** Drawn around the hand. */
-  held: string;
+/** 220 high without his hat. */
+function person(look: Omit<Look, "camp">): string {
+  const scale = 0.46;
+  return at((-size.width / 2 - 6) * scale, -570 * scale, standing({ camp: 3, ...look }).svg, { scale });
 }
 
-/** 220 high, looking to the right. */
-const person = ({ robe, sash, hat, held }: Dress): string =>
-  `<ellipse rx="58" ry="10" fill="#1c0d06" opacity=".35"/><path d="M-28 0 v-12 h22 v12Z M6 0 v-12 h18 q10 4 10 12Z" fill="#2c2434" ${EDGE}/>` +
-  `<path d="M-24 -126 H24 Q40 -80 46 -12 Q0 -2 -46 -12 Q-40 -80 -24 -126Z" fill="${shaded(robe)}" ${EDGE}/>` +
-  `<path d="M-14 -126 L12 -90 M16 -126 L2 -104 M8 -76 L4 -30 M16 -76 L20 -36" fill="none" stroke="${sash}" stroke-width="7"/><path d="M-36 -86 H36 L38 -73 H-38Z" fill="${sash}" ${EDGE}/>` +
-  `<g transform="translate(52 -86)">${held}<circle r="10" fill="${SKIN}" ${EDGE}/></g>` +
-  `<path d="M-18 -116 Q-34 -84 -10 -62 Q16 -44 40 -52 L46 -96 Q14 -92 4 -114Z" fill="${shaded(robe)}" ${EDGE}/><path d="M43 -94 L37 -54" stroke="${sash}" stroke-width="5"/>` +
-  `<ellipse cx="2" cy="-152" rx="32" ry="30" fill="${SKIN}" ${EDGE}/><circle cx="-12" cy="-142" r="6" fill="#e5785a" opacity=".45"/>` +
-  `<g fill="${HAIR}"><ellipse cy="-151" rx="3.2" ry="4"/><ellipse cx="21" cy="-151" rx="3.2" ry="4"/><path d="M11 -141 Q0 -143 -7 -132 Q4 -133 11 -138 Q18 -133 29 -132 Q22 -143 11 -141Z M5 -126 h12 l-6 22Z"/></g>${hat}`;
-
 export const scholar = (): string =>
-  person({
-    robe: "#e8e4d4",
-    sash: "#3f7a68",
-    hat: `<path d="M-30 -148 Q-36 -184 2 -184 Q34 -184 34 -162 Q4 -172 -18 -162Z" fill="${HAIR}"/><path d="M-22 -176 L-24 -212 Q2 -222 26 -210 L26 -176 Q2 -184 -22 -176Z M-22 -196 Q-52 -180 -48 -136 L-38 -140 Q-40 -170 -22 -182Z" fill="${shaded("#3f7a68")}" ${EDGE}/><path d="M-8 -214 v32 M10 -214 v32" stroke="#dfe6b0" stroke-width="2"/>`,
-    held: `<g transform="rotate(22)"><path d="M0 -8 Q-36 -34 -20 -62 Q0 -82 20 -62 Q36 -34 0 -8Z" fill="#fffaf0" ${EDGE}/><path d="M0 10 V-66 M0 -12 L-14 -58 M0 -12 L14 -58" stroke="#a8946c" stroke-width="2"/></g>`,
-  });
+  person({ weapon: "feather", dress: "robe", hat: "scholar", beard: "scholar", accent: "#3f7a68", cloth: "#e8e4d4", mood: "kind" });
 
 export const digger = (): string =>
   person({
-    robe: "#8a5a30",
-    sash: "#d6402c",
-    hat: `<path d="M-54 -166 Q-20 -182 2 -212 Q24 -182 58 -166 Q2 -154 -54 -166Z" fill="${vertical("#f7dc8e", "#cf9a44")}" ${EDGE}/><path d="M2 -208 L-24 -163 M2 -208 V-161 M2 -208 L28 -163" stroke="#96652f" stroke-width="1.5"/>`,
-    held: `<g transform="rotate(-16)"><path d="M-4 -96 h8 V48 h-8Z" fill="#b98448" ${EDGE}/><path d="M-14 44 h28 v38 q-14 20 -28 0Z" fill="${horizontal("#d4d8de", "#5c626c")}" ${EDGE}/></g>`,
+    weapon: "spade",
+    dress: "armour",
+    plate: "leather",
+    hat: "straw",
+    beard: "moustache",
+    skin: "#dca878",
+    accent: "#d6402c",
+    cloth: "#9a6a3a",
+    under: "#5c6a4a",
   });
 
 export const commander = (): string =>
   person({
-    robe: "#a8351f",
-    sash: "#e3b355",
-    hat: `<path d="M2 -200 Q-12 -236 -46 -214 Q-22 -216 -10 -194Z" fill="#d6402c" ${EDGE}/><path d="M-38 -130 Q-42 -194 2 -194 Q38 -194 37 -163 Q6 -172 -16 -163 L-20 -128Z" fill="${vertical(...gold)}" ${EDGE}/><path d="M-4 -192 l6 -16 l6 16Z" fill="#e3b355" ${EDGE}/><circle cx="10" cy="-178" r="5" fill="#d6402c"/>`,
-    held: `<g transform="rotate(28)"><path d="M0 12 V-84" stroke="#2a1408" stroke-width="4"/><path d="M0 -84 L44 -64 L0 -44Z" fill="#f7cf74" ${EDGE}/></g>`,
+    weapon: "pennant",
+    dress: "armour",
+    plate: "beast",
+    hat: "helmet",
+    beard: "moustache",
+    accent: "#d6402c",
+    cloth: "#c08a34",
+    under: "#8a2c1a",
+    cloak: "none",
   });
 
 /** A thatched cottage: 130 wide. */

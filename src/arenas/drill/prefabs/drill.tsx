@@ -54,7 +54,12 @@ export default [
   prefab(
     "prefab/maneuver/maneuver_view",
     <Popup script="ManeuverView" title="演 武" gap={10} padding={[76, 40, 30, 40]}>
-      <RankBoard podium={<Podium />} h={372} cell="prefab/maneuver/maneuver_rank_item" own={<OwnLine caption="我的排行：" />} />
+      <RankBoard
+        podium={<Podium bg="ui/rank/bg_drill" />}
+        h={372}
+        cell="prefab/maneuver/maneuver_rank_item"
+        own={<OwnLine caption="我的排行：" />}
+      />
       <node w={606} h={120}>
         <IconButton name="btnReward" icon="gift" text="奖励" x={-250} />
         <IconButton name="btnReport" icon="scroll" text="日志" x={-146} red="redReport" />

@@ -3,7 +3,8 @@ import { atlas, image, images, type Picture } from "#content/art/api";
 import { lettering, roundButton, verdict } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold, ink, lacquer } from "#content/art/palette";
-import { banner, birds, cloud, gate, mist, pagoda, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { cloud, mist, pagoda, range } from "#content/art/scenery";
 import { MOUNTAIN_HEIGHT as H } from "../terraces";
 
 const W = 750;
@@ -16,7 +17,7 @@ const pine = (x: number, y: number, size: number, color: string): string =>
 /** One ridge after the other, darker and greener towards the valley. */
 function ridge(i: number): string {
   const base = 900 + i * 230;
-  const tone = mix("#a8664a", "#2c4a48", i / 6);
+  const tone = mix("#8c8a86", "#2c4a48", i / 6);
   const x = i % 2 ? 110 : 640;
   const peaks = [
     { x, height: 230, reach: 250 },
@@ -27,17 +28,17 @@ function ridge(i: number): string {
     range(peaks, { width: W, base, bottom: H, fill: tone, seed: i + 2 }) +
     (i % 3 === 1 ? pagoda(x, base - 196, 84, 3, mix(tone, "#1c0d06", 0.3)) : pine(x, base - 214, 0.9, mix(tone, "#14241c", 0.55))) +
     pine(i % 2 ? 30 : 722, base - 110, 0.7, mix(tone, "#14241c", 0.55)) +
-    mist(W, base - 70, 260, "#f6dcae", 0.5 - i * 0.04) +
+    mist(W, base - 70, 260, "#f0e0cc", 0.5 - i * 0.04) +
     cloud(i % 2 ? 400 : 90, base - 30, 260, "#fff1d6", 0.4)
   );
 }
 
 const wall = (top: number, foot: number): string =>
-  `<rect y="${top}" width="${W}" height="${foot - top}" fill="${vertical("#a4785a", "#7d5540")}"/>` +
+  `<rect y="${top}" width="${W}" height="${foot - top}" fill="${vertical("#a89a8c", "#7c7068")}"/>` +
   each(
     9,
     (row) =>
-      `<path d="M0 ${top + row * 36} H${W}${each(11, (i) => ` M${i * 72 + (row % 2) * 36} ${top + row * 36} v36`)}" stroke="#5f3d2c" stroke-opacity=".45" stroke-width="2"/>`,
+      `<path d="M0 ${top + row * 36} H${W}${each(11, (i) => ` M${i * 72 + (row % 2) * 36} ${top + row * 36} v36`)}" stroke="#4c443e" stroke-opacity=".45" stroke-width="2"/>`,
   ) +
   each(19, (i) => `<rect x="${i * 41 + 2}" y="${top - 30}" width="9" height="30" fill="#e6d2a8"/>`) +
   `<path d="M0 ${top - 20} H${W} M0 ${top} H${W}" stroke="#e6d2a8" stroke-width="6"/>`;
@@ -50,24 +51,14 @@ const flight = (top: number, foot: number): string =>
       `<path d="M${290 - i * 2} ${top + (i * (foot - top)) / 20} h${170 + i * 4}" stroke="#3a2210" stroke-opacity=".3" stroke-width="3"/>`,
   );
 
-const heights = [
-  { x: 40, height: 190, reach: 220 },
-  { x: 710, height: 220, reach: 240 },
-];
 const mountain = picture(
   W,
   H,
-  `<rect width="${W}" height="${H}" fill="${vertical(["#f6d79a", 0], ["#d98a52", 0.18])}"/>` +
-    sun(375, 130, 92) +
-    cloud(20, 70, 210, "#fff1c6", 0.55) +
-    birds(560, 50, 4, "#7a3a26") +
-    range(heights, { width: W, base: 360, bottom: 500, fill: "#b9744c" }) +
-    gate(375, 420, 600, "#84382a") +
-    banner(14, 400, 250, lacquer[0], ink[0]) +
-    banner(736, 400, 250, lacquer[0], ink[0], -1) +
+  `<rect width="${W}" height="${H}" fill="#d8c0a4"/>` +
+    place("summit", { width: W, height: 620, horizon: 0.5, size: 2.3 }) +
     wall(410, 910) +
     flight(410, 910) +
-    mist(W, 620, 260, "#f6dcae", 0.7) +
+    mist(W, 620, 260, "#f0e0cc", 0.7) +
     each(7, ridge),
 );
 

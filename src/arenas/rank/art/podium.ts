@@ -1,10 +1,10 @@
-/** The podium of the rank boards: pedestals before a city gate at dusk. */
-import { atlas, image } from "#content/art/api";
+/** The podium of the rank boards: pedestals in the throne hall, or in the desert for the drill. */
+import { atlas, images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
 import { lettering, rect, roundButton } from "#content/art/kit";
 import { horizontal, picture, shadow, vertical } from "#content/art/paint";
-import { gold, lacquer, sky } from "#content/art/palette";
-import { banner, birds, cloud, gate, mist, range, sun } from "#content/art/scenery";
+import { gold, lacquer } from "#content/art/palette";
+import { place, type PlaceName } from "#content/art/places/place";
 
 const places = [
   { sign: "壹", metal: gold, body: ["#8e2616", lacquer[1]] },
@@ -47,28 +47,16 @@ const standard = picture(
     rect({ x: 2, y: 18, w: 146, h: 8, r: 4 }, `fill="${vertical(...gold)}"`),
 );
 
-const peaks = [
-  { x: 60, height: 130, reach: 190 },
-  { x: 330, height: 70, reach: 200 },
-  { x: 550, height: 150, reach: 180 },
-];
-const scene = picture(
-  596,
-  440,
-  `<rect width="596" height="440" fill="${vertical(...sky)}"/>` +
-    sun(298, 112, 78) +
-    cloud(24, 48, 150, "#fff1c6", 0.5) +
-    birds(440, 36, 3, "#7a3a26") +
-    range(peaks, { width: 596, base: 250, bottom: 440, fill: vertical("#b56f48", "#8a452e"), rough: 3 }) +
-    mist(596, 190, 90, "#f0c98a", 0.4) +
-    gate(298, 360, 400, "#7a3a28") +
-    banner(16, 320, 190, lacquer[0], "#3c2a22") +
-    banner(580, 320, 190, lacquer[0], "#3c2a22", -1) +
-    `<rect y="316" width="596" height="124" fill="#3c2218"/>`,
-);
+const scene = (where: PlaceName): Picture =>
+  picture(
+    596,
+    440,
+    place(where, { width: 596, height: 440, horizon: 0.6, size: 1.9 }) +
+      `<rect y="270" width="596" height="170" fill="${vertical(["#2a100c", 0, 0], ["#2a100c", 0.5, 0.9])}"/>`,
+  );
 
 export default [
-  image("ui/rank/bg_podium", scene),
+  ...images("ui/rank", { bg_podium: scene("palace"), bg_drill: scene("desert") }),
   atlas("ui/adventure_rank/adventure_rank", {
     vacant,
     standard,

@@ -2,9 +2,10 @@
 import { image, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lettering } from "#content/art/kit";
-import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { horizontal, picture, radial, shadow, vertical } from "#content/art/paint";
 import { cream, gold, ink } from "#content/art/palette";
-import { banner, cloud, range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { cloud } from "#content/art/scenery";
 
 const [width, height] = [252, 1624];
 const middle = width / 2;
@@ -12,10 +13,8 @@ const middle = width / 2;
 const [GROUND, FADED] = [1136, 1330];
 const HEM = 64;
 
-/** An army on the march, in shadow, before the hills. */
-function army(dark: string, seed: number): string {
-  const hills = (base: number, rise: number, fill: string) =>
-    range([{ x: 40 + seed * 70, height: rise, reach: 190 }], { width, base, bottom: GROUND + 4, fill, rough: 4, seed });
+/** A third of the burning fleet, and an army on the shore, in shadow. */
+function army(seed: number): string {
   const spears = Array.from({ length: 14 }, (_, i) => {
     const [x, top] = [8 + i * 18, 1046 + ((i * 7 + seed * 5) % 4) * 9];
     return (
@@ -23,9 +22,12 @@ function army(dark: string, seed: number): string {
       `<circle cx="${x - 5}" cy="${top + 56}" r="6.5"/><path d="M${x - 16} 1160 V${top + 72} q11 -14 22 0 V1160 Z"/>`
     );
   });
+  const [top, high] = [800, GROUND - 800];
+  const fleet = place("redcliffs", { width: 3 * width, height: high, horizon: 0.66, size: 1.8 });
+  const fade = vertical(["#fff", 0.1, 0], ["#fff", 0.5, 1]);
   return (
-    hills(1090, 150, mix(dark, ink[1], 0.3)) +
-    banner(middle - 20, 1130, 170, mix(dark, gold[1], 0.4), ink[1]) +
+    `<mask id="cloth"><rect width="${width}" height="${high}" fill="${fade}"/></mask>` +
+    `<g transform="translate(0 ${top})"><g mask="url(#cloth)"><g transform="translate(${(1 - seed) * width} 0)">${fleet}</g></g></g>` +
     `<g fill="${ink[1]}">${spears.join("")}</g>` +
     `<rect y="${GROUND}" width="${width}" height="${FADED - GROUND}" fill="${vertical(ink[1], [ink[1], 0.15], [ink[1], 1, 0])}"/>`
   );
@@ -48,6 +50,7 @@ function cloth(light: string, dark: string, beast: string, seed: number): Pictur
   const svg = [
     `<rect width="${width}" height="${height}" fill="${vertical(dark, [light, 0.3], [light, 0.48], [dark, 0.72], [dark, 0.8], [light, 0.96], light)}"/>`,
     `<rect width="${width}" height="${height}" fill="${folds}"/>`,
+    army(seed),
     `<path d="${teeth.join(" ")}" fill="${gold[1]}" opacity="0.35"/>`,
     ...edges,
     cloud(34, 226 + seed * 16, 150, cream, 0.2),
@@ -56,7 +59,6 @@ function cloth(light: string, dark: string, beast: string, seed: number): Pictur
     `<circle cx="${middle}" cy="540" r="92" fill="${vertical(...ink)}" stroke="${vertical(...gold)}" stroke-width="7" filter="${shadow()}"/>`,
     `<circle cx="${middle}" cy="540" r="80" fill="none" stroke="${gold[1]}" stroke-width="1.5" opacity="0.7"/>`,
     `<g opacity="0.5">${icon(beast, { x: middle - 82, y: 690, size: 164, color: gold[1] })}</g>`,
-    army(dark, seed),
     hem(),
   ];
   return picture(width, height, svg.join(""));

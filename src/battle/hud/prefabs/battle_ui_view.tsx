@@ -96,7 +96,7 @@ const seconds = { text: "0", w: 72, h: 56, size: 42, color: "#ffe27a", align: "c
 
 /** It lies along the line between the two sides, where it hides the least. */
 const intro = (
-  <node name="intro" y={-150} script="BattleIntro">
+  <node name="intro" y={-174} script="BattleIntro">
     <animation name="infoView" y={98} clips={["battle/view/clip/versus/newAnimation"]}>
       <Card name="userInfo" side={-1} />
       <Card name="enemyInfo" side={1} />

@@ -28,7 +28,7 @@ export const PlayerHead = ({ size, head, frame, ...place }: HeadProps) => (
   <node {...place}>
     <sprite frame={kit("btn_round_dark")} w={size * 1.3} h={size * 1.3} />
     <mask name="round" shape="ellipse" w={size} h={size}>
-      <sprite name={head} as="SpriteExtends" w={size} h={size} />
+      <sprite name={head} as="SpriteExtends" w={size / 1.08} h={size / 1.08} />
     </mask>
     <sprite name={frame} as="SpriteExtends" w={size * 1.3} h={size * 1.3} />
   </node>

@@ -5,7 +5,7 @@ import { lacquer } from "#content/art/palette";
 import { ink } from "#generals/art/figure/look";
 import { at, both, darker, disc, lighter, metal, shape, stroke, tone } from "#generals/art/figure/strokes";
 import { plinth, rampart, roof, STONE, type Tier, TIERS } from "./kit/masonry";
-import { box, centred, GOLD, LIT, RED, rod, Scatter, times } from "./kit/shapes";
+import { box, centred, each, GOLD, LIT, RED, rod, Scatter, times } from "./kit/shapes";
 import { baseCamp, bowTower, cannonBarrel, cannonBase, fireTower, iceTower, taoistBase, taoistShrine, thunderTower } from "./kit/towers";
 
 /** The others are one of these, some of them mirrored. */
@@ -26,6 +26,23 @@ function wall({ level, top, hollow, side }: Tier, type: number): Picture {
     stroke(level === 1 ? "M-10 2h20M-10 7h20" : "M-10 5h20M-3 -2v7M4 5v7", darker(side, 0.25), 1),
     box(-6, -15, 12, 8, level > 2 ? metal : hollow, level > 2 ? 1 : 0, 1),
     type & 4 ? box(-6, -4, 12, 17, lighter(side, 0.55), 1.2) : "",
+  );
+}
+
+/** A corner with two posts on each side: what stands for walls where a single post would tell little. */
+function wallSample(tier: Tier): Picture {
+  const post = (x: number, y: number, type: number): string => {
+    const { width, height, svg } = wall(tier, type);
+    return at(x - width / 2, y - height / 2, svg);
+  };
+  return centred(
+    148,
+    112,
+    each([-45, 45], (x) => post(x, -30, 4)),
+    each([-45, 45], (x) => post(x, 0, 4)),
+    post(-45, 30, 1),
+    each([-15, 15], (x) => post(x, 30, 3)),
+    post(45, 30, 2),
   );
 }
 
@@ -85,6 +102,7 @@ export default [
       [`img_turret6_base${tier.level}`]: centred(76, 160, fireTower(tier)),
       [`img_turret9_base${tier.level}`]: centred(78, 158, thunderTower(tier)),
     })),
+    ...byTier((tier) => ({ [`img_wall_sample${tier.level}`]: wallSample(tier) })),
     img_hulk_1: centred(48, 40, rubble(11, 30, 24, 4)),
     img_hulk_3: centred(90, 64, rubble(23, 62, 46, 13, 2)),
     img_hulk_4: centred(90, 64, rubble(47, 62, 46, 11, 3)),

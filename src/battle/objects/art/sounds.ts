@@ -23,10 +23,19 @@ function hum(voice: Voice, pitches: number[]): SoundRecipe {
   };
 }
 
+/** Drums and a gong for every general; what is heard with them tells his kind. */
+const entrance = (...own: Stroke[]): SoundRecipe =>
+  event(["drum", 0, 84, 0.45], ["drum", 0.16, 84, 0.5], ["gong", 0.17, 247, 0.9, 0.5], ...own);
+const fall = (...own: Stroke[]): SoundRecipe => event(...own, ["drum", 0.05, 70, 0.6], ["gong", 0.08, 123, 1.1, 0.7]);
+
 const clips: Record<string, SoundRecipe> = {
   yx_born_soldier: strike(["swoosh", 0, 900, 0.18, 0.3], ["tom", 0.15, 140, 0.22]),
-  yx_born_general: event(["drum", 0, 84, 0.45], ["drum", 0.16, 84, 0.5], ["gong", 0.17, 247, 0.9, 0.5], ["blade", 0.3, 1500, 0.5, 0.2]),
-  yx_die_general: event(["blade", 0, 900, 0.4, 0.25], ["drum", 0.05, 70, 0.6], ["gong", 0.08, 123, 1.1, 0.7]),
+  yx_born_general: entrance(["blade", 0.3, 1500, 0.5, 0.2]),
+  yx_born_archer: entrance(["pipa", 0.3, 294, 0.4, 0.5], ["pipa", 0.38, 440, 0.5, 0.5]),
+  yx_born_sage: entrance(["chime", 0.3, 988, 0.5, 0.3], ["chime", 0.4, 1480, 0.5, 0.25]),
+  yx_die_general: fall(["blade", 0, 900, 0.4, 0.25]),
+  yx_die_archer: fall(["pipa", 0, 220, 0.3, 0.6], ["pipa", 0.1, 147, 0.5, 0.6]),
+  yx_die_sage: fall(["chime", 0, 1480, 0.4, 0.25], ["chime", 0.12, 988, 0.6, 0.3]),
   yx_atk_blunt: strike(["swoosh", 0.08, 700, 0.16, 0.3], ["tom", 0.22, 150, 0.2], ["block", 0.22, 300, 0.1, 0.5]),
   yx_atk_blade: strike(["swoosh", 0.06, 2000, 0.2, 0.12], ["blade", 0.21, 1700, 0.35]),
   yx_atk_bow: strike(["pipa", 0.16, 165, 0.16, 0.8], ["swoosh", 0.18, 2400, 0.2, 0.18]),

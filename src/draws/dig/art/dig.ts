@@ -10,7 +10,7 @@ import { behindWindow } from "#content/art/places/place";
 import { clip, skeleton } from "#content/data";
 import type { MovementData, PartKeys } from "#engine/motion/skeleton_data";
 import { drawingOf } from "#items/art/objects/objects";
-import { poster, presenter, slogan, tones } from "#shop/art/poster";
+import { poster, presenter, slogan } from "#shop/art/poster";
 
 const ATLAS = "ui/act_pjzj/act_pjzj";
 /** Leaves and berries, from the innermost ring outwards. */
@@ -139,8 +139,8 @@ export default [
   ...images("ui/act_pjzj", {
     bg_wilds: behindWindow("cliffs", front),
     bg_plot: plot,
-    bg_tasks: poster(620, 170, 160, tones.jade, slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "洛阳铲", 510, 170)),
-    bg_gifts: poster(620, 170, 160, tones.dusk, slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "开山斧", 510, 170)),
+    bg_tasks: poster(620, 170, 160, "bamboo", slogan("每日勤耕", 160, 80, 58) + presenter("huaxiong", "洛阳铲", 510, 170)),
+    bg_gifts: poster(620, 170, 160, "cliffs", slogan("利斧开山", 190, 106, 66) + presenter("xuhuang", "开山斧", 510, 170)),
   }),
   atlas(ATLAS, {
     cleared,

@@ -1,13 +1,14 @@
-/** The tribes' camp on the steppe at dusk, and the standards of those who march against it. */
+/** The tribes' camp on the shore of the burning river, and the standards of those who march against it. */
 import { EDGE, framed, glow, many, placed } from "#activities/art/event_scenery";
-import { brazier, drum, rock, tent } from "#battle/objects/art/kit/props";
+import { brazier, drum, rock } from "#battle/objects/art/kit/props";
 import { atlas, images, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lettering, panel } from "#content/art/kit";
 import { mix, picture, vertical } from "#content/art/paint";
 import { cream, gold } from "#content/art/palette";
-import { banner, birds, cloud, mist, range, sun } from "#content/art/scenery";
-import { poster, slogan, tones } from "#shop/art/poster";
+import { place } from "#content/art/places/place";
+import { banner } from "#content/art/scenery";
+import { poster, slogan } from "#shop/art/poster";
 
 const [W, H] = [750, 1624];
 
@@ -18,17 +19,10 @@ const palisade = (from: number, to: number, y: number): string =>
     return `<path d="M${from + i * 22} ${y} v${-high} l10 -18 l10 18 V${y}Z" fill="${i % 2 ? "#5a3822" : "#6c452a"}" ${EDGE}/>`;
   }) + `<path d="M${from} ${y - 34} H${to}" stroke="#2a1408" stroke-width="7"/>`;
 
-function steppe(): Picture {
-  const ridge = (xs: number[], high: number) => xs.map((x, i) => ({ x, height: high + ((i * 53) % 70), reach: 230 }));
+function shore(): Picture {
   const svg = [
-    `<rect width="${W}" height="${H}" fill="${vertical("#2c1424", ["#8a3428", 0.22], ["#f0a860", 0.42], ["#f0a860", 1])}"/>`,
-    sun(375, 560, 150, "#ffd89a") + cloud(40, 470, 240, "#ffc890", 0.4) + cloud(480, 540, 230, "#ffc890", 0.35),
-    birds(540, 440, 5, "#3a1810"),
-    range(ridge([40, 300, 560, 740], 90), { width: W, base: 720, bottom: H, fill: "#9a4c38" }),
-    range(ridge([150, 440, 700], 40), { width: W, base: 760, bottom: H, fill: "#6a3428", seed: 4 }),
-    mist(W, 700, 90, "#ffc890", 0.35),
-    `<path d="M0 780 Q375 750 750 780 V${H} H0Z" fill="${vertical("#a87a44", "#7a5a30", "#2e2014")}"/>`,
-    tent(96, 810, 1.7, "#8c2f24") + tent(660, 812, 1.6, "#3f6fb6") + tent(530, 790, 1.1, "#8c2f24") + tent(226, 788, 1, "#c8742c"),
+    place("redcliffs", { width: W, height: H, horizon: 0.4, size: 2.2 }),
+    `<path d="M0 800 Q375 770 750 800 V${H} H0Z" fill="${vertical("#7a4a34", "#4a2c20", "#1c120e")}"/>`,
     palisade(-6, 190, 880) + palisade(560, 756, 880),
     banner(196, 880, 230, "#2a2430", "#2a1408", -1) + banner(556, 880, 230, "#2a2430", "#2a1408"),
     `<ellipse cx="375" cy="884" rx="190" ry="44" fill="#4a3020" opacity=".55"/>`,
@@ -72,26 +66,18 @@ const symbol = (name: string): Picture => picture(64, 64, icon(name, { size: 64,
 
 export default [
   ...images("ui/yizhu", {
-    bg_steppe: steppe(),
-    bg_call: poster(
-      606,
-      480,
-      400,
-      tones.crimson,
-      tent(90, 420, 1.3, "#8c2f24") + palisade(0, 606, 490) + slogan("狼烟四起", 150, 126, 62) + slogan("共讨异族", 150, 206, 62),
-    ),
+    bg_steppe: shore(),
+    bg_call: poster(606, 480, 400, "redcliffs", slogan("狼烟四起", 150, 126, 62) + slogan("共讨异族", 150, 206, 62)),
     bg_muster: poster(
       606,
       340,
       320,
-      tones.crimson,
+      "redcliffs",
       many(
         26,
         (i) =>
           `<path d="M${14 + i * 23} 300 V${196 - ((i * 37) % 26)}" stroke="#2a1210" stroke-width="3"/><path d="M${14 + i * 23} ${174 - ((i * 37) % 26)} l5 22 h-10Z" fill="#d8dce0" ${EDGE}/>`,
       ) +
-        tent(96, 318, 1.7, "#8c2f24") +
-        tent(510, 318, 1.7, "#8c2f24") +
         `<path d="M0 306 Q303 292 606 306 V340 H0Z" fill="#3a1a10"/>` +
         placed(196, 326, 1.7, brazier(0, 0)) +
         placed(410, 326, 1.7, brazier(0, 0)),
@@ -100,14 +86,14 @@ export default [
       606,
       200,
       180,
-      tones.crimson,
+      "redcliffs",
       placed(90, 186, 2.4, drum(0, 0)) + placed(516, 186, 2.4, drum(0, 0)) + slogan("擂鼓助威", 303, 120, 62),
     ),
     bg_camps: poster(
       606,
       310,
       280,
-      tones.dusk,
+      "redcliffs",
       (["洛", "成", "建"] as const).map((word, i) => placed(48 + 172 * i, 98, 0.76, standard(word))).join("") +
         slogan("三军竞功", 303, 72, 60),
     ),

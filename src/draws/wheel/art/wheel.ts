@@ -5,7 +5,7 @@ import { lacquerPlate, panel } from "#content/art/kit";
 import { picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
 import { drawingOf } from "#items/art/objects/objects";
-import { poster, slogan, tones } from "#shop/art/poster";
+import { poster, slogan } from "#shop/art/poster";
 
 const BRASS = `fill="${vertical(...gold)}" ${EDGE}`;
 
@@ -60,12 +60,12 @@ const arrow = picture(
 export default [
   ...images("ui/act_draw", {
     bg_wheel: hall(),
-    bg_banner: poster(620, 176, 166, tones.crimson, slogan("七日达标 送2024抽", 226, 84, 50)),
+    bg_banner: poster(620, 176, 166, "market", slogan("七日达标 送2024抽", 226, 84, 50)),
     bg_bowl: poster(
       606,
       240,
       220,
-      tones.violet,
+      "market",
       placed(476, 222, 1.25, bowl) + slogan("激活聚宝盆", 184, 70, 54) + slogan("达标再领八百夺宝券", 184, 120, 32),
     ),
   }),

@@ -66,7 +66,7 @@ const Wheel = () => (
       <Cost />
     </sprite>
     <MainButton name="btnDraw" text="抽一次" textName="lblDraw" y={-310} w={250} h={88} />
-    <IconButton name="btnOdds" icon="gift" text="夺宝概率" x={-236} y={-284} />
+    <IconButton name="btnOdds" icon="dice" text="夺宝概率" x={-236} y={-284} />
     <button name="btnAd" x={236} y={-284} w={96} h={116}>
       <sprite frame={kit("btn_round")} y={14} />
       <sprite frame={kit("icon_sign_ad")} y={14} w={46} h={46} />

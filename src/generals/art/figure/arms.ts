@@ -2,7 +2,7 @@
 import { mix, vertical } from "#content/art/paint";
 import { frameOf } from "./frame";
 import { beast } from "./armour";
-import { buildOf, campCloth, hasBareArms, ink, isWoman, type Look, skinOf } from "./look";
+import { buildOf, campCloth, hasBareArms, ink, isWoman, type Look, skinOf, underOf } from "./look";
 import type { Hand } from "./pose";
 import { at, cloth, darker, disc, lighter, limb, metal, shape, stroke, tone } from "./strokes";
 
@@ -26,7 +26,7 @@ function elbowOf([sx, sy]: Point, [hx, hy]: Point, upper: number, lower: number)
 }
 
 /** A fist around a shaft that runs upwards. */
-function fist(look: Look): { palm: string; fingers: string } {
+export function fist(look: Look): { palm: string; fingers: string } {
   const skin = skinOf(look);
   const fill = vertical(lighter(skin, 0.28), skin);
   const finger = (y: number, from: number, to: number) =>
@@ -165,7 +165,7 @@ export function arm(look: Look, hand: Hand, side: "left" | "right"): Arm {
       fingers: held(fingers),
     };
   }
-  const sleeve = darker(campCloth[look.camp], 0.12);
+  const sleeve = darker(underOf(look), 0.12);
   return {
     behind:
       shape(limb([from[0] - 2, from[1], thick], [...middle, thick + 2], [ex, ey, thick]), cloth(sleeve)) +

@@ -1,38 +1,12 @@
 /** What hangs beside and behind a figure. */
-import { lettering } from "#content/art/kit";
 import { vertical } from "#content/art/paint";
 import { plateOf } from "./armour";
 import { frameOf } from "./frame";
 import { campCloth, type Look } from "./look";
 import { stanceOf } from "./pose";
-import { at, cloth, darker, lighted, lighter, metal, shape, stroke } from "./strokes";
+import { at, cloth, darker, lighted, lighter, shape, stroke } from "./strokes";
 
 const gold = "#f0c26a";
-
-/** The family name in the camp's colours; it hangs beside a figure, and is no part of it. */
-export function banner({ sign, camp }: Look): string {
-  const color = campCloth[camp];
-  const letters = [...sign];
-  const size = letters.length > 1 ? 52 : 66;
-  return (
-    shape("M-3 34 H4 V470 H-3 Z", vertical("#8c5a34", "#5a3019"), 2.6) +
-    shape("M0 4 L9 24 L0 40 L-9 24 Z", metal, 2.4) +
-    shape("M2 52 C-26 44 -52 60 -84 51 C-80 96 -88 140 -82 196 L-64 212 L-52 194 L-36 210 L-24 192 C-14 198 -6 198 2 194 Z", cloth(color)) +
-    stroke("M-2 60 C-28 54 -50 68 -76 60 C-73 100 -80 140 -75 188", "#f6cf74", 3) +
-    letters
-      .map((letter, i) =>
-        lettering(letter, {
-          x: -40,
-          y: 122 + size * 0.34 + (i - (letters.length - 1) / 2) * size * 1.04,
-          size,
-          fill: "#ffeec2",
-          edge: darker(color, 0.6),
-          line: 5,
-        }),
-      )
-      .join("")
-  );
-}
 
 /** A cloak, or a lady's long ribbon. */
 export function cape(look: Look): string {

@@ -1,10 +1,10 @@
 /** Puts a figure together from its parts; the same parts make the still picture, the head and the moving figure. */
 import type { Picture } from "#content/art/api";
 import { contour, picture, radial } from "#content/art/paint";
-import { boundsOf } from "#content/art/render";
+import { covered } from "#content/art/render";
 import { arm } from "./arms";
 import { body } from "./body";
-import { banner, cape } from "./cloaks";
+import { cape } from "./cloaks";
 import { frameOf } from "./frame";
 import { head, headBack } from "./head";
 import type { Look } from "./look";
@@ -19,21 +19,12 @@ const HEAD = 1.1;
 /** How far below the middle of the face a small picture ends. */
 const CHEST = 64;
 
-export type Part = "flag" | "cape" | "mane" | "hips" | "body" | "head" | "left" | "right";
+export type Part = "cape" | "mane" | "hips" | "body" | "head" | "left" | "right";
 
 /** Parts from back to front: hands that are busy before the chest or the face lie over the head. */
 export function layers(look: Look): readonly Part[] {
   const front = stanceOf(look).front ?? [];
-  return [
-    "flag",
-    "cape",
-    "mane",
-    "hips",
-    "body",
-    ...(["left", "right"] as const).filter((side) => !front.includes(side)),
-    "head",
-    ...front,
-  ];
+  return ["cape", "mane", "hips", "body", ...(["left", "right"] as const).filter((side) => !front.includes(side)), "head", ...front];
 }
 
 /** All parts in the figure's own space. */
@@ -51,7 +42,6 @@ export function parts(look: Look): Record<Part, string> {
   const { x, y, turn = 0, slide = 0 } = right;
   const grip = `<g transform="translate(${x} ${y}) rotate(${turn}) translate(0 ${slide})">${weapon(look)}</g>`;
   return {
-    flag: at(-112, 26, banner(look), { turn: -6 }),
     cape: cape(look) + quiver(look),
     mane: top(headBack(look, true)),
     hips,
@@ -62,8 +52,8 @@ export function parts(look: Look): Record<Part, string> {
   };
 }
 
-/** The standing figure. Its banner is a picture of its own, for screens that have room beside it. */
-export function standing(look: Look, flagged = false): Picture {
+/** The standing figure. */
+export function standing(look: Look): Picture {
   const drawn = parts(look);
   const wide = look.bulk ?? 1;
   const ground = `<ellipse cx="0" cy="536" rx="${108 * wide}" ry="15" fill="${radial(["#1c0d06", 0, 0.6], ["#1c0d06", 0.6, 0.35], ["#1c0d06", 1, 0])}"/>`;
@@ -72,7 +62,7 @@ export function standing(look: Look, flagged = false): Picture {
   const figure =
     `<g filter="${contour()}"><g transform="translate(0 300) skewX(${-lean}) translate(0 -300)">` +
     `${layers(look)
-      .filter((part) => part !== "flag" && drawn[part])
+      .filter((part) => drawn[part])
       .map(turned)
       .join("")}</g></g>`;
   return picture(
@@ -81,14 +71,12 @@ export function standing(look: Look, flagged = false): Picture {
     at(
       size.width / 2 + 6,
       above,
-      ground +
-        (flagged ? drawn.flag : "") +
-        (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`),
+      ground + (wide === 1 ? figure : `<g transform="translate(0 ${536 * (1 - wide)}) scale(${wide})">${figure}</g>`),
     ),
   );
 }
 
-/** The same figure without banner and weapons, to stand behind another one. */
+/** The same figure without weapons, to stand behind another one. */
 export function companion(look: Look): string {
   const { cape: back, mane, hips, body: trunk, head: top } = parts(look);
   const { behind, fingers } = arm(look, { x: 66, y: 322 }, "right");
@@ -102,10 +90,19 @@ export function bust(look: Look): string {
   return headBack(look) + at(0, -frameOf(look).face / HEAD, body(look).trunk, { scale: 1 / HEAD }) + head(look);
 }
 
-/** The head alone, as cells and lists show it: as large as its hat allows, and cut off nowhere but below. */
+/**
+ * The head alone, as cells and lists show it: as large as its hat allows, and cut off nowhere but below. A round frame
+ * that is 8 % wider than the picture holds it, too.
+ */
 export function portrait(look: Look, side = 110): Picture {
-  const { x, y, width } = boundsOf(picture(0, 0, headBack(look) + head(look)).svg);
-  const units = Math.max(140, 2 * Math.max(-x, x + width), CHEST - y);
+  const upper = covered(picture(0, 0, headBack(look) + head(look)).svg, 200, 4).filter(([, y]) => y < 0);
+  const holds = (units: number) =>
+    upper.every(([x, y]) => {
+      const [across, up] = [Math.abs(x), CHEST - units / 2 - y];
+      return Math.max(across, up) < units / 2 - 2 && Math.hypot(across, up) < units * 0.54;
+    });
+  let units = 140;
+  while (!holds(units)) units += 2;
   return picture(
     side,
     side,

@@ -1,5 +1,6 @@
 /** Hair and hats around a head; no hat is higher than 100 above the middle of the face, so that small pictures hold all of it. */
 import { vertical } from "#content/art/paint";
+import { crests, tiger } from "./crests";
 import { ink, isOld, isWoman, type Look } from "./look";
 import { at, both, cloth, darker, disc, lighter, limb, metal, shape, stroke, through, tone } from "./strokes";
 
@@ -18,14 +19,14 @@ function pheasantTail(look: Look, grand: boolean): string {
         [8, -66, 3],
         [13, -88, 5],
         [25, -108, 6.5],
-        [44, -122, 7.5],
-        [66, -126, 7.5],
-        [87, -119, 7.5],
-        [104, -103, 7],
-        [116, -82, 6.5],
-        [127, -62, 5.5],
-        [142, -48, 4],
-        [168, -44, 0.8],
+        [42, -121, 7.5],
+        [61, -124, 7.5],
+        [79, -117, 7.5],
+        [93, -102, 7],
+        [102, -82, 6.5],
+        [109, -62, 5.5],
+        [120, -47, 4],
+        [140, -41, 0.8],
       ]
     : [
         [10, -68, 3],
@@ -87,6 +88,9 @@ export function behind(look: Look, grand: boolean): string {
       break;
     case "helmet":
     case "lion":
+    case "horse":
+    case "hawk":
+    case "bull":
     case "wings":
       // A curtain of plates that guards the neck.
       parts.push(
@@ -181,17 +185,12 @@ export function hat(look: Look): string {
           shape("M-5 -54 L3 -88 L11 -54 Z", metal, 2.4),
       );
     case "lion":
-      return (
-        helmet(
-          look,
-          shape("M-20 -50 C-40 -84 -14 -90 2 -99 C18 -90 44 -84 26 -50 Z", accent) +
-            stroke("M-10 -58 C-16 -72 -8 -80 2 -86 M14 -58 C22 -72 12 -80 2 -86", lighter(look.accent, 0.4), 2.6, 0.6),
-        ) +
-        both(shape("M20 -44 C32 -72 50 -68 56 -48 C64 -42 62 -24 52 -14 Z", metal) + stroke("M34 -46 Q46 -52 50 -38", ink, 2, 0.6)) +
-        shape("M-24 -40 Q2 -58 28 -40 Q26 -18 14 -14 Q2 -20 -10 -14 Q-22 -18 -24 -40 Z", metal) +
-        [-9, 14].map((x) => disc(x, -35, 4.4, "#fffaf0", 2) + disc(x, -34.4, 1.8, ink, 0)).join("") +
-        stroke("M-4 -24 Q2 -20 8 -24 M2 -32 V-25", ink, 2.4)
-      );
+    case "horse":
+    case "hawk":
+    case "bull":
+      return helmet(look, "") + crests[look.hat](look);
+    case "tiger":
+      return tiger();
     case "wings":
       return helmet(
         look,
@@ -201,6 +200,22 @@ export function hat(look: Look): string {
             metal,
           ) + stroke("M46 -30 C52 -46 54 -62 60 -76 M50 -28 C58 -40 64 -48 70 -54", ink, 2, 0.55),
         ) + shape("M-6 -54 Q3 -92 12 -54 Z", accent),
+      );
+    case "straw":
+      return (
+        cap +
+        tone("M-45 -4 C-42 -26 44 -26 46 -4 C30 -14 -30 -14 -45 -4 Z", ink, 0.3) +
+        shape(
+          "M-88 -24 C-46 -42 -22 -66 2 -99 C26 -66 50 -42 94 -24 C60 -6 -54 -6 -88 -24 Z",
+          vertical("#fbe6a6", ["#e2b45e", 0.55], "#a8743a"),
+        ) +
+        stroke(
+          "M2 -95 C-14 -62 -34 -36 -58 -15 M2 -95 C-4 -62 -14 -36 -24 -11 M2 -95 C8 -62 18 -36 28 -11 M2 -95 C18 -62 40 -36 64 -16 M-28 -60 Q2 -50 32 -60 M-54 -40 Q2 -24 60 -40",
+          "#96652f",
+          2,
+          0.7,
+        ) +
+        shape("M-12 -80 L2 -100 L17 -80 Q2 -73 -12 -80 Z", accent, 2.4)
       );
     case "fur": {
       const fur = "#d9c3a0";

@@ -1,9 +1,9 @@
 /** Heads, drawn around the middle of the face, which looks a little to the right; it is about 88 wide and 106 high. */
-import { vertical } from "#content/art/paint";
+import { radial, vertical } from "#content/art/paint";
 import { beard, moustache } from "./beards";
 import { behind, hat } from "./hats";
 import { buildOf, ink, isOld, isWoman, type Look, skinOf } from "./look";
-import { at, both, darker, flushed, lighted, lighter, shape, stroke, tone } from "./strokes";
+import { at, both, cloth, darker, flushed, lighted, lighter, shape, stroke, tone } from "./strokes";
 
 /** How far eyes, nose and mouth lie from the middle: the whole turn of the head. */
 const TURN = 5;
@@ -33,6 +33,18 @@ function eye(look: Look, side: 1 | -1): string {
   const x = TURN + side * (side > 0 ? 18.5 : 20.5);
   const glint = (size: number, dx: number, dy: number) => `<circle cx="${dx}" cy="${dy}" r="${size}" fill="#fff"/>`;
   const flip = (svg: string) => `<g transform="scale(${side * (side > 0 ? 0.9 : 1)} 1)">${svg}</g>`;
+  if (look.glow) {
+    return at(
+      x,
+      1,
+      `<circle r="17" fill="${radial([look.glow, 0, 0.9], [look.glow, 1, 0])}"/>` +
+        flip(
+          shape(`M-12 3 C-7 -7 5 -9 14 ${-lift} C10 7 -4 8 -12 3 Z`, vertical("#ffffff", look.glow), 2) +
+            at(1, -14, shape(brow, darker(hair, 0.15), 1.2)),
+        ),
+      { scale: 1.1 },
+    );
+  }
   if (isWoman(look)) {
     const tilt = look.mood === "fierce" ? 4 : 1;
     return at(
@@ -90,6 +102,11 @@ function mark(look: Look): string {
       return paint(
         both(stroke("M20 16 l14 -4 M18 23 l14 -2 M18 30 l10 0", look.accent, 3.4)) + tone("M0 -40 l7 9 -7 9 -7 -9 Z", look.accent),
       );
+    case "veil":
+      return paint(
+        shape("M-50 10 C-30 18 -10 12 2 12 C14 12 28 18 40 8 C42 30 30 52 6 62 C-20 58 -46 36 -50 10 Z", cloth(look.accent), 2.8) +
+          stroke("M-38 26 Q-14 32 2 24 M-24 44 Q-6 46 10 38", darker(look.accent, 0.5), 2.4, 0.7),
+      );
     case "blush":
       return both(`<ellipse cx="26" cy="21" rx="10" ry="6" fill="#f0705c" fill-opacity="0.34"/>`);
     default:
@@ -144,13 +161,14 @@ export function head(look: Look, grand = false): string {
   const ear = shape("M-40 -6 C-54 -12 -56 14 -40 19 Z", fill) + (grand ? stroke("M-48 0 Q-44 4 -46 10", darker(skin, 0.5), 2, 0.7) : "");
   const old =
     isOld(look) && !woman ? at(TURN, 0, stroke("M-12 -27 Q0 -30 12 -27 M-34 14 Q-28 18 -20 16", darker(skin, 0.4), 1.8, 0.7)) : "";
+  const over = look.mark === "eyepatch" || look.mark === "veil";
   const drawn = [
     ear,
     shape(faces[woman ? "woman" : buildOf(look)], fill),
     tone("M44 -12 C46 18 28 46 4 52 C26 38 34 16 32 -30 Z", flushed(skin, 0.8), 0.2),
     tone("M-43 -14 C-36 -34 36 -34 43 -14 C34 -22 20 -26 0 -26 C-20 -26 -34 -22 -43 -14 Z", flushed(darker(skin, 0.3), 0.6), 0.3),
     cheeks,
-    look.mark === "eyepatch" ? "" : mark(look),
+    over ? "" : mark(look),
     old,
     eye(look, -1),
     eye(look, 1),
@@ -158,6 +176,7 @@ export function head(look: Look, grand = false): string {
     nose,
     at(TURN * 0.4, 0, beard(look)),
     at(TURN, 0, mouth(look) + moustache(look)),
+    look.mark === "veil" ? mark(look) : "",
     hat(look),
   ].join("");
   return grand ? lighted(drawn) : drawn;

@@ -1,7 +1,7 @@
 /** Legs, and the skirts of plates over them. */
 import { plateOf } from "./armour";
 import { frameOf } from "./frame";
-import { campCloth, isWoman, type Look, skinOf } from "./look";
+import { campCloth, isWoman, type Look, skinOf, underOf } from "./look";
 import { stanceOf } from "./pose";
 import { at, cloth, darker, disc, lighted, lighter, limb, metal, shape, stroke, tone } from "./strokes";
 
@@ -71,9 +71,9 @@ export function armouredLegs(look: Look): string {
           })
           .join("") +
         stroke(`M21 ${hem} C42 ${hem + 8} ${out - 24} ${hem + 8} ${out + lean - 2} ${hem - 6}`, gold, 4.4);
-  const skirt = darker(campCloth[look.camp], 0.16);
+  const skirt = darker(underOf(look), 0.16);
   return (
-    legs(look, darker(woman ? sash : main, 0.4), woman ? lighter(skinOf(look), 0.1) : darker(campCloth[look.camp], 0.45)) +
+    legs(look, darker(woman ? sash : main, 0.4), woman ? lighter(skinOf(look), 0.1) : darker(underOf(look), 0.45)) +
     lighted(
       shape(
         `M${-waist - 4} 322 C${-out + 2} 380 ${-out - 8} ${hem} ${-out - 12} ${hem + 26} C${-out + 12} ${hem + 40} -34 ${hem + 22} -18 ${hem + 36} C0 ${hem + 22} 20 ${hem + 38} 36 ${hem + 30} C54 ${hem + 22} ${out - 12} ${hem + 36} ${out + 4} ${hem + 24} C${out} ${hem} ${out - 6} 380 ${waist + 4} 322 Z`,

@@ -1,9 +1,12 @@
 /** How a general looks: what the drawing functions choose from. */
+import type { Crest } from "./crests";
+
 export type Camp = 1 | 2 | 3 | 4;
 
 export type Hat =
   | "helmet"
-  | "lion"
+  | Crest
+  | "tiger"
   | "wings"
   | "fur"
   | "crown"
@@ -21,6 +24,7 @@ export type Hat =
   | "buns"
   | "phoenix"
   | "flower"
+  | "straw"
   | "none";
 
 export type Beard = "none" | "moustache" | "walrus" | "goatee" | "scholar" | "long" | "full" | "forked" | "bristle";
@@ -41,7 +45,11 @@ export type Weapon =
   | "round_fan"
   | "staff"
   | "scroll"
-  | "club";
+  | "club"
+  | "lantern"
+  | "hammer"
+  | "spade"
+  | "pennant";
 
 /** The shape of the body; women of the court and of the field have their own. */
 export type Build = "slim" | "strong" | "broad";
@@ -52,8 +60,6 @@ export type Plate = "mirrors" | "scales" | "laces" | "beast" | "leather" | "bare
 export type Pose = "planted" | "across" | "carried" | "raised" | "archer" | "drawing" | "resting" | "counsel" | "court" | "beard" | "grace";
 
 export interface Look {
-  /** The family name on the banner: one character, or two. */
-  sign: string;
   camp: Camp;
   weapon: Weapon;
   /** What the other hand has; on the hip when absent. */
@@ -66,6 +72,8 @@ export interface Look {
   plate?: Plate;
   /** A robe over one shoulder of the armour. */
   draped?: string;
+  /** What shows of the clothes below the armour; by default the camp's colour. */
+  under?: string;
   /** The colour of the cloak; by default the camp's. */
   cloak?: string;
   hat: Hat;
@@ -78,12 +86,15 @@ export interface Look {
   cloth?: string;
   mood?: "calm" | "fierce" | "roar" | "proud" | "sly" | "kind";
   /** Opera paint or a mark of the face. */
-  mark?: "eyepatch" | "stripe" | "flames" | "scar" | "tattoo" | "blush";
+  mark?: "eyepatch" | "stripe" | "flames" | "scar" | "tattoo" | "blush" | "veil";
+  /** Eyes without life glow in this colour. */
+  glow?: string;
   /** Broader for giants. */
   bulk?: number;
 }
 
 export const campCloth: Record<Camp, string> = { 1: "#3d63a6", 2: "#3d8250", 3: "#b23c27", 4: "#775591" };
+export const underOf = ({ under, camp }: Look): string => under ?? campCloth[camp];
 export const ink = "#2b1512";
 export const isWoman = ({ dress }: Look): boolean => dress === "gown" || dress === "war_gown";
 export const isOld = ({ hair = "" }: Look): boolean => /^#[a-f9]/.test(hair);

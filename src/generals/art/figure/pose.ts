@@ -108,13 +108,42 @@ const usual: Record<Look["weapon"], Pose> = {
   round_fan: "grace",
   staff: "planted",
   scroll: "counsel",
+  lantern: "raised",
+  hammer: "raised",
+  spade: "planted",
+  pennant: "raised",
 };
 
+/** How far right of the feet the middle of man and weapon lies. */
+const middles: Record<Pose, number> = {
+  planted: 23,
+  across: 52,
+  carried: 40,
+  raised: 28,
+  archer: -12,
+  drawing: 28,
+  resting: 0,
+  court: 2,
+  counsel: 43,
+  beard: 24,
+  grace: 1,
+};
+
+const poseOf = ({ pose, weapon }: Pick<Look, "pose" | "weapon">): Pose => pose ?? usual[weapon];
+
+/** What the other hand holds moves the middle back. */
+export function middleOf(look: Pick<Look, "pose" | "weapon" | "other">): number {
+  const pose = poseOf(look);
+  return middles[pose] - (look.other && !["archer", "drawing"].includes(pose) ? 30 : 0);
+}
+
 export function stanceOf(look: Look): Stance {
-  const pose = look.pose ?? usual[look.weapon];
+  const pose = poseOf(look);
   const stance = stances[pose];
   // Only who has something in the other hand holds it away from the body.
   if (pose === "raised" && !look.other) return { ...stance, left: hip };
+  // Two axes need room of their own.
+  if (pose === "raised" && look.other === "axe") return { ...stance, right: { ...stance.right, x: 96 }, left: { ...stance.left, x: 94 } };
   if (look.other && !["raised", "archer", "drawing"].includes(pose)) return { ...stance, left: { x: 108, y: 322 } };
   return stance;
 }

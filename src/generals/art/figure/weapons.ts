@@ -1,5 +1,5 @@
 /** Weapons around the hand that holds them; up is towards the top of the picture. */
-import { vertical } from "#content/art/paint";
+import { radial, vertical } from "#content/art/paint";
 import type { Look } from "./look";
 import { at, both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
 
@@ -125,6 +125,38 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     ) +
     shape("M8 -156 C22 -150 20 -134 12 -130 C28 -122 26 -94 6 -94 C-14 -94 -14 -122 2 -130 C-6 -136 -4 -152 8 -156 Z", cloth("#d99a3a")) +
     stroke("M-2 -130 H16", look.accent, 5),
+  // It hangs from the fist.
+  lantern: (look) =>
+    shape("M-34 -12 L46 -22 L47 -15 L-33 -4 Z", wood, 2.4) +
+    stroke("M42 -16 V20", "#3a2318", 3) +
+    at(
+      42,
+      56,
+      shape(
+        "M0 -34 C34 -34 42 -16 42 0 C42 16 34 34 0 34 C-34 34 -42 16 -42 0 C-42 -16 -34 -34 0 -34 Z",
+        radial("#fff6c0", ["#ffb04a", 0.6], "#d8482a"),
+      ) +
+        stroke("M-15 -32 C-26 -12 -26 12 -15 32 M15 -32 C26 -12 26 12 15 32 M0 -33 V33", "#a8301c", 2.2, 0.7) +
+        shape("M-17 -42 H17 V-31 H-17 Z M-17 31 H17 V42 H-17 Z", metal, 2.4),
+    ) +
+    at(42, 98, tassel(0, look.accent)),
+  // Its blade stands on the ground.
+  spade: () =>
+    pole(-150, 176) +
+    shape("M-16 -158 H16 V-146 H-16 Z", wood, 2.6) +
+    shape("M-24 164 H24 V206 C18 226 8 236 0 242 C-8 236 -18 226 -24 206 Z", steel) +
+    stroke("M-14 176 V206 M0 172 V196", "#ffffff", 2.6, 0.6) +
+    collar(156),
+  pennant: (look) =>
+    pole(-150, 40) +
+    shape("M4 -146 C30 -150 50 -138 92 -118 C58 -112 36 -100 4 -88 Z", cloth("#e9b23c")) +
+    stroke("M12 -134 C34 -136 46 -128 68 -119", look.accent, 4) +
+    shape("M0 -172 L8 -156 L0 -146 L-8 -156 Z", metal, 2.2),
+  hammer: () =>
+    pole(-80, 44) +
+    shape("M-46 -118 L-38 -124 H36 L44 -118 V-76 L36 -70 H-38 L-46 -76 Z", vertical("#b4bcc4", ["#7c8690", 0.4], "#3c434c")) +
+    stroke("M-34 -114 H30", "#ffffff", 3, 0.6) +
+    shape("M-10 -126 H10 V-68 H-10 Z", metal, 2.2),
   scroll: (look) => {
     const roll =
       shape("M-13 -64 H13 V56 H-13 Z", vertical("#fff6dc", "#dfc48c")) +

@@ -19,7 +19,7 @@ export default prefab(
         <sprite name="spHeadBg" as="SpriteExtends" y={20} w={180} h={180} />
         <mask shape="ellipse" y={20} w={110} h={110}>
           <sprite frame={kit("white")} w={112} h={112} color="#4f7a5a" />
-          <sprite name="spHead" as="SpriteExtends" w={120} h={120} />
+          <sprite name="spHead" as="SpriteExtends" w={102} h={102} />
         </mask>
         <sprite frame={kit("bar_bg")} y={-60} w={128} h={22} />
         <sprite name="Bar" frame={kit("bar_fill_green")} y={-60} w={120} h={14} />

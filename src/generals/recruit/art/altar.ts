@@ -1,10 +1,11 @@
-/** The altar under the night sky, and the darker sky before which cards are turned. */
+/** The altar in the orchard, and the darker sky before which cards are turned. */
 import { images, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lettering } from "#content/art/kit";
 import { gold, lacquer } from "#content/art/palette";
 import { picture, radial, vertical } from "#content/art/paint";
-import { banner, cloud, haze, mist, pagoda, range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { banner } from "#content/art/scenery";
 
 const [WIDTH, HEIGHT, MIDDLE] = [750, 1624, 375];
 
@@ -42,19 +43,12 @@ function starDisc(y: number, r: number, opacity: number): string {
 
 const fill = (paint: string): string => `<rect width="${WIDTH}" height="${HEIGHT}" fill="${paint}"/>`;
 
+/** The peach orchard in which brothers are sworn in, in the evening. */
 function sky(): Picture {
-  const peaks = (height: number, xs: number[]) => xs.map((x, i) => ({ x, height: height * (i % 2 ? 0.65 : 1), reach: 210 }));
   const svg = [
-    fill(vertical("#120c26", ["#2c1a44", 0.2], ["#7a3440", 0.42], ["#e0905a", 0.56], ["#2a1410", 0.7], ["#140a08", 1])),
-    stars(120, 700),
-    haze(MIDDLE, 600, 250, 250, "#ffc878", 0.5),
-    `<circle cx="${MIDDLE}" cy="590" r="168" fill="${radial(["#fff4d0", 0], ["#f9d590", 0.85], ["#f0b060", 1])}" opacity="0.9"/>`,
-    starDisc(590, 290, 0.55),
-    cloud(-20, 640, 230, "#f0b890", 0.35) + cloud(560, 700, 240, "#f0b890", 0.35),
-    range(peaks(250, [20, 200, 740, 560]), { width: WIDTH, base: 920, bottom: HEIGHT, fill: "#6a3040", seed: 3 }),
-    mist(WIDTH, 780, 170, "#f0a870", 0.5),
-    pagoda(50, 930, 110, 4, "#3a1824") + pagoda(704, 930, 96, 3, "#3a1824"),
-    `<rect y="925" width="${WIDTH}" height="${HEIGHT - 925}" fill="${vertical("#3a1824", ["#1c0e0e", 0.35], ["#140a08", 1])}"/>`,
+    place("orchard", { width: WIDTH, height: HEIGHT, horizon: 0.5, size: 2.6, light: "dusk" }),
+    fill(vertical(["#1c0c24", 0, 0.75], ["#1c0c24", 0.3, 0.1], ["#1c0c24", 0.5, 0], ["#140a08", 0.68, 1])),
+    starDisc(590, 290, 0.5),
   ];
   return picture(WIDTH, HEIGHT, svg.join(""));
 }

@@ -10,11 +10,9 @@ const card = prefab(
     <node name="nodeGeneral" w={160} h={232}>
       <sprite name="bg" as="SpriteExtends" w={160} h={232} mode="sliced" />
       <sprite frame={kit("glow")} y={24} w={156} h={180} color="#ffe6b0" alpha={150} />
-      <mask w={152} h={224}>
-        <sprite name="generalImg" as="SpriteExtends" y={-22} w={218} h={307} />
-      </mask>
-      <sprite name="bgCity" as="SpriteExtends" y={-94} w={152} h={36} />
       <sprite frame="ui/draw_card/atlas/draw_card:card_rim" w={160} h={232} />
+      <sprite name="generalImg" as="SpriteExtends" y={16} w={176} h={247} />
+      <sprite name="bgCity" as="SpriteExtends" y={-94} w={152} h={36} />
       <sprite name="imgCity" as="SpriteExtends" x={-57} y={-93} w={38} h={38} />
       <sprite name="fightImg" as="SpriteExtends" x={57} y={-93} w={38} h={38} />
       <label name="lblSuipian" text="碎片" y={-93} scale={0.5} size={44} {...outlined} outlineWidth={4} />

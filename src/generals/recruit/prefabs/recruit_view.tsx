@@ -10,7 +10,7 @@ import { RedDot } from "#core/pieces/marks";
 import type { ParticleData } from "#engine/motion/particles_data";
 import type { NodeData } from "#engine/scene/prefab";
 import { DrawBar } from "#families/pieces/draw_bar";
-import { outlined } from "../../pieces/general";
+import { FamilyBanner, outlined } from "../../pieces/general";
 import { RecruitButton } from "../pieces/recruit_button";
 
 const withKids = (node: NodeData, ...more: NodeData[]): NodeData => ({ ...node, kids: [...(node.kids ?? []), ...more] });
@@ -60,13 +60,15 @@ export default [
     "prefab/recruit/recruit_view",
     <Page script="RecruitView" title="点将台" bg="ui/draw_card/bg_sky" back="btnBack" help="btnTips">
       <sprite name="bg2" frame="ui/draw_card/bg_altar" y={-10} w={750} h={500} />
+      <FamilyBanner camp={2} family="诸葛" x={-274} y={-46} scale={0.62} />
       <Champion who="zhugeliang" x={-185} feet={-54} scale={0.62} />
+      <FamilyBanner turned camp={4} family="吕" x={308} y={-46} scale={0.62} />
       <Champion who="lvbu" x={185} feet={-54} scale={0.62} />
       <Champion who="guanyu" x={0} feet={-82} scale={0.8} />
       <particles y={-80} data={EMBERS} />
       <node w={750} h={220} widget={{ top: 110, centerX: 0 }}>
         <ResourceBar y={76} />
-        <IconButton name="btnRate" icon="scroll" text="点将概率" x={-306} y={48} />
+        <IconButton name="btnRate" icon="dice" text="点将概率" x={-306} y={48} />
         {withKids(<IconButton name="btnAd" icon={kit("icon_sign_ad")} text="免费点将" x={-306} y={-82} />, <Note name="lblAd" />)}
         {withKids(
           <IconButton name="btnWish" icon="star" text="心愿单" red="wishRed" x={306} y={48} />,
@@ -84,7 +86,7 @@ export default [
       <node w={750} h={480} ay={0} widget={{ bottom: 8, centerX: 0 }}>
         <sprite frame={kit("paper")} y={436} w={500} h={56}>
           <rich name="lblDesc" x={-20} size={26} color={ink.button} align="center" />
-          <SignButton sign="help" name="btnTips1" x={222} w={64} h={64} />
+          <SignButton sign="odds" name="btnTips1" x={222} w={64} h={64} />
         </sprite>
         <CountReward />
         <DrawBar y={134} skip={{ storageKey: LocalStorageConfig.RECRUIT_SKIP_ANI, x: 210 }}>

@@ -3,7 +3,7 @@ import { atlas, image } from "#content/art/api";
 import { panel, rect } from "#content/art/kit";
 import { horizontal, mix, picture, vertical } from "#content/art/paint";
 import { rainbow } from "#content/art/palette";
-import { range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 
 /** The strip of one quality's rates. */
 const strip = (fill: string) => picture(303, 24, rect({ x: 0, y: 0, w: 303, h: 24, r: 5 }, `fill="${fill}"`));
@@ -15,12 +15,7 @@ const [W, H, FLOOR] = [606, 190, 158];
 const forge = framed(
   W,
   H,
-  `<rect width="${W}" height="${H}" fill="${vertical("#3a1c3c", ["#a34a40", 0.5], ["#f0b070", 0.9])}"/>` +
-    sun(170, 92, 26) +
-    range(
-      [60, 220, 400, 560].map((x, i) => ({ x, height: 46 + (i % 2) * 26, reach: 130 })),
-      { width: W, base: 140, bottom: H, fill: "#6a2c34" },
-    ) +
+  place("mine", { width: W, height: H, focus: 0.4, horizon: 0.68 }) +
     `<rect y="${FLOOR - 14}" width="${W}" height="${H}" fill="${vertical("#7a4c30", "#2a1710")}"/>` +
     placed(508, FLOOR + 8, 0.78, furnace()) +
     glow(430, FLOOR, 130, "#ff9a3a", 0.4) +

@@ -1,7 +1,7 @@
 import { images } from "#content/art/api";
 import { rect } from "#content/art/kit";
 import { picture } from "#content/art/paint";
-import { poster, presenter, slogan, tones } from "#shop/art/poster";
+import { poster, presenter, slogan } from "#shop/art/poster";
 
 const row = (fill: string, edge: string) =>
   picture(510, 126, rect({ x: 2, y: 2, w: 506, h: 122, r: 10 }, `fill="${fill}" stroke="${edge}" stroke-width="3"`));
@@ -11,7 +11,7 @@ export default images("ui/min_act", {
     606,
     220,
     230,
-    tones.crimson,
+    "palace",
     presenter("sunquan", "传国玉玺", 490, 220) + slogan("受命于天", 200, 104, 72) + slogan("既寿永昌", 200, 174, 46),
   ),
   bg_cgyx_02: row("#fff3cf", "#d98f22"),

@@ -6,7 +6,7 @@ import { haze } from "#content/art/scenery";
 import { skeleton } from "#content/data";
 import type { Key } from "#engine/motion/keyframes";
 import type { PartKeys } from "#engine/motion/skeleton_data";
-import { poster, tones } from "#shop/art/poster";
+import { scenic } from "#shop/art/poster";
 
 const ATLAS = "ui/seal/atlas/jade";
 const QUALITIES = [1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -74,7 +74,7 @@ const turn = (from: string, to: string) => ({
 });
 
 export default [
-  image("ui/seal/bg_seal", poster(606, 240, 240, tones.jade, stand)),
+  image("ui/seal/bg_seal", scenic(606, 240, "palace", { focus: 0.68, front: stand })),
   atlas(ATLAS, {
     btn_horse_close: roundButton(60, "padlock"),
     btn_horse_open: roundButton(60, "padlock-open", ["#5c4636", "#2a1b14"]),

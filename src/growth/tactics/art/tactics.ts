@@ -4,7 +4,8 @@ import { icon } from "#content/art/icons";
 import { lettering, panel, roundButton } from "#content/art/kit";
 import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
-import { haze, pagoda, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { haze } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
 import { tacticSigns } from "#items/art/objects/tactics";
@@ -54,10 +55,18 @@ const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
   icon("asian-lantern", { x: x - 42, y: y - 42, size: 84, color: "#ffc878" });
 
+/** The generals at the map of the war; it gets darker where shelves and scrolls hang before it. */
+const council = (): Picture =>
+  picture(
+    750,
+    1624,
+    place("council", { width: 750, height: 1624, horizon: 0.31, size: 2.4 }) +
+      `<rect width="750" height="1624" fill="${vertical(["#1c0e0a", 0, 0.1], ["#1c0e0a", 0.26, 0.45], ["#1c0e0a", 0.33, 0.5], ["#1c0e0a", 0.5, 0.75], ["#1c0e0a", 1, 0.92])}"/>`,
+  );
+
 /** A moon window, and before it the strategist at a desk with bamboo slips spread out. */
 function study(): Picture {
-  const peaks = [200, 380, 540].map((x, i) => ({ x, height: i === 1 ? 110 : 190, reach: 170 }));
-  const view = `<rect x="120" y="380" width="510" height="510" fill="${vertical("#4a3060", "#e0905a", "#f0c98a")}"/>${sun(450, 560, 44)}${range(peaks, { width: 750, base: 800, bottom: 900, fill: "#6a3440" })}${pagoda(270, 830, 110, 4, "#3a1824")}`;
+  const view = `<g transform="translate(120 380)">${place("camp", { width: 510, height: 510, horizon: 0.72, size: 2.2 })}</g>`;
   const slip = (i: number) =>
     `<rect x="${167 + i * 32}" y="800" width="30" height="210" rx="4" fill="${vertical("#f0d9a0", "#c8a060")}" stroke="#7a5428"/>` +
     row(4, (k) =>
@@ -71,7 +80,7 @@ function study(): Picture {
     `<clipPath id="moon"><circle cx="375" cy="630" r="240"/></clipPath><g clip-path="url(#moon)">${view}</g>`,
     `<circle cx="375" cy="630" r="246" fill="none" stroke="#2a1408" stroke-width="22"/><circle cx="375" cy="630" r="236" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     lantern(90, 640) + lantern(660, 640),
-    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!, false).svg}</g>`,
+    `<g transform="translate(${375 - (size.width / 2 + 6) * 1.16} 424) scale(1.16)">${standing(everyone.zhugeliang!).svg}</g>`,
     `<path d="M70 930 H680 L750 1050 H0 Z" fill="${vertical("#7a2814", "#a8351f")}"/><path d="M0 1050 H750 V1084 H690 V1300 H650 V1084 H100 V1300 H60 V1084 H0 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     haze(375, 900, 260, 130, "#ffe0a0", 0.5),
     row(13, slip),
@@ -82,7 +91,7 @@ function study(): Picture {
 }
 
 export default [
-  ...images("ui/zhanfa", { bg_library: picture(750, 1624, hall() + haze(375, 440, 330, 110, "#ffb860", 0.35)), bg_study: study() }),
+  ...images("ui/zhanfa", { bg_library: council(), bg_study: study() }),
   atlas("ui/zhanfa/atlas/zhanfa", {
     ...Object.fromEntries(
       tactics.map(({ id, name, fightType, quality }) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSigns[name]!.symbol)]),

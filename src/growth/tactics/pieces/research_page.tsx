@@ -25,7 +25,7 @@ export const researchPage = prefab(
     <sprite frame="ui/zhanfa/bg_study" w={750} h={1624} />
     <SignButton sign="back" name="btnBack" x={-320} y={616} />
     <ResourceBar y={516} />
-    <IconButton name="btnInfo" icon="scroll" text="研究概率" x={-284} y={476} />
+    <IconButton name="btnInfo" icon="dice" text="研究概率" x={-284} y={476} />
     {advert}
     <sprite frame={kit("paper")} y={-266} w={500} h={56}>
       <label name="drawLabel" w={470} h={38} size={26} color={ink.button} align="center" />

@@ -124,7 +124,7 @@ const result = (
 
 const reveal = (
   <node w={750} h={1340} script="WarGetView" props={{ item: asset("prefab", RESULT) }}>
-    <sprite frame="ui/zhanfa/bg_library" w={750} h={1624} color="#807080" comps={[{ type: "BlockInput" }]} />
+    <sprite frame="ui/zhanfa/bg_library" w={750} h={1624} comps={[{ type: "BlockInput" }]} />
     <node name="touchNode" w={1500} h={2400}>
       <label text="点击空白处关闭" y={-560} size={24} color={ink.quiet} />
     </node>

@@ -4,7 +4,8 @@ import { icon } from "#content/art/icons";
 import { lettering, panel } from "#content/art/kit";
 import { diagonal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { cream, gold, qualityColor, rainbow } from "#content/art/palette";
-import { cloud, haze, mist, pagoda, range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { haze } from "#content/art/scenery";
 
 const SYMBOLS =
   "biceps shield-bash flying-flag crossed-swords wolf-head sword-slice wingfoot eye-target broadhead-arrow scroll-unfurled yin-yang camping-tent".split(
@@ -42,24 +43,13 @@ const stone = (): Picture =>
       `<path d="M62 176 Q150 236 238 176 L232 198 Q150 250 68 198 Z" fill="${vertical(...gold)}" stroke="#2a1408" stroke-width="2"/>`,
   );
 
-/** A terrace above the clouds, at night. */
+/** The observatory's terrace. */
 function terrace(): Picture {
-  const stars = Array.from(
-    { length: 150 },
-    (_, i) =>
-      `<circle cx="${(i * 211.3) % 750}" cy="${(i * i * 17.7) % 1050}" r="${1 + (i % 3) * 0.6}" fill="#e8f0ff" opacity="${0.3 + (i % 4) * 0.18}"/>`,
-  );
-  const peaks = [30, 190, 570, 730].map((x, i) => ({ x, height: i % 3 ? 120 : 230, reach: 200 }));
   const step = (y: number, rx: number) =>
     `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${rx * 0.2}" fill="${vertical("#5a5470", "#201a30")}" stroke="${gold[2]}" stroke-width="2"/>`;
   const svg = [
-    `<rect width="750" height="1624" fill="${vertical("#0c1030", ["#1e2a58", 0.4], ["#5a4a80", 0.68], ["#d09078", 0.78], ["#140e1c", 1])}"/>`,
-    ...stars,
+    place("stars", { width: 750, height: 1624, horizon: 0.72, size: 2.4 }),
     haze(375, 1120, 260, 160, "#8fc8ff", 0.35),
-    range(peaks, { width: 750, base: 1260, bottom: 1624, fill: "#342c54", seed: 5 }),
-    pagoda(60, 1110, 84, 3, "#1c1834"),
-    mist(750, 1160, 170, "#d8c0e0", 0.5),
-    cloud(520, 1090, 240, "#d8d0f0", 0.3),
     step(1420, 560) + step(1350, 330) + step(1316, 200),
   ];
   return picture(750, 1624, svg.join(""));

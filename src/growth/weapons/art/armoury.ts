@@ -3,7 +3,7 @@ import { atlas, images } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { roundButton } from "#content/art/kit";
 import { picture, vertical } from "#content/art/paint";
-import { range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { EDGE, furnace, glow, hangingLantern, many, pillar, placed, tiledRoof } from "#activities/art/event_scenery";
 
 const box = (x: number, y: number, w: number, h: number, fill: string): string =>
@@ -29,12 +29,7 @@ function smithy() {
     750,
     1624,
     box(0, 0, 750, 1624, "#24160f") +
-      box(0, 250, 750, FLOOR - 240, vertical("#2c1838", ["#8a3c40", 0.45], ["#e89a5e", 0.85])) +
-      sun(352, 500, 46, "#ffdf9a") +
-      range(
-        [40, 250, 470, 700].map((x, i) => ({ x, height: 110 + (i % 2) * 60, reach: 210 })),
-        { width: 750, base: 640, bottom: FLOOR + 20, fill: vertical("#7a3a40", "#4a2430") },
-      ) +
+      `<g transform="translate(0 330)">${place("mine", { width: 750, height: 370, horizon: 0.62, size: 1.9 })}</g>` +
       box(0, FLOOR - 66, 750, 70, "#3a2218") +
       box(0, FLOOR - 66, 750, 5, "#8a5a30") +
       box(0, FLOOR, 750, 934, vertical("#7a4c30", ["#4a2c1c", 0.12], ["#2a1710", 0.3], "#1c120e")) +

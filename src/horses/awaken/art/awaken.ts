@@ -1,9 +1,9 @@
-/** The night sky of the awakening's track, and the emblems of its stages. */
+/** The summit by night behind the awakening's track, and the emblems of its stages. */
 import { atlas, image } from "#content/art/api";
 import { goldEdge, rect, roundButton } from "#content/art/kit";
-import { picture, vertical } from "#content/art/paint";
+import { picture } from "#content/art/paint";
 import { gold } from "#content/art/palette";
-import { cloud, haze } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { skeleton } from "#content/data";
 import { swing } from "#content/figure";
 import type { PartKeys } from "#engine/motion/skeleton_data";
@@ -24,17 +24,9 @@ const looks = EMBLEMS.flatMap(([symbol, tones], i) => [
 ]);
 
 const box = { x: 0, y: 0, w: 606, h: 600, r: 14 };
-const stars = Array.from(
-  { length: 70 },
-  (_, i) =>
-    `<circle cx="${12 + ((i * i * 37 + i * 101) % 582)}" cy="${12 + ((i * 173) % 480)}" r="${0.7 + (i % 3) * 0.4}" fill="#ffe9c0" opacity="0.45"/>`,
-);
 const night =
-  rect(box, `fill="${vertical("#171428", "#2a1c30", "#2a1710")}"`) +
-  haze(303, 280, 110, 220, "#7a5aa0", 0.3) +
-  stars.join("") +
-  cloud(20, 90, 180, "#b8a0d8", 0.1) +
-  cloud(400, 380, 190, "#b8a0d8", 0.1) +
+  `<clipPath id="night">${rect(box, "")}</clipPath><g clip-path="url(#night)">${place("summit", { width: box.w, height: box.h, focus: 0.85, horizon: 0.72, size: 1.9, light: "night" })}</g>` +
+  rect(box, `fill="#171428" fill-opacity=".5"`) +
   goldEdge(box, 3);
 
 const rays = Array.from({ length: 12 }, (_, i) => `<path d="M56 1 L63 20 H49 Z" transform="rotate(${i * 30} 56 56)"/>`);

@@ -3,19 +3,14 @@ import { atlas, image, type Picture } from "#content/art/api";
 import { goldEdge } from "#content/art/kit";
 import { horizontal, mix, picture, shadow, vertical } from "#content/art/paint";
 import { qualityColor } from "#content/art/palette";
-import { banner, birds, cloud, mist, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { mist } from "#content/art/scenery";
 import { line, many, scatter, shape } from "../../figures/geometry";
 import { wholeHorse } from "../../figures/horse";
 import { LOOKS } from "../../figures/looks";
 
 const [W, H] = [626, 890];
 const HORIZON = 170;
-
-const yurt = (x: number, y: number, size: number): string =>
-  `<g transform="translate(${x} ${y}) scale(${size})">` +
-  shape("M-34 0 V-22 Q-14 -34 0 -44 Q14 -34 34 -22 V0Z", horizontal("#fff4dc", "#c9ae80"), 1) +
-  line("M-33 -21 Q0 -15 33 -21", "#a8351f", 3) +
-  `<path d="M-7 0 V-15 H7 V0Z" fill="#5e140d"/></g>`;
 
 const fence = (y: number): string =>
   line(`M0 ${y - 24} Q313 ${y - 34} ${W} ${y - 22} M0 ${y - 11} Q313 ${y - 21} ${W} ${y - 9}`, "#7a5230", 4) +
@@ -30,25 +25,15 @@ function tuft(i: number): string {
 
 function field(): Picture {
   const box = { x: 0, y: 0, w: W, h: H, r: 14 };
-  const peaks = (height: number, xs: number[]) => xs.map((x, i) => ({ x, height: height - (i % 2) * 26, reach: 150 }));
   const land =
-    `<rect width="${W}" height="${HORIZON + 10}" fill="${vertical("#e9a86a", "#fbe2a8")}"/>` +
-    sun(250, 74, 24) +
-    cloud(30, 44, 150, "#fff6e0", 0.7) +
-    birds(270, 26, 3, "#7a4a30") +
-    range(peaks(104, [60, 330, 560]), { width: W, base: HORIZON, bottom: HORIZON + 20, fill: vertical("#f6ead8", ["#b08a80", 0.4]) }) +
-    range(peaks(52, [180, 430, 640]), { width: W, base: HORIZON, bottom: HORIZON + 20, fill: "#8a8a62", seed: 3, rough: 2 }) +
-    `<rect y="${HORIZON - 4}" width="${W}" height="${H}" fill="${vertical("#d4c878", ["#a9b45e", 0.25], "#6c8c44")}"/>` +
-    mist(W, HORIZON - 26, 50, "#fff0c8", 0.5) +
+    `<rect width="${W}" height="${H}" fill="${vertical(["#d8b468", 0.2], ["#b8ac5c", 0.4], "#7c9048")}"/>` +
+    place("desert", { width: W, height: HORIZON + 40, horizon: 0.72, size: 1.2, focus: 0.34 }) +
+    mist(W, HORIZON + 14, 50, "#d8b468", 1) +
     many(
       6,
       (i) =>
         `<path d="M0 ${290 + i * 112} q160 ${i % 2 ? 44 : -44} 320 0 t320 0 v46 q-160 ${i % 2 ? 24 : -24} -320 0 t-320 0Z" fill="#f4ec9c" opacity=".16"/>`,
     ) +
-    banner(318, 188, 62, "#c8351f", "#3a2210") +
-    yurt(46, 188, 0.9) +
-    yurt(112, 180, 0.6) +
-    yurt(366, 184, 0.7) +
     fence(232) +
     many(260, tuft);
   return picture(

@@ -59,7 +59,7 @@ export default [
         <nested of={left} name="item3" y={-316} hidden />
         <button name="btnTips1" x={130} y={372} w={104} h={116}>
           <sprite frame={kit("btn_round")} y={14} />
-          <sprite frame={symbol("scroll")} y={14} w={46} h={46} />
+          <sprite frame={symbol("dice")} y={14} w={46} h={46} />
           <Caption text="刷新概率" />
         </button>
         <button name="btnBreak" x={246} y={372} w={104} h={116}>
@@ -74,7 +74,7 @@ export default [
       </sprite>
       <node w={626} h={52}>
         <rich name="lblDesc" x={-22} w={560} h={34} size={22} align="center" />
-        <SignButton sign="help" name="btnTips" x={280} />
+        <SignButton sign="odds" name="btnTips" x={280} />
       </node>
       <node w={626} h={122}>
         <label name="lblFree" x={-150} y={42} size={24} color="#5a4c31" hidden />

@@ -4,8 +4,9 @@ import { icon } from "#content/art/icons";
 import { lettering } from "#content/art/kit";
 import { picture, radial, vertical } from "#content/art/paint";
 import { cream, gold, lacquer } from "#content/art/palette";
-import { birds, cloud, haze, mist, range, sun } from "#content/art/scenery";
-import { poster } from "#shop/art/poster";
+import { place } from "#content/art/places/place";
+import { haze } from "#content/art/scenery";
+import { scenic } from "#shop/art/poster";
 
 const [W, H] = [750, 840];
 const [BEAM, FLOOR] = [300, 690];
@@ -38,16 +39,8 @@ const stall =
   `<path d="M-10 ${FLOOR + 70} Q40 ${FLOOR - 50} 120 ${FLOOR + 70} Z" fill="${vertical("#a8823c", "#5c421c")}"/>` +
   lantern(190);
 
-const peaks = (height: number, xs: number[]) => xs.map((x, i) => ({ x, height: height * (i % 2 ? 0.7 : 1), reach: 170 }));
-
 const stable = [
-  block(0, 0, W, H, vertical("#c9814f", ["#e8b074", 0.45], ["#f6dca4", 0.72])),
-  sun(500, 470, 34),
-  cloud(200, 440, 170, "#fff3d0", 0.5) + birds(250, 410, 3, "#7a4a30"),
-  range(peaks(130, [190, 400, 620]), { width: W, base: 600, bottom: H, fill: "#b8946a", seed: 3 }),
-  mist(W, 540, 90, "#f6dca4", 0.7),
-  range(peaks(40, [120, 330, 600]), { width: W, base: 625, bottom: H, fill: vertical("#9aa05c", "#55602e"), rough: 1, seed: 6 }),
-  fence(140, 620, FLOOR - 6, 52, "#5c3c24"),
+  place("fields", { width: W, height: H, horizon: 0.72, size: 1.9 }),
   block(0, FLOOR, W, H - FLOOR, vertical("#9a7448", ["#6a4a2c", 0.6], ["#1c120e", 1])),
   haze(375, FLOOR + 70, 190, 30, "#ffd9a0", 0.45),
   times(
@@ -61,13 +54,11 @@ const stable = [
   block(0, BEAM - 24, W, 44, vertical(...lacquer)) + block(0, BEAM - 24, W, 3, gold[2]) + block(0, BEAM + 17, W, 3, gold[2]),
 ];
 
-const pasture = block(3, 236, 600, 58, vertical(["#a8a85c", 0, 0], ["#9a9c54", 0.3], ["#5a6430", 1])) + fence(6, 600, 250, 42, "#5c3c24");
-
 const title = (text: string) => picture(290, 60, lettering(text, { x: 145, y: 45, size: 44, fill: cream }));
 
 export default [
   image("ui/horse/bg_horse_stable", picture(W, H, stable.join(""))),
-  image("ui/horse/bg_horse_paddock", poster(606, 300, 240, ["#f6dca4", "#c9a06a", "#4a4a28"], pasture)),
+  image("ui/horse/bg_horse_paddock", scenic(606, 300, "fields", { focus: 0.5, horizon: 0.62, front: fence(3, 603, 292, 42, "#5c3c24") })),
   atlas("ui/horse/atlas/horse", {
     icon_horse_lasso: picture(64, 64, icon("lasso", { x: 0, y: 0, size: 64, color: cream })),
     icon_horse_saddle: picture(64, 64, icon("saddle", { x: 0, y: 0, size: 64, color: cream })),

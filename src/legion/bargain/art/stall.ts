@@ -4,25 +4,21 @@ import { picture, shadow, vertical } from "#content/art/paint";
 import { paperTones } from "#content/art/palette";
 import { standing } from "#generals/art/figure/figure";
 import { drawingOf } from "#items/art/objects/objects";
-import { poster, tones } from "#shop/art/poster";
+import { poster } from "#shop/art/poster";
 
 const [W, H] = [630, 330];
 const STRIPES = 10;
 
-const merchant = standing(
-  {
-    sign: "商",
-    camp: 4,
-    weapon: "round_fan",
-    dress: "robe",
-    hat: "scarf",
-    beard: "goatee",
-    accent: "#d9a53c",
-    cloth: "#2f7a72",
-    mood: "sly",
-  },
-  false,
-);
+const merchant = standing({
+  camp: 4,
+  weapon: "round_fan",
+  dress: "robe",
+  hat: "scarf",
+  beard: "goatee",
+  accent: "#d9a53c",
+  cloth: "#2f7a72",
+  mood: "sly",
+});
 
 const awning = Array.from({ length: STRIPES }, (_, i) => {
   const w = W / STRIPES;
@@ -44,6 +40,6 @@ const front =
 const bubble = `<path d="M40 5 H338 Q355 5 355 22 V78 Q355 95 338 95 H40 Q23 95 23 78 V72 L4 68 L23 52 V22 Q23 5 40 5 Z" fill="${vertical(...paperTones)}" stroke="#7a4a22" stroke-width="3" stroke-linejoin="round"/>`;
 
 export default images("ui/legion", {
-  bg_legion_bargain: poster(W, H, 300, tones.dusk, front),
+  bg_legion_bargain: poster(W, H, 300, "market", front),
   img_legion_bargain_talk: picture(360, 100, bubble),
 });

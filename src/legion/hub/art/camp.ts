@@ -109,7 +109,7 @@ const cloth = picture(
     line("M5 7 H105", gold[1], 6) +
     sign("帅", 55, 96, 64),
 );
-const guard = (coat: string): Picture => picture(56, 108, at(26, 102, 1, shade(20) + soldier(coat)));
+const guard = (coat: string): Picture => picture(76, 126, at(36, 120, 1, shade(24) + soldier(coat)));
 
 const ATLAS = "ui/legion/atlas/legion";
 const BEAT = 3;

@@ -2,7 +2,9 @@
 import { lettering } from "#content/art/kit";
 import { horizontal, mix, radial, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
-import { many } from "#content/art/placing";
+import { at, many } from "#content/art/placing";
+import { smallFigure } from "#generals/art/figure/small";
+import { steel } from "#generals/art/figure/strokes";
 
 export const EDGE = `stroke="#2f1a10" stroke-width="2" stroke-linejoin="round"`;
 export const [RED, BLUE, GREEN, WOOD] = ["#b5341e", "#35608f", "#3f7a68", "#8f5e32"];
@@ -52,16 +54,19 @@ export const smallTent = (trim: string): string =>
   line("M-52 -36 Q0 -26 52 -36", trim, 6) +
   `<path d="M-16 0 L0 -30 L16 0Z" fill="#3a2210"/>`;
 
+const spear =
+  line("M0 66 V-150", "#2b1512", 11) +
+  line("M0 66 V-150", "#8c5a34", 5) +
+  `<path d="M0 -202 L14 -150 H-14Z" fill="${steel}" stroke="#2b1512" stroke-width="4"/>`;
+
 /** A soldier with a spear, 96 high. */
 export const soldier = (coat: string): string =>
-  line("M19 0 V-82", "#3a2210", 3) +
-  `<path d="M19 -98 l4 14 h-8Z" fill="#e8e4da"/><path d="M19 -84 l5 10 h-10Z" fill="${RED}"/>` +
-  line("M-5 -2 V-18 M6 -2 V-18", "#2f1a10", 7) +
-  shape("M-14 -14 L-11 -46 H11 L14 -14Z", coat) +
-  shape("M-10 -26 V-45 H10 V-26Z", "#77706a") +
-  line("M-10 -38 H10 M-10 -32 H10", "#2f1a10", 1) +
-  line("M-12 -25 H12", gold[1], 3) +
-  line("M11 -42 L18 -34 M-12 -42 L-16 -29", coat, 6) +
-  `<circle cy="-54" r="10" fill="#f0c896" ${EDGE}/><path d="M-3.500 -54 v2 M4.500 -54 v2" stroke="#2f1a10" stroke-width="2"/>` +
-  shape("M-12 -50 V-57 Q-10 -68 0 -68 Q10 -68 12 -57 V-50 L8 -57 H-8Z", "#77706a") +
-  line("M0 -68 q0 -8 -7 -7", RED, 4);
+  at(
+    0,
+    0,
+    0.34,
+    smallFigure(
+      { camp: 3, weapon: "spear", dress: "armour", hat: "helmet", build: "strong", mood: "fierce", accent: RED, cloth: coat },
+      spear,
+    ),
+  );

@@ -1,9 +1,10 @@
 /** The alliance's tent on the plain: being raised, finished, and grand. */
 import { images, type Picture } from "#content/art/api";
-import { vertical } from "#content/art/paint";
+import {} from "#content/art/paint";
 import { gold } from "#content/art/palette";
-import { at, many, scatter } from "#content/art/placing";
-import { birds, cloud, haze, mist, range, sun } from "#content/art/scenery";
+import { at, many } from "#content/art/placing";
+import { place } from "#content/art/places/place";
+import { haze } from "#content/art/scenery";
 import {
   block,
   BLUE,
@@ -18,14 +19,12 @@ import {
   shade,
   shape,
   sign,
-  smallTent,
   soldier,
   WOOD,
 } from "#legion/hub/art/timber";
 import { framed } from "../../art/framed";
 
 const [W, H] = [606, 640];
-const HORIZON = 340;
 const YELLOW = "#d8a430";
 const CLOTHS = [RED, BLUE, GREEN, YELLOW];
 const both = (draw: (way: number) => string): string => draw(-1) + draw(1);
@@ -80,7 +79,6 @@ const tents = [
 ];
 
 function scene(grade: number): Picture {
-  const peaks = (heights: number[], shift: number) => heights.map((height, i) => ({ x: shift + i * 210, height, reach: 180 }));
   const terrace = grade
     ? many(grade + 1, (i) => block(0, 14 * (grade + 1 - i), 350 + 22 * (grade - i), 14, grade > 1 ? "#e4dcc8" : "#9c9080"))
     : block(0, 14, 300, 14, WOOD);
@@ -88,20 +86,6 @@ function scene(grade: number): Picture {
     W,
     H,
     [
-      `<rect width="${W}" height="${HORIZON}" fill="${vertical("#7a9cae", "#f6dca4", "#e8975a")}"/>`,
-      sun(420, 190, 40) + cloud(70, 130, 200, "#fff0d0", 0.55) + cloud(330, 96, 150, "#fff0d0", 0.4) + birds(150, 170, 4, "#6a3a24"),
-      range(peaks([120, 80, 60, 110], 0), { width: W, base: 300, bottom: HORIZON, fill: "#a8705a" }),
-      mist(W, 260, 70, "#f6d09a", 0.6),
-      `<rect y="${HORIZON - 8}" width="${W}" height="${H}" fill="${vertical(["#9a8a4a", 0], ["#5c6436", 0.5])}"/>`,
-      many(120, (i) =>
-        at(
-          scatter(i, 3) * W,
-          HORIZON + 14 + scatter(i, 4) * 290,
-          0.8,
-          line("M0 0 l-6 -10 M2 0 v-14 M4 0 l7 -10", i % 2 ? "#46502a" : "#aaa45c"),
-        ),
-      ),
-      many(9, (i) => at(20 + i * 71, HORIZON + 10 + (i % 2) * 12, 0.46, smallTent(CLOTHS[i % 4]!))),
       haze(303, 490, 250, 70, "#c49c64", 0.9) + shape(`M271 470 H335 L372 ${H} H234Z`, grade ? RED : "#b08c58"),
       grade > 1 ? glow(303, 290, 220) : "",
       many(grade * 2 + 1, (i) => both((way) => pennant(303 + way * (186 - i * 22), 430, 150 + i * 24, CLOTHS[(i + way + 1) % 4]!, -way))),
@@ -109,6 +93,7 @@ function scene(grade: number): Picture {
       grade ? both((way) => at(303 + 170 * way, 548, 0.9, fire)) : at(130, 540, 1, planks) + at(480, 548, 0.9, planks),
       many(grade + 1, (i) => both((way) => at(303 + way * (66 + i * 28), 520 + i * 18, 0.8, soldier(CLOTHS[(i + way + 1) % 4]!)))),
     ].join(""),
+    place("camp", { width: W, height: H, horizon: 0.56, size: 1.9, light: "gold" }),
   );
 }
 

@@ -2,9 +2,9 @@
 import { image } from "#content/art/api";
 import { picture, radial, vertical } from "#content/art/paint";
 import { cream, gold } from "#content/art/palette";
-import { at, many, scatter } from "#content/art/placing";
-import { cloud, mist, range, sun } from "#content/art/scenery";
-import { block, BLUE, EDGE, FLAME, glow, line, pennant, RED, roof, shade, shape, sign, soldier } from "#legion/hub/art/timber";
+import { at, many } from "#content/art/placing";
+import { place } from "#content/art/places/place";
+import { BLUE, EDGE, FLAME, glow, line, RED, shade, shape, sign, soldier } from "#legion/hub/art/timber";
 import { framed } from "../../art/framed";
 
 const [W, H] = [606, 620];
@@ -25,28 +25,6 @@ const brazier =
   shape("M-30 -80 H30 L17 -58 H-17Z", "#8a6a3a");
 
 const yard = [
-  `<rect width="${W}" height="${WALL}" fill="${vertical("#3a1e3c", "#a8402c", "#f0a85a")}"/>`,
-  sun(303, 190, 104) + cloud(10, 150, 190, "#f0b890", 0.35) + cloud(390, 96, 170, "#f0b890", 0.3),
-  range(
-    [120, 70, 130].map((height, i) => ({ x: 40 + i * 265, height, reach: 190 })),
-    { width: W, base: 320, bottom: WALL, fill: "#6a3030" },
-  ),
-  mist(W, 270, 80, "#f0a870", 0.4),
-  block(W / 2, WALL, W + 8, 74, "#6c5a56") + many(14, (i) => block(i * 46 + 4, WALL - 74, 28, 18, "#6c5a56")),
-  many(
-    3,
-    (row) =>
-      line(`M0 ${WALL - 19 * row - 18} H${W}`, "#3d302e", 1.5) +
-      many(13, (i) => line(`M${i * 48 + (row % 2) * 24} ${WALL - 19 * row} v-18`, "#3d302e", 1.5)),
-  ),
-  at(74, WALL - 74, 1, block(0, 0, 84, 62, "#7a2c18") + glow(0, -28, 30) + block(0, -8, 24, 36, "#ffcf7a") + roof(-58, 72, 32, "#3c4c50")),
-  pennant(150, WALL - 88, 74, RED) + pennant(470, WALL - 88, 74, RED, -1),
-  `<rect y="${WALL}" width="${W}" height="${H - WALL}" fill="${vertical("#a07850", "#4a3020")}"/>`,
-  many(
-    50,
-    (i) =>
-      `<ellipse cx="${scatter(i, 1) * W}" cy="${WALL + 10 + scatter(i, 2) * 210}" rx="${3 + (i % 4)}" ry="2" fill="#3a2210" opacity=".3"/>`,
-  ),
   at(40, WALL + 70, 0.72, drum(RED, "战")) + at(118, WALL + 30, 0.8, soldier(RED)) + at(490, WALL + 30, 0.8, soldier(BLUE)),
   at(566, WALL + 70, 0.72, drum(RED, "胜")),
   `<ellipse cx="303" cy="526" rx="206" ry="52" fill="#5c5046" ${EDGE}/><ellipse cx="303" cy="510" rx="206" ry="52" fill="${vertical("#c4b8a4", "#9c9080")}" ${EDGE}/>`,
@@ -59,7 +37,7 @@ const sticks =
   many(2, (i) => `<circle cx="${i ? 52 : -52}" cy="-66" r="8" fill="${RED}" ${EDGE}/>`);
 
 export default [
-  image("ui/legion/bg_boss_yard", framed(W, H, yard)),
+  image("ui/legion/bg_boss_yard", framed(W, H, yard, place("jungle", { width: W, height: H, horizon: 0.6, size: 2.3 }))),
   image("ui/legion/img_boss_box_glow", picture(150, 150, glow(75, 75, 75) + glow(75, 75, 70))),
   image("ui/legion/img_cheer_drum_coin", picture(170, 172, at(85, 160, 1, drum(BLUE, "勇") + sticks))),
   image("ui/legion/img_cheer_drum_money", picture(170, 172, at(85, 160, 1, drum(RED, "威") + sticks))),

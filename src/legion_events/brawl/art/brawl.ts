@@ -5,7 +5,8 @@ import { box, each, flag, glow, GOLD, oval, RED, ring, rod, Scatter, shade, time
 import { atlas, image, type Picture } from "#content/art/api";
 import { roundButton } from "#content/art/kit";
 import { horizontal, picture, vertical } from "#content/art/paint";
-import { birds, cloud, mist, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { range } from "#content/art/scenery";
 import { at, both, cloth, disc, shape, stroke, tone } from "#generals/art/figure/strokes";
 
 const [W, H] = [750, 1624];
@@ -48,16 +49,9 @@ const BANNERS = ["#3f6aa8", "#3f7a4a", RED, "#c89030", "#7a4a9a"];
 const field = picture(
   W,
   H,
-  band(0, 860, "#4a1c1c", "#a8482a", "#f0a458", "#f8d898") +
-    sun(375, 640, 130, "#ffe2a0") +
-    cloud(60, 500, 220, "#ffd8a0", 0.35) +
-    cloud(480, 545, 240, "#ffd8a0", 0.3) +
-    birds(470, 490, 5, "#4a2018") +
-    hills(790, [230, 140, 60, 150, 250], "#a85a3c", "#d8905a") +
-    hills(840, [120, 150, 50, 40, 130, 100], "#74402e", "#b0704a") +
-    band(850, H, "#c09058", "#7a5434", "#38261a") +
+  place("desert", { width: W, height: H, horizon: 0.5, size: 2.4 }) +
+    `<rect width="${W}" height="${H}" fill="${vertical(["#4a2418", 0, 0.5], ["#4a2418", 0.25, 0], ["#38261a", 0.56, 0], ["#38261a", 0.9, 1])}"/>` +
     ranks(864, 1, "#5c3424") +
-    mist(W, 820, 90, "#f0c080", 0.45) +
     times(10, (i) => flag(20 + i * 75, 866, 84 + (i % 2) * 14, BANNERS[i % BANNERS.length]!)) +
     ranks(918, 1.35, "#40241a") +
     grass(950, "#5a5a2c") +
@@ -98,15 +92,7 @@ const camp = picture(
 );
 
 /** A strip of the field, for the dialogs. */
-const card = framed(
-  606,
-  320,
-  band(0, 240, "#a8482a", "#f0a458", "#f8d898") +
-    sun(150, 130, 80, "#ffe2a0") +
-    hills(210, [120, 70, 110, 150, 90], "#a85a3c", "#d8905a") +
-    band(228, 320, "#b08450", "#6a482c") +
-    ranks(240, 1, "#5c3424"),
-);
+const card = framed(606, 320, place("desert", { width: 606, height: 320, horizon: 0.7, size: 1.7 }) + ranks(300, 1, "#5c3424"));
 
 /** The slanting banner of one side of a match. */
 function side(dark: string, light: string, turn: number): Picture {

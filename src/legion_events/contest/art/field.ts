@@ -4,7 +4,7 @@ import { lettering } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { brown, cream, gold } from "#content/art/palette";
 import { at, many, scatter } from "#content/art/placing";
-import { birds, cloud, gate, mist, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { BLUE, EDGE, glow, line, pennant, RED, shade, shape, smallTent, soldier } from "#legion/hub/art/timber";
 import { framed } from "../../art/framed";
 
@@ -21,21 +21,11 @@ const host = (color: string, y: number, ranks: number): string =>
 
 /** An evening plain before a gate; the ground begins at `horizon`, and the armies stand `depth` below it. */
 function field(height: number, horizon: number, depth: number, ranks = 1): Picture {
-  const peaks = (heights: number[], first: number) => heights.map((high, i) => ({ x: first + i * 190, height: high, reach: 170 }));
   const ground = height - horizon;
   return framed(
     W,
     height,
     [
-      `<rect width="${W}" height="${horizon}" fill="${vertical("#2e2446", "#9c4434", "#f4b868")}"/>`,
-      sun(MIDDLE, horizon - 170, 74) + cloud(-20, horizon * 0.4, 210, "#f0b890", 0.35) + cloud(420, horizon * 0.55, 190, "#f0b890", 0.3),
-      birds(440, horizon * 0.2, 4, "#2a1710"),
-      range(peaks([190, 110, 130, 210], 10), { width: W, base: horizon - 30, bottom: horizon, fill: "#8a4638" }),
-      mist(W, horizon - 120, 120, "#f4b878", 0.5),
-      range(peaks([90, 40, 50, 100], 30), { width: W, base: horizon - 6, bottom: horizon, fill: "#5c2e2a", seed: 4 }),
-      `<rect y="${horizon - 34}" width="${W}" height="36" fill="#3e2220"/>`,
-      many(26, (i) => `<rect x="${i * 24}" y="${horizon - 42}" width="14" height="9" fill="#3e2220"/>`),
-      gate(MIDDLE, horizon + 2, 230, "#321a18"),
       `<rect y="${horizon}" width="${W}" height="${ground}" fill="${vertical("#b08850", "#7a6034", "#463420")}"/>`,
       `<path d="M${MIDDLE - 16} ${horizon} h32 L${MIDDLE + 150} ${height} h-300Z" fill="#e8c88c" opacity=".3"/>`,
       many(Math.round(ground / 7), (i) =>
@@ -44,6 +34,7 @@ function field(height: number, horizon: number, depth: number, ranks = 1): Pictu
       host(RED, horizon + depth, ranks),
       `<g transform="translate(${W} 0) scale(-1 1)">${host(BLUE, horizon + depth, ranks)}</g>`,
     ].join(""),
+    place("camp", { width: W, height, horizon: (horizon - 30) / height, size: horizon / 260 }),
   );
 }
 

@@ -16,19 +16,19 @@ const Stars = ({ name, y }: { name: string; y: number }) => (
   </row>
 );
 
-/** Figures are 420 x 590 and stand 20 above their lower edge. At this scale a card shows them as a bust, without banner. */
-const BUST = 0.66;
-const SOLES = -226;
+/** Figures are 420 x 590 and stand 20 above their lower edge. At this scale a card holds them with their weapons and plumes. */
+const SIZE = 0.385;
+const SOLES = -92;
+/** Room in the list for what reaches beyond the outer cards. */
+const MARGIN = 16;
 
 /** A general before the colours of the camp. */
 const General = () => (
   <node name="general_item" w={CARD} h={TALL} script="GeneralItem">
     <sprite name="imgQuality" as="SpriteExtends" w={CARD} h={TALL} />
-    <mask w={CARD - 9} h={TALL - 10}>
-      <sprite name="imgGeneral" as="SpriteExtends" x={-6 * BUST} y={SOLES + 275 * BUST} w={420 * BUST} h={590 * BUST} />
-      <skeleton name="spineGeneral" as="SpineExtends" y={SOLES} scale={BUST} />
-      <sprite frame="ui/main/atlas/main:card_foot" y={-82} w={CARD} h={100} />
-    </mask>
+    <sprite name="imgGeneral" as="SpriteExtends" y={SOLES + 275 * SIZE} w={420 * SIZE} h={590 * SIZE} />
+    <skeleton name="spineGeneral" as="SpineExtends" y={SOLES} scale={SIZE} />
+    <sprite frame="ui/main/atlas/main:card_foot" y={-82} w={CARD - 9} h={100} />
     <sprite name="imgClass" as="SpriteExtends" x={-40} y={112} w={38} h={38} />
     <sprite name="imgCamp" as="SpriteExtends" x={40} y={112} w={32} h={32} />
     <node name="nodeName" hidden>
@@ -113,11 +113,11 @@ export const Lineup = () => (
     <node name="heroes" w={536} h={TALL} widget={{ bottom: 660, centerX: 0 }}>
       <list
         name="generalList"
-        w={538}
+        w={538 + 2 * MARGIN}
         h={TALL + 24}
         direction="horizontal"
         gap={GAP}
-        padLeft={4}
+        padLeft={4 + MARGIN}
         select="none"
         inertia={false}
         elastic={false}

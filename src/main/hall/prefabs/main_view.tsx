@@ -56,7 +56,7 @@ const Top = () => (
     <button name="btnHead" x={-308} y={3} w={104} h={104} {...leads({ view: "SELF_INFO", red: "SELF" }, "selfRed")}>
       <sprite frame={kit("btn_round_dark")} w={94} h={94} />
       <mask shape="ellipse" w={78} h={78}>
-        <sprite name="img" as="SpriteExtends" w={82} h={82} />
+        <sprite name="img" as="SpriteExtends" w={72} h={72} />
       </mask>
       <sprite name="imgFrame" as="SpriteExtends" w={106} h={106} />
       <RedDot name="selfRed" x={38} y={38} />
@@ -102,7 +102,7 @@ const Left = () => (
 
 /** The talents that are studied by themselves, beside the column: on a small phone it is full. */
 const Study = () => (
-  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width }}>
+  <node name="study" w={SIDE.width} h={SIDE.height} widget={{ top: sides.top, left: SIDE.width - 6 }}>
     <Round name="btnAutoEought" icon={symbol("magic")} text="领悟" hidden />
     <sprite name="autoAct" frame={kit("res_bg")} y={SIDE.discY} w={96} h={38} hidden>
       <label text="领悟中…" size={20} color={ink.light} />

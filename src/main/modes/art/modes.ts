@@ -28,7 +28,7 @@ export function scroll({ title, symbol, who, where }: Mode, h = height): Picture
   const [first, second] = who;
   const figures =
     (second ? stand(width - 186, picture(1, 1, companion(everyone[second]!)).svg) : "") +
-    stand(width - 84, standing(everyone[first!]!, false).svg);
+    stand(width - 84, standing(everyone[first!]!).svg);
   const svg = [
     rect({ x: 0, y: 0, w: width, h, r: 14 }, `fill="${vertical(...gold)}"`),
     `<clipPath id="${clip}"><rect x="3.5" y="3.5" width="${width - 7}" height="${h - 7}" rx="11"/></clipPath>`,

@@ -5,8 +5,10 @@ import { icon } from "#content/art/icons";
 import { rect } from "#content/art/kit";
 import { between, horizontal, picture, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
+import { place, type PlaceName } from "#content/art/places/place";
 import { range } from "#content/art/scenery";
 import { previews } from "../tables/lock_pre";
+import { events } from "../tables/prediction";
 
 const [width, height] = [128, 88];
 
@@ -46,7 +48,42 @@ function banner(symbol: string, index: number): Picture {
   return picture(w, h, svg.join(""));
 }
 
+/** Where the events of the calendar take place. */
+const SCENES: Record<number, PlaceName> = {
+  1001: "bamboo",
+  1002: "street",
+  1003: "council",
+  1004: "mine",
+  1005: "stars",
+  1006: "desert",
+  1007: "orchard",
+  1008: "fields",
+  1009: "pass",
+  1010: "lake",
+  1011: "market",
+  1012: "jungle",
+  1013: "camp",
+  1014: "palace",
+  2001: "redcliffs",
+  2002: "camp",
+  2003: "desert",
+  2004: "mine",
+};
+
+/** At the head of an event's bar; its name lies on it. */
+function vignette(where: PlaceName): Picture {
+  const [w, h] = [122, 72];
+  const shape = { x: 0, y: 0, w, h, r: 8 };
+  const scene = place(where, { width: w, height: h, horizon: 0.72, size: 0.5 });
+  return picture(
+    w,
+    h,
+    `<clipPath id="bar">${rect(shape, "")}</clipPath><g clip-path="url(#bar)">${scene}${rect(shape, `fill="#2a100c" fill-opacity="0.4"`)}</g>`,
+  );
+}
+
 export default [
+  atlas("ui/func_preview/atlas/func_preview", Object.fromEntries(events.map(([id]) => [`place_${id}`, vignette(SCENES[id]!)]))),
   atlas("ui/func_preview/atlas/func_preview", {
     bg_function_02: cell("#f3e4c2", "#d9c294"),
     bg_function_04: cell("#e0cb9c", "#c3a56c", 72),

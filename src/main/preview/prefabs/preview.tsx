@@ -19,6 +19,7 @@ const bar = prefab(
   barPath,
   <node w={DAY} h={80} ax={0} ay={1} script="FuncCalendarItem">
     <sprite name="imgBg" as="SpriteExtends" frame={func("frame_function_03")} ax={0} y={-40} w={DAY} h={80} />
+    <sprite name="imgPlace" as="SpriteExtends" ax={0} x={4} y={-40} w={122} h={72} />
     <sprite name="iconFunc" as="SpriteExtends" x={DAY / 2} y={-40} w={120} h={80} />
   </node>,
 );

@@ -62,7 +62,7 @@ const Area = ({ bg }: { bg: string }) => (
       <sprite frame={ore("plate")} x={-16} y={20} w={320} h={46} />
       <label name="lblTime1" x={-16} y={20} w={304} h={34} size={24} color={ink.light} align="center" />
       <IconButton name="btnRefresh" icon="refresh" text="刷新" x={316} y={-4} hidden />
-      <SignButton sign="help" name="btnOdds" x={118} y={-36} hidden />
+      <SignButton sign="odds" name="btnOdds" x={118} y={-36} hidden />
       <button name="btnAd" x={210} y={-4} w={96} h={116} hidden>
         <sprite frame={kit("btn_round")} y={14} />
         <sprite frame={kit("icon_sign_ad")} y={14} w={46} h={46} />

@@ -52,5 +52,5 @@ export default [
     ],
     animations: { clickclick1: tap(1, 16), clickclick2: tap(0.6, 30) },
   }),
-  image("guide/img_guide_npc01", standing({ ...looks["daqiao"]!, camp: 3, sign: "乔" }, false)),
+  image("guide/img_guide_npc01", standing({ ...looks["daqiao"]!, camp: 3 })),
 ];

@@ -1,8 +1,9 @@
 /** The gong that is beaten while a lord rises, and the arrow beside a general who has grown stronger. */
-import { atlas } from "#content/art/api";
+import { atlas, image } from "#content/art/api";
 import { lettering, rect } from "#content/art/kit";
 import { horizontal, picture, radial, shadow, vertical } from "#content/art/paint";
 import { brown, gold, lacquer } from "#content/art/palette";
+import { place } from "#content/art/places/place";
 import { skeleton } from "#content/data";
 import type { Key } from "#engine/motion/keyframes";
 import { BEATING, BLOWS } from "../promotion_times";
@@ -57,7 +58,16 @@ const atBlows = (...keys: Key[]): Key[] => BLOWS.flatMap((blow) => keys.map(([ti
 const path = "spine/player/parts";
 const parts = { $asset: `atlas:${path}` };
 
+/** The throne hall in which he rises. */
+const hall = picture(
+  750,
+  1624,
+  place("palace", { width: 750, height: 1624, horizon: 0.6, size: 3.4 }) +
+    `<rect width="750" height="1624" fill="${vertical(["#240c0a", 0, 0.85], ["#240c0a", 0.3, 0.6], ["#240c0a", 0.6, 0.4], ["#1c0c0a", 0.9, 0.95])}"/>`,
+);
+
 export default [
+  image("ui/personal_info/bg_palace", hall),
   atlas(path, { arrow, stand, gong, mallet, flash }),
   skeleton("spine/player/gong", {
     atlas: parts,

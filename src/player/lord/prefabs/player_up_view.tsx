@@ -62,7 +62,7 @@ const Task = () => (
   </node>
 );
 
-const Backdrop = () => <sprite frame="main_scene/ui/bg_dark" w={750} h={1624} comps={[{ type: "BlockInput" }]} />;
+const Backdrop = () => <sprite frame="ui/personal_info/bg_palace" w={750} h={1624} comps={[{ type: "BlockInput" }]} />;
 
 const Title = ({ text, y }: { text: string; y: number }) => (
   <node y={y}>

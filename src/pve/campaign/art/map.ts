@@ -88,11 +88,10 @@ function land(): Picture {
   scatter(36, 10, (x, y) => rock(x, y, chance.span(0.6, 1)));
   scatter(170, 5, (x, y) => (chance.chance(0.75) ? tuft(x, y, "#5f8040") : disc(x, y, 2.6, "#fff3d6", 0)));
   things.sort((a, b) => a.y - b.y);
-  const yards = each(stops, ([x, y]) => oval(x, y - 2, 84, 38, "#b4945c") + oval(x, y - 4, 80, 35, SAND));
   return picture(
     W,
     PAGE,
-    `<rect width="${W}" height="${PAGE}" fill="#9cb05e"/>${wrapped(patches)}${road}${yards}${wrapped(each(things, ({ svg }) => svg))}`,
+    `<rect width="${W}" height="${PAGE}" fill="#9cb05e"/>${wrapped(patches)}${road}${wrapped(each(things, ({ svg }) => svg))}`,
   );
 }
 
@@ -160,6 +159,7 @@ export default [
       both(at(56, -34, hall(0, 24, 20, "#d9962f"))),
       wall(142, 36, "#c9bc9c"),
     ),
+    yard: centred(172, 80, oval(0, 0, 84, 38, "#b4945c"), oval(0, -2, 80, 35, SAND)),
     mark_boss: centred(
       190,
       60,

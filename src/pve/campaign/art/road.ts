@@ -5,21 +5,19 @@ import { box, centred, each, flag, GOLD, oval, RED, ring, rod, Scatter, shade, t
 import { atlas, image, type Picture } from "#content/art/api";
 import { picture, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
-import { birds, cloud, pagoda, range, sun } from "#content/art/scenery";
+import { hut } from "#content/art/places/houses";
+import { lights, sceneIn } from "#content/art/places/light";
+import { place } from "#content/art/places/place";
+import { tree as leafy } from "#content/art/places/plants";
+import { put } from "#content/art/places/spots";
+import { range } from "#content/art/scenery";
 import { at, cloth, disc, metal, shape, stroke } from "#generals/art/figure/strokes";
 
 const W = 750;
 const [WOOD, COAT, MANE] = ["#9a6438", "#b8683a", "#3c2a22"];
 const chance = new Scatter(733);
 
-const evening = picture(
-  W,
-  320,
-  `<rect width="${W}" height="320" fill="${vertical("#e8a868", "#f6d9a0", "#f0c98a")}"/>` +
-    sun(590, 70, 36) +
-    cloud(70, 44, 170, "#fff1c6", 0.7) +
-    birds(380, 30, 3, "#8a452e"),
-);
+const country = picture(W, 320, place("fields", { width: W, height: 320, focus: 0.7, horizon: 0.62, size: 1.5 }));
 
 /** Both ends are level, so that it can repeat. */
 const ridge = (peaks: [x: number, height: number, reach: number][], base: number, fill: string): string =>
@@ -28,28 +26,29 @@ const ridge = (peaks: [x: number, height: number, reach: number][], base: number
     { width: W, base, bottom: 170, fill, rough: 0 },
   );
 
+/** The village that the cart passes. */
+const far = sceneIn(lights.gold).plane(0.2);
 const hills = picture(
   W + 2,
   170,
   ridge(
     [
-      [130, 104, 130],
-      [290, 70, 120],
-      [470, 96, 120],
-      [640, 60, 110],
+      [190, 26, 180],
+      [560, 34, 180],
     ],
-    128,
-    vertical("#c08860", "#dcae7c"),
+    104,
+    vertical("#a8b46c", "#b8b868"),
   ) +
-    pagoda(372, 128, 46, 4, "#9a6844") +
+    put("90 108 1.1, 300 104 0.9, 470 100 1, 690 108 1.1", (i) => leafy(far, "#7c9c46", i + 3)) +
+    put("180 106 1.2, 246 112 1.4, 560 106 1.3, 622 110 1", () => hut(far)) +
     ridge(
       [
-        [90, 34, 90],
-        [380, 30, 170],
-        [610, 44, 140],
+        [130, 12, 120],
+        [400, 16, 170],
+        [640, 10, 100],
       ],
-      146,
-      vertical("#8c9450", "#a4ac60"),
+      118,
+      vertical("#ecc864", "#c8a048"),
     ),
 );
 
@@ -120,7 +119,7 @@ const horse = [
 ];
 
 export default [
-  image("ui/pass/bg_evening", evening),
+  image("ui/pass/bg_evening", country),
   image("ui/pass/bg_hills", hills),
   image("ui/pass/bg_road", road),
   atlas("ui/pass/atlas/pve", {

@@ -16,6 +16,7 @@ const COINS = 6;
 const house = (
   <node w={160} h={160} script="PassHouse">
     <button name="btnClick" y={20} w={160} h={170}>
+      <sprite frame={own("yard")} y={-38} />
       <sprite name="img" as="SpriteExtends" y={26} w={190} h={160} />
       <sprite name="cleared" frame={own("mark_cleared")} x={84} y={8} hidden />
       <sprite name="pass" frame={kit("frame_tip")} y={-66} w={116} h={38} />

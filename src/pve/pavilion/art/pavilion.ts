@@ -1,49 +1,17 @@
-/** The pass between its cliffs with the enemy's camp before it, and the tablets of the additions. */
-import { stakes, brazier, pine, tent } from "#battle/objects/art/kit/props";
-import { each, flag, times } from "#battle/objects/art/kit/shapes";
+/** The pass between its cliffs, and the tablets of the additions. */
+import { each } from "#battle/objects/art/kit/shapes";
 import { atlas, image, type Picture } from "#content/art/api";
 import { itemFrame, rect } from "#content/art/kit";
 import { horizontal, picture, radial, vertical } from "#content/art/paint";
-import { gold, lacquer, qualityColor } from "#content/art/palette";
-import { banner, birds, cloud, gate, mist, range, sun } from "#content/art/scenery";
+import { gold, qualityColor } from "#content/art/palette";
+import { place } from "#content/art/places/place";
 
-const [WIDTH, HEIGHT, MIDDLE, GROUND] = [710, 1220, 355, 300];
-
-/** The left cliff, in slabs like drawn swords, with a plank road along it. */
-function cliff(): string {
-  const slab = (x: number, top: number, w: number, light: string, dark: string): string =>
-    `<path d="M${x - 30} ${GROUND + 14}V${top + 30}L${x + w * 0.3} ${top}L${x + w * 0.7} ${top + 26}L${x + w * 0.8} ${top + 110}L${x + w} ${GROUND + 14}Z" fill="${vertical(light, dark)}"/>` +
-    `<path d="M${x + w * 0.3} ${top}L${x + w * 0.7} ${top + 26}L${x + w * 0.8} ${top + 110}L${x + w} ${GROUND + 14}H${x + w * 0.62}L${x + w * 0.5} ${top + 96}Z" fill="#ffcf8a" opacity="0.2"/>`;
-  const planks = times(9, (i) => `<path d="M${112 + i * 13} ${214 + i * 2.5}v-9m0 9l-7 13" stroke="#2a1410" stroke-width="2"/>`);
-  return (
-    slab(150, 122, 110, "#8a4c3c", "#553028") +
-    slab(76, 58, 120, "#6c3a32", "#3e221e") +
-    slab(0, 14, 120, "#4c2a28", "#2a1614") +
-    `<path d="M108 213L226 236M108 204L226 227" stroke="#2a1410" stroke-width="3"/>${planks}` +
-    pine(186, 136, 0.5, "#34402c") +
-    pine(118, 72, 0.6, "#2c3826")
-  );
-}
+const [WIDTH, HEIGHT] = [710, 1220];
 
 function pass(): Picture {
   const edge = { x: 3, y: 3, w: WIDTH - 6, h: HEIGHT - 6, r: 18 };
-  const peaks = [250, 350, 470].map((x, i) => ({ x, height: i === 1 ? 110 : 170, reach: 120 }));
   const scene = [
-    `<rect width="${WIDTH}" height="${GROUND + 20}" fill="${vertical("#7a3c3c", "#d88a52", "#f6d08e")}"/>`,
-    sun(MIDDLE + 70, 120, 34),
-    cloud(200, 96, 150, "#ffe0b0", 0.5) + birds(230, 62, 3, "#4c2a28"),
-    range(peaks, { width: WIDTH, base: GROUND, bottom: GROUND + 20, fill: "#b0684a" }),
-    mist(WIDTH, 200, 110, "#f8d49a", 0.6),
-    `<rect y="${GROUND}" width="${WIDTH}" height="200" fill="${vertical("#8a5c3a", "#3c2a22")}"/>`,
-    `<path d="M${MIDDLE - 18} ${GROUND}h36l130 170h-296Z" fill="#e0b070" opacity="0.4"/>`,
-    cliff() + `<g transform="translate(${WIDTH} 0) scale(-1 1)">${cliff()}</g>`,
-    banner(250, 232, 70, lacquer[0], "#2a1410", -1) + banner(460, 232, 70, lacquer[0], "#2a1410"),
-    gate(MIDDLE, GROUND + 8, 256, "#3a201c"),
-    each([-1, 1], (side) => brazier(MIDDLE + side * 62, 326) + stakes(MIDDLE + side * 150 - 20, 328, 4)),
-    each(
-      [-1, 1],
-      (side) => tent(MIDDLE + side * 290, 400, 0.8, "#34508a") + flag(MIDDLE + side * 226, 408, 72, "#34508a", { sign: "魏", wind: -side }),
-    ),
+    place("cliffs", { width: WIDTH, height: HEIGHT, horizon: 0.19, size: 1.75 }),
     `<rect y="390" width="${WIDTH}" height="${HEIGHT - 390}" fill="${vertical(["#2c1c16", 0, 0], ["#2c1c16", 0.05], ["#1c120e", 1])}"/>`,
   ];
   const svg = `<clipPath id="pass">${rect(edge, "")}</clipPath><g clip-path="url(#pass)">${scene.join("")}</g>`;

@@ -6,6 +6,7 @@ import { atlas, image, type Picture } from "#content/art/api";
 import { picture, vertical } from "#content/art/paint";
 import { cloud } from "#content/art/scenery";
 import { at, cloth, shape, stroke } from "#generals/art/figure/strokes";
+import { scenic } from "#shop/art/poster";
 import { MAP, PROVINCES } from "../provinces";
 
 const { width: W, height: H } = MAP;
@@ -124,5 +125,6 @@ const town = (tiles: string, tall: boolean): Picture =>
 
 export default [
   image("ui/adventure/bg_realm", realm),
+  image("ui/adventure/bg_river", scenic(606, 250, "river", { focus: 0.5 })),
   atlas("ui/adventure/atlas/adventure", { town0: town("#d9962f", true), town1: town("#41618f", false), town2: town("#5c7a78", true) }),
 ];

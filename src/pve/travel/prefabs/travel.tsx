@@ -7,7 +7,6 @@ import { ItemCell, RewardRow } from "#core/pieces/items";
 import { CloseHint, EmptyHint, SectionTitle } from "#core/pieces/marks";
 import { Board } from "#core/pieces/board";
 import { CountSlider, Divider } from "#items/prefabs/pieces";
-import { Landscape } from "../../campaign/pieces";
 import { MAP, PROVINCES } from "../provinces";
 
 const map = (
@@ -68,11 +67,7 @@ const preview = (
 const found = (
   <node w={750} h={1340} script="AdventureFoundView">
     <sprite name="paper" frame={kit("frame_popup")} y={320} ay={1} w={686} h={540} comps={[{ type: "BlockInput" }]}>
-      <Landscape y={-160}>
-        <sprite frame="ui/pass/atlas/pve:img_pve_scenery07" x={-200} y={0} />
-        <sprite frame="ui/pass/atlas/pve:img_pve_scenery_103" y={24} scale={1.15} />
-        <sprite frame="ui/pass/atlas/pve:img_pve_scenery010" x={200} y={0} />
-      </Landscape>
+      <sprite frame="ui/adventure/bg_river" y={-160} />
       <label name="lblContent" y={-322} w={600} h={42} size={28} color={ink.title} align="center" />
       <ItemCell name="itemReward" y={-428} />
       <list name="list" y={-428} w={482} h={124} columns={4} gap={14} padTop={7} select="none" elastic={false}>

@@ -1,4 +1,4 @@
 import { image } from "#content/art/api";
-import { tones, welfareBanner } from "../../art/poster";
+import { welfareBanner } from "../../art/poster";
 
-export default image("ui/welfare/bg_daily_discount", welfareBanner(tones.jade, "日日有礼", "超值礼包 每日焕新"));
+export default image("ui/welfare/bg_daily_discount", welfareBanner("fields", "日日有礼", "超值礼包 每日焕新"));

@@ -1,10 +1,11 @@
 import { atlas, images } from "#content/art/api";
 import { goldEdge, panel, raisedPlate, rect } from "#content/art/kit";
 import { horizontal, picture } from "#content/art/paint";
-import { poster, slogan, type Tones, tones } from "../../art/poster";
+import type { PlaceName } from "#content/art/places/place";
+import { poster, slogan } from "../../art/poster";
 
-const tier = (colors: Tones, title: string, name: string) =>
-  poster(630, 1100, 440, colors, slogan(title, 176, 100, 56) + slogan(name, 176, 206, 96));
+const tier = (where: PlaceName, title: string, name: string) =>
+  poster(630, 1100, 440, where, slogan(title, 176, 100, 56) + slogan(name, 176, 206, 96));
 
 /** A day's strip, coloured behind its name. */
 function day(color: string) {
@@ -18,9 +19,9 @@ function day(color: string) {
 
 export default [
   ...images("ui/activity", {
-    bg_first_pay_01: tier(tones.crimson, "一身是胆", "赵子龙"),
-    bg_first_pay_02: tier(tones.jade, "运筹帷幄", "诸葛亮"),
-    bg_first_pay_03: tier(tones.violet, "天下无双", "吕奉先"),
+    bg_first_pay_01: tier("pass", "一身是胆", "赵子龙"),
+    bg_first_pay_02: tier("cliffs", "运筹帷幄", "诸葛亮"),
+    bg_first_pay_03: tier("desert", "天下无双", "吕奉先"),
   }),
   atlas("ui/activity/atlas/actFrist", {
     btn_sc_01: panel("#ffe9a0", "#e0701c", { size: 52, radius: 11, line: 4 }),

@@ -4,14 +4,14 @@ import { lacquerPlate, panel, rect } from "#content/art/kit";
 import { picture } from "#content/art/paint";
 import type { LightName } from "#content/art/places/light";
 import type { PlaceName } from "#content/art/places/place";
-import { emblem, poster, slogan, type Tones, tones } from "../../art/poster";
+import { emblem, poster, slogan } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
 
-const FUNDS: { name: string; line: string; who: string; item: string; colors: Tones; where: PlaceName; light?: LightName }[] = [
-  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", item: "战功", colors: tones.jade, where: "street" },
-  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", item: "陨铁", colors: tones.dusk, where: "mine" },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", item: "功勋", colors: tones.night, where: "cliffs" },
-  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", item: "出征令", colors: tones.crimson, where: "redcliffs" },
+const FUNDS: { name: string; line: string; who: string; item: string; where: PlaceName; light?: LightName }[] = [
+  { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", item: "战功", where: "street" },
+  { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", item: "陨铁", where: "mine" },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", item: "功勋", where: "cliffs" },
+  { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", item: "出征令", where: "redcliffs" },
 ];
 
 /** A picture for each fund in each phase. */
@@ -19,14 +19,14 @@ const each = (prefix: string, draw: (fund: (typeof FUNDS)[number]) => Picture): 
   Object.fromEntries(
     FUNDS.flatMap((fund, i) => [
       [`${prefix}_${i + 1}_1`, draw(fund)],
-      [`${prefix}_${i + 1}_2`, draw({ ...fund, name: `${fund.name}二期`, colors: tones.violet, light: "spring" })],
+      [`${prefix}_${i + 1}_2`, draw({ ...fund, name: `${fund.name}二期`, light: "spring" })],
     ]),
   );
 
 export default [
   ...images(
     "ui/activity/gift_pack",
-    each("bg_fund", ({ colors, item }) => poster(630, 290, 230, colors, emblem(item, 510, 96, 120))),
+    each("bg_fund", ({ where, light, item }) => poster(630, 290, 230, where, emblem(item, 510, 96, 120), light)),
   ),
   atlas(
     "ui/activity/atlas/activityShop",

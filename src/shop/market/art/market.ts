@@ -1,7 +1,7 @@
 import { image } from "#content/art/api";
-import { poster, presenter, slogan, tones } from "../../art/poster";
+import { poster, presenter, slogan } from "../../art/poster";
 
 export default image(
   "ui/shop/bg_black_market",
-  poster(684, 220, 230, tones.night, presenter("lusu", "奇珍宝匣", 580, 220) + slogan("奇货可居 过时不候", 236, 116, 50)),
+  poster(684, 220, 230, "market", presenter("lusu", "奇珍宝匣", 580, 220) + slogan("奇货可居 过时不候", 236, 116, 50)),
 );

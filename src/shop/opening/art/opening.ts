@@ -1,7 +1,7 @@
 import { image } from "#content/art/api";
-import { poster, presenter, slogan, tones } from "../../art/poster";
+import { poster, presenter, slogan } from "../../art/poster";
 
 export default image(
   "ui/activity/bg_zhzs",
-  poster(630, 170, 210, tones.crimson, slogan("群雄并起", 220, 84, 62) + presenter("caocao", "出征令", 530, 170)),
+  poster(630, 170, 210, "street", slogan("群雄并起", 220, 84, 62) + presenter("caocao", "出征令", 530, 170)),
 );

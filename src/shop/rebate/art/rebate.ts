@@ -1,5 +1,5 @@
 import { image } from "#content/art/api";
-import { poster, presenter, slogan, tones } from "../../art/poster";
+import { poster, presenter, slogan } from "../../art/poster";
 
 export default image(
   "ui/activity/bg_gift_feedback",
@@ -7,7 +7,7 @@ export default image(
     630,
     280,
     280,
-    tones.crimson,
+    "bamboo",
     presenter("yuanshao", "金钱", 510, 280) + slogan("一本万利", 196, 94, 74) + slogan("连领二十一天好礼", 196, 156, 40),
   ),
 );

@@ -2,14 +2,15 @@ import { atlas, images } from "#content/art/api";
 import { picture, vertical } from "#content/art/paint";
 import { gold, ink, lacquer } from "#content/art/palette";
 import { card, ribbon } from "#families/art/families";
-import { emblem, poster, slogan, tones } from "../../art/poster";
+import { emblem, poster, scenic, slogan } from "../../art/poster";
 
 const marker = (fill: readonly string[]) =>
   picture(96, 96, `<circle cx="48" cy="48" r="44" fill="${vertical(...fill)}" stroke="${vertical(...gold)}" stroke-width="5"/>`);
 
 export default [
   ...images("ui/three_kingdoms", {
-    bg_token_pass: poster(684, 220, 230, tones.night),
+    bg_token_pass: poster(684, 220, 230, "street"),
+    bg_muster: scenic(656, 330, "camp", { focus: 0.5, horizon: 0.66 }),
     img_title: picture(684, 220, slogan("一令号三军", 206, 134, 68) + emblem("兵符·上", 560, 80, 112)),
   }),
   atlas("ui/three_kingdoms/atlas/three_kingdoms", {

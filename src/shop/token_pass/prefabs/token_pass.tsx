@@ -119,6 +119,7 @@ export default [
         <Prize kind="Paid" text="祝福奖励" x={262} />
       </node>
       <TimePlate rich y={324} w={520} />
+      <sprite frame="ui/three_kingdoms/bg_muster" y={-362} />
       <list name="list" y={-158} w={660} h={744} gap={12} select="none">
         <GiftPack name="cell" w={656} script="ActTktGiftItem" />
       </list>

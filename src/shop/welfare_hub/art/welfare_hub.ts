@@ -1,4 +1,4 @@
 import { image } from "#content/art/api";
-import { poster, tones } from "../../art/poster";
+import { behindWindow } from "#content/art/places/place";
 
-export default image("ui/welfare/bg_welfare", poster(750, 1624, 900, tones.crimson));
+export default image("ui/welfare/bg_welfare", behindWindow("market"));

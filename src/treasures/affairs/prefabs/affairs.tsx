@@ -17,6 +17,9 @@ const hub = (
   </Popup>
 );
 
+// A page of its own, which nothing else lies behind.
+hub.kids!.unshift(<sprite frame="ui/treasure/bg_treasure_house" w={750} h={1624} comps={[{ type: "BlockInput" }]} />);
+
 const details = (
   <node w={606} h={640} script="TreasureDetailsView">
     <list name="list" w={606} h={640} columns={5} gap={12} cell="prefab/treasure/treasure_item" repeatSelect />

@@ -3,7 +3,8 @@ import { atlas, images } from "#content/art/api";
 import { diagonal, picture, radial, vertical } from "#content/art/paint";
 import { gold, lacquer } from "#content/art/palette";
 import { at, many, scatter } from "#content/art/placing";
-import { haze, pagoda, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
+import { haze } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
 import { wall } from "../../collection/pieces/wall";
@@ -27,17 +28,13 @@ const cabinet = (x: number, names: string): string =>
   });
 
 function room(): string {
-  const peaks = [240, 400, 530].map((x, i) => ({ x, height: i === 1 ? 90 : 170, reach: 160 }));
-  const view =
-    `<rect x="160" y="400" width="430" height="430" fill="${vertical("#1c2450", "#4a4078", "#c9814f")}"/>${sun(450, 500, 34)}` +
-    range(peaks, { width: 750, base: 750, bottom: 840, fill: "#2c2444" }) +
-    pagoda(250, 740, 90, 4, "#181228");
+  const view = `<g transform="translate(160 404)">${place("market", { width: 430, height: 430, horizon: 0.72, size: 2 })}</g>`;
   return [
     wall(),
     `<clipPath id="window"><circle cx="375" cy="620" r="200"/></clipPath><g clip-path="url(#window)">${view}</g>`,
     `<circle cx="375" cy="620" r="206" fill="none" stroke="#24120c" stroke-width="18"/><circle cx="375" cy="620" r="198" fill="none" stroke="${gold[1]}" stroke-width="3"/>`,
     cabinet(92, "九州鼎 和氏璧 铜奔马 错银壶") + cabinet(658, "传国玉玺 博山炉 珊瑚树 青铜爵"),
-    `<g transform="translate(${375 - size.width / 2 - 6} 436)">${standing(everyone.huatuo!, false).svg}</g>`,
+    `<g transform="translate(${375 - size.width / 2 - 6} 436)">${standing(everyone.huatuo!).svg}</g>`,
     `<path d="M110 910 H640 L730 1000 H20 Z" fill="${vertical("#7a2814", lacquer[0])}" stroke="${gold[2]}" stroke-width="2"/>`,
     `<path d="M20 1000 H730 V1030 H670 V1300 H630 V1030 H120 V1300 H80 V1030 H20 Z" fill="#4a120a" stroke="${gold[2]}" stroke-width="2"/>`,
     `<path d="M250 910 H500 L530 1000 V1060 H220 V1000 Z" fill="${vertical("#e3b355", "#a8702a")}"/>`,
@@ -53,7 +50,10 @@ function room(): string {
   ].join("");
 }
 
-const dark = wall() + `<rect width="750" height="1624" fill="#140a06" opacity=".6"/>` + haze(375, 740, 330, 170, "#ffb860", 0.3);
+/** The market outside, when he has found something. */
+const dark =
+  place("market", { width: 750, height: 1624, horizon: 0.31, size: 2.3 }) +
+  `<rect width="750" height="1624" fill="${vertical(["#140a10", 0, 0.2], ["#140a10", 0.3, 0.5], ["#140a10", 0.46, 0.92], ["#140a10", 1, 0.96])}"/>`;
 
 export default [
   ...images("ui/treasure", { bg_appraisal: picture(750, 1624, room()), bg_appraisal_result: picture(750, 1624, dark) }),

@@ -23,7 +23,7 @@ const table = (
     <node name="head" w={750} h={130} widget={{ top: 112, centerX: 0 }}>
       <ResourceBar name="res" x={-260} y={24} />
       <ResourceBar name="res1" x={-64} y={24} />
-      <IconButton name="btnTips1" icon="scales" text="鉴定概率" x={300} />
+      <IconButton name="btnTips1" icon="dice" text="鉴定概率" x={300} />
       <button name="btnAd" x={184} w={96} h={116} hidden>
         <sprite frame={kit("btn_round")} y={14} />
         <sprite frame={kit("icon_sign_ad")} y={14} w={46} h={46} />
@@ -32,7 +32,7 @@ const table = (
     </node>
     <sprite name="guarantee" frame={kit("frame_tip")} w={660} h={64} widget={{ bottom: 392, centerX: 0 }}>
       <rich name="lblCounts" x={-26} size={24} align="center" />
-      <SignButton sign="help" name="btnTips" x={292} />
+      <SignButton sign="odds" name="btnTips" x={292} />
     </sprite>
     <Buttons widget={{ bottom: 118, centerX: 0 }} />
   </node>

@@ -1,11 +1,11 @@
-/** The treasure house: its wall, shelves and niches. */
+/** The treasure house: its lake, shelves and niches. */
 import { atlas, image, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { bar, lettering } from "#content/art/kit";
 import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold, lacquer, qualityColor } from "#content/art/palette";
+import { behindWindow } from "#content/art/places/place";
 import { many } from "#content/art/placing";
-import { wall } from "../pieces/wall";
 
 /** Silk of the quality's colour behind a carved opening, with the name's board at its foot. */
 function niche(quality: number): Picture {
@@ -38,7 +38,7 @@ const sign = (symbol: string, name: string): Picture =>
   );
 
 export default [
-  image("ui/treasure/bg_treasure_house", picture(750, 1624, wall())),
+  image("ui/treasure/bg_treasure_house", behindWindow("lake")),
   atlas("ui/treasure/atlas/treasure", {
     ...Object.fromEntries([2, 3, 4, 5, 8].map((quality, i) => [`img_treasure_bg${10 + i}`, niche(quality)])),
     icon_treasure_sign01: sign("round-shield", "盾将"),

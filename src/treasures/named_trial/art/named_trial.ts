@@ -4,17 +4,12 @@ import { box, each, flag, GOLD, RED, times } from "#battle/objects/art/kit/shape
 import { atlas, image, type Picture } from "#content/art/api";
 import { lettering, rect } from "#content/art/kit";
 import { horizontal, picture, vertical } from "#content/art/paint";
-import { mist, range, sun } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { at, cloth } from "#generals/art/figure/strokes";
 import { framedScene } from "../../art/framed_scene";
 
 const [W, H] = [606, 200];
-const peaks = [60, 210, 410, 560].map((x, i) => ({ x, height: i % 3 ? 70 : 110, reach: 120 }));
-
 const stage = [
-  `<rect width="${W}" height="${H}" fill="${vertical("#5b2a20", "#c9814f", "#f0c98a")}"/>`,
-  sun(W / 2, 84, 56, "#ffd890") + range(peaks, { width: W, base: 160, bottom: H, fill: "#8a4c3c" }) + mist(W, 100, 70, "#f8d49a", 0.4),
-  `<rect y="160" width="${W}" height="40" fill="#5a3c28"/>`,
   box(110, 150, 386, 44, cloth("#8a2a18"), 2) + box(100, 142, 406, 12, cloth("#a87444"), 2),
   times(9, (i) => box(128 + i * 42, 162, 14, 24, GOLD, 1.2)),
   each([..."魏蜀吴群"], (sign, i) =>
@@ -36,7 +31,7 @@ function plate(paper: string, wash: string, edge: string, line: number): Picture
 }
 
 export default [
-  image("ui/copy/bg_trial_mj", framedScene(W, H, stage)),
+  image("ui/copy/bg_trial_mj", framedScene(W, H, stage, H, place("pass", { width: W, height: H, horizon: 0.72, size: 1.1 }))),
   atlas("ui/copy/atlas/trial_mj", {
     bg_challenge_01: plate("#f5e7c6", "#4a3a34", "#c4a066", 2),
     bg_challenge_02: plate("#fbdc96", "#9c2c18", "#d98f22", 4),

@@ -1,10 +1,10 @@
 /** The eight formations by moonlight, and the marks of the records. */
 import { brazier, pine, rock } from "#battle/objects/art/kit/props";
-import { box, centred, each, flag, glow, GOLD, oval, RED, ring, Scatter, times } from "#battle/objects/art/kit/shapes";
+import { box, centred, each, flag, glow, GOLD, oval, RED, ring, times } from "#battle/objects/art/kit/shapes";
 import { atlas, image, type Picture } from "#content/art/api";
 import { lettering, rect } from "#content/art/kit";
-import { picture, vertical } from "#content/art/paint";
-import { cloud, mist, pagoda, range, sun } from "#content/art/scenery";
+import { picture } from "#content/art/paint";
+import { place } from "#content/art/places/place";
 import { cloth, disc, metal, shape } from "#generals/art/figure/strokes";
 import { framedScene } from "../../art/framed_scene";
 
@@ -17,15 +17,7 @@ const trigram = (i: number): string =>
 const taiji = `<circle r="72" fill="#f0e2c0"/><path d="M0 -72A72 72 0 0 1 0 72A36 36 0 0 1 0 0A36 36 0 0 0 0 -72Z" fill="#1c2434"/><circle cy="36" r="11" fill="#f0e2c0"/><circle cy="-36" r="11" fill="#1c2434"/>`;
 
 function formations(): string {
-  const chance = new Scatter(88);
-  const peaks = [40, 190, 520, 680].map((x, i) => ({ x, height: i % 3 ? 110 : 160, reach: 130 }));
   return [
-    `<rect width="${WIDTH}" height="${GROUND}" fill="${vertical("#1c2848", "#3c5478", "#a89a90")}"/>`,
-    times(40, () => oval(chance.span(0, WIDTH), chance.span(0, 130), 1.3, 1.3, "#fff3d6", `opacity="0.7"`)),
-    sun(490, 100, 26, "#fff6dc") + cloud(180, 96, 140, "#c8d4e8", 0.3),
-    range(peaks, { width: WIDTH, base: GROUND, bottom: GROUND, fill: "#34466a" }) + mist(WIDTH, 130, 90, "#c8d4e8", 0.35),
-    pagoda(MIDDLE, GROUND + 2, 92, 3, "#1c2438"),
-    `<rect y="${GROUND}" width="${WIDTH}" height="190" fill="${vertical("#46566a", "#2c2428")}"/>`,
     glow(MIDDLE, 258, 150, "#ffd98a", 0.3) + oval(MIDDLE, 264, 196, 50, "#2a3448") + ring(MIDDLE, 264, 196, 50, GOLD, 3),
     `<g transform="translate(${MIDDLE} 264) scale(1.08 0.27)">${taiji}${times(8, trigram)}</g>`,
     each([-1, 1], (side) => pine(MIDDLE + side * 226, 222, 0.8, "#22382e") + rock(MIDDLE + side * 220, 300, 1.6, "#7c8698")),
@@ -54,7 +46,16 @@ const chest = centred(
 );
 
 export default [
-  image("ui/trial/bg_trial", framedScene(WIDTH, 1220, formations(), 360)),
+  image(
+    "ui/trial/bg_trial",
+    framedScene(
+      WIDTH,
+      1220,
+      formations(),
+      360,
+      place("pass", { width: WIDTH, height: 400, horizon: GROUND / 400, size: 1.5, light: "night" }),
+    ),
+  ),
   atlas("ui/trial/atlas/trial", {
     bg_bfsl_mark01: mark("最先通关", "#9c2c18"),
     bg_bfsl_mark02: mark("最低战力", "#34508a"),

@@ -22,7 +22,6 @@ export function tokenHead(figure: string, side: number, held = ""): Picture {
 }
 
 const soldier = (look: Partial<Look>): Look => ({
-  sign: "",
   camp: 2,
   weapon: "axe",
   dress: "armour",
@@ -46,7 +45,12 @@ export function elephant(): string {
   return [
     both(shape("M26 -44Q84 -84 92 -22Q92 30 40 34Z", hide, 4) + shape("M42 -34Q76 -56 79 -20Q78 14 46 18Z", "#d8a8a0", 0)),
     shape("M-46 -20Q-48 -68 0 -68Q48 -68 46 -20Q46 26 20 40H-20Q-46 26 -46 -20Z", hide, 4),
-    both(shape("M18 24Q24 56 50 50Q34 42 33 18Z", "#fff6dc", 3.5) + disc(25, -8, 5.5, ink, 0) + stroke("M14 -16L36 -22", ink, 4.5)),
+    both(
+      shape("M18 24Q24 56 50 50Q34 42 33 18Z", "#fff6dc", 3.5) +
+        disc(25, -8, 7, "#fffaf0", 2) +
+        disc(24, -7, 4.2, ink, 0) +
+        stroke("M14 -16L36 -22", ink, 4.5),
+    ),
     shape("M-16 0Q-17 50 -9 72H11Q17 50 16 0", hide, 3.5) + stroke("M-9 26h18M-8 40h16M-6 54h13", "#5c5e68", 3),
     shape("M-36 -58Q0 -80 36 -58L22 -32L0 -14L-22 -32Z", cloth(RED), 5, GOLD) + disc(0, -44, 9, metal, 3),
     shape("M-8 -70Q-16 -100 0 -118Q16 -100 8 -70Z", cloth(RED), 3.5),
