@@ -4,6 +4,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { ScrollView } from "#engine/lists/scroll_view";
+import { ItemId } from "#items/item_const";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
 import { kinds } from "#net/decorators";
@@ -120,7 +121,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
       line.cut({ at: "request", carriedOut: true }, 0);
       const send = from.send.bind(from);
       from.send = (what, how) => {
-        if (what === "rpc_client_item_tips") won = JSON.stringify(how.slice(0, 2));
+        // Strength for travels also comes back by itself, so nobody is told of it.
+        if (what === "rpc_client_item_tips" && !JSON.stringify(how[1]).includes(`${ItemId.STRENGTH}`))
+          won = JSON.stringify(how.slice(0, 2));
         send(what, how);
       };
     }
