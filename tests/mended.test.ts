@@ -1,10 +1,14 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { ScrollView } from "#engine/lists/scroll_view";
+import { ItemId } from "#items/item_const";
+import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
 import { kinds } from "#net/decorators";
+import items from "#server/features/items/items";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine } from "./playing/bad_line";
@@ -16,6 +20,14 @@ const game = useGame({ player: "veteran" });
 /** For all requests that a monkey finds: `MENDED=400 npm test -- mended`. */
 const seed = Number(process.env["MENDED_SEED"] ?? 1);
 const wanted = Number(process.env["MENDED"] ?? 8);
+/** A monkey that taps from the main screen on takes long to find these. */
+const FAR_ROOMS = [
+  ...[ViewConfig.TREASURE_MENU, ViewConfig.MILITARY_VIEW, ViewConfig.TALENT, ViewConfig.MAGIC],
+  ...[ViewConfig.TRIAL, ViewConfig.DEFENSE_PAVILION_VIEW, ViewConfig.PVP_MATCH, ViewConfig.CAPTURE, ViewConfig.MINE_VIEW],
+  ...[ViewConfig.DUNGEON_VIEW, ViewConfig.HORSE_MENU, ViewConfig.LEGION_BRAWL, ViewConfig.LEGION_BATTLE_MAIN, ViewConfig.YZ_PASS],
+  ...[ViewConfig.ACT_TALENT_MENU, ViewConfig.ACT_HORSE_MENU, ViewConfig.GUY_HUNT_MENU, ViewConfig.TREA_HUNT_MENU],
+  ...[ViewConfig.WAR_SIMULATE_MENU, ViewConfig.MILLION_FORGE_MENU, ViewConfig.ACT_PJZJ, ViewConfig.DEFENCE_FORMAT_EDITOR],
+];
 /** Taps without a new request after which there is none left to find. */
 const MOST_TAPS = 1500;
 
@@ -25,8 +37,18 @@ const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
-/** Opened afresh they begin at their first page, which no list chooses. */
-const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW];
+/** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
+const OWN_PAGES: readonly ViewEntry[] = [
+  ViewConfig.SEAL_VIEW,
+  ViewConfig.MILITARY_VIEW,
+  ViewConfig.MILITARY_DETAIL_VIEW,
+  ViewConfig.DEFENCE_FORMAT_EDITOR,
+];
+/** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
+const isPassing = (line: string): boolean =>
+  /^数量：\d+$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
+/** Who has been asked becomes a friend by and by, and is suggested no more. */
+const isSuggesting = ({ entry, lists }: Place): boolean => entry === ViewConfig.FRIEND && lists.some(({ index }) => index === 1);
 
 /** A screen, and how far the player was in it. */
 interface Place {
@@ -34,19 +56,22 @@ interface Place {
   params: unknown;
   lists: { path: string; index: number; x: number; y: number }[];
   texts: string[];
+  typed: ReadonlySet<string>;
 }
 
 const places = (): Place[] =>
   openScreens().flatMap(({ node, viewInfo, viewParams }) => {
     if (!viewInfo || viewInfo === ViewConfig.MAIN) return [];
     const lists: Place["lists"] = [];
+    const typed = new Set<string>();
     node.walk((inner) => {
       const list = inner.activeInHierarchy && inner.getComponent(ScrollView);
       const index = inner.getComponent(List)?.selectedIndex ?? -1;
       if (list) lists.push({ path: pathOf(inner), index, x: list.scrollX, y: list.scrollY });
+      typed.add(inner.getComponent(EditBox)?.text ?? "");
       return inner.activeInHierarchy;
     });
-    return { entry: viewInfo, params: viewParams, lists, texts: textsOf(node) };
+    return { entry: viewInfo, params: viewParams, lists, texts: textsOf(node), typed };
   });
 
 /** What these screens say when they are opened now. */
@@ -61,8 +86,8 @@ async function openAfresh(screens: Place[]): Promise<string[][]> {
         if (pathOf(inner) !== path) return true;
         const [list, view] = [inner.getComponent(List), inner.getComponent(ScrollView)];
         if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) list.selectedIndex = index;
-        if (view && x) view.scrollX = x;
-        if (view && y) view.scrollY = y;
+        if (view && view.scrollX !== x) view.scrollX = x;
+        if (view && view.scrollY !== y) view.scrollY = y;
         return true;
       });
     }
@@ -84,9 +109,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
   /** The request whose answer has been lost. */
   let lost = "";
   let armed = true;
-  /** What it has won, and what of that was shown. */
+  /** What it has won, which is to be shown. */
   let won = "";
-  const unseen: string[] = [];
+  let shown = 0;
   const handle = game.server.handle.bind(game.server);
   game.server.handle = (from, name, values) => {
     if (armed && from.network === "default" && kinds.get(name) === "command" && !OF_THE_LINE.test(name) && !tried.has(name)) {
@@ -96,7 +121,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
       line.cut({ at: "request", carriedOut: true }, 0);
       const send = from.send.bind(from);
       from.send = (what, how) => {
-        if (what === "rpc_client_item_tips") won = JSON.stringify(how.slice(0, 2));
+        // Strength for travels also comes back by itself, so nobody is told of it.
+        if (what === "rpc_client_item_tips" && !JSON.stringify(how[1]).includes(`${ItemId.STRENGTH}`))
+          won = JSON.stringify(how.slice(0, 2));
         send(what, how);
       };
     }
@@ -104,31 +131,41 @@ test("whatever answer is lost with the line, the game then says and holds what i
   };
 
   async function compare(): Promise<void> {
-    const isBack = (): boolean => LoginHandler.ins.userNetworkConnect && !views.isOpen(ViewConfig.RECONNECT_VIEW.viewName);
-    await game.until(isBack, "The client never came back", 90);
+    // First the client has to notice.
     await game.play(1);
-    if (won && !views.isOpen(ViewConfig.ITEM_GET_VIEW.viewName)) unseen.push(`${lost}: ${won}`);
-    won = "";
+    await game.until(() => !LoginHandler.ins.isCutOff, "The client never came back", 90);
+    if (won) {
+      await game.until(() => views.isOpen(ViewConfig.ITEM_GET_VIEW.viewName), `The player never saw ${won}`, 5);
+      shown++;
+    }
     await game.play(5);
     const before = places();
     const again = await openAfresh(before);
     const twice = await openAfresh(before);
     await game.toMain();
     const held = whatClientHolds(game);
+    const owned = JSON.stringify([...game.player.of(items)]);
     await game.restart();
-    const differing = disagreements(held, whatClientHolds(game));
+    // The mines may have brought something meanwhile, which missions count.
+    const hasGrown = JSON.stringify([...game.player.of(items)]) !== owned;
+    const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !/^(Item|Mission)Pto/.test(place));
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
-    for (const [i, { entry, texts }] of before.entries()) {
-      const byItself = difference(again[i]!, twice[i]!).map((one) => one.slice(1));
-      const stale = difference(texts, again[i]!).filter((one) => !byItself.includes(one.slice(1)));
-      if (stale.length && !OWN_PAGES.includes(entry)) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
+    for (const [i, place] of before.entries()) {
+      const { entry, texts, typed } = place;
+      if (OWN_PAGES.includes(entry) || isSuggesting(place)) continue;
+      const byItself = new Set([...typed, ...difference(again[i]!, twice[i]!).map((one) => one.slice(1))]);
+      const stale = difference(texts, again[i]!).filter((one) => !byItself.has(one.slice(1)) && !isPassing(one.slice(1)));
+      if (stale.length) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
     }
   }
 
   for (let taps = 1, found = 0; tried.size < wanted && taps - found < MOST_TAPS; taps++) {
     try {
       await monkey.explore(1);
-      if (taps % 25 === 0 && !lost) await monkey.goHome();
+      if (taps % 25 === 0 && !lost) {
+        await monkey.goHome();
+        await game.open(FAR_ROOMS[(taps / 25) % FAR_ROOMS.length]!);
+      }
       if (!lost) continue;
       found = taps;
       await compare();
@@ -137,9 +174,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
       game.errors.length = 0;
       await game.restart();
     }
-    lost = "";
+    lost = won = "";
     armed = true;
   }
-  if (wanted > 50) process.stdout.write(`\n${tried.size} answers were lost: ${[...tried].join(" ")}\nnever seen:\n${unseen.join("\n")}\n`);
+  if (wanted > 50) process.stdout.write(`\n${tried.size} answers were lost, ${shown} rewards shown: ${[...tried].join(" ")}\n`);
   expect(faults, `With the seed ${seed}`).toEqual([]);
 }, 3_600_000);

@@ -6,6 +6,8 @@ export enum ItemId {
   VOUCHER = 101003,
   zhanGong = 102000,
   miner = 105005,
+  /** For travels; comes back by itself. */
+  STRENGTH = 103016,
   /** Admits to a ranked match. */
   PVPZL = 108001,
   /** The score of sieges. */

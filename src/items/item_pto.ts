@@ -13,7 +13,7 @@ import { Tools } from "#core/data/tools";
 import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { facts, provideFacts } from "#core/data/facts";
+import { provideFacts } from "#core/data/facts";
 import { provideMissions } from "#missions/room_missions";
 import { counts, ofItems } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
@@ -137,7 +137,7 @@ export class ItemPto {
       const amount = this.getItemCounts(id);
       const had = before.get(id)?.amount ?? 0;
       if (amount !== had) this.updateBagShowList({ id, amount }, true);
-      if (amount > had && facts.announcesItem(id)) MissedRewards.add(id, amount - had);
+      if (amount > had && id !== ItemId.STRENGTH) MissedRewards.add(id, amount - had);
     }
     this.announce();
     // Listeners come last: they read other items too, and one that fails must not cost the player any.

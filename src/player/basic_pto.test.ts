@@ -59,6 +59,8 @@ test("the first record announces nothing, a higher level all that it opens, in o
       ],
       [],
     ]);
+    push("rpc_client_basic_info", basics);
+    expect([heard.splice(0), reports]).toEqual([["player_exp_up"], []]);
     push("rpc_client_basic_info", { ...basics, grade: 10, firstLoginFlag: 0 });
     expect(sound.mock.calls).toEqual([[AudioConfig.OBJ_LEVEL_UP]]);
     expect(reports.splice(0)).toEqual([[3, "10"]]);

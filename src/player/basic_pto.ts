@@ -59,8 +59,11 @@ export class BasicPto {
   static rpc_client_basic_info(info: PlayerBasicInfo): void {
     const before = this.playerInfo;
     const risen = !!before && info.grade > before.grade;
-    if (!before) reportRole(UploadRoleType.EnterServer, info);
-    if (info.firstLoginFlag) reportRole(UploadRoleType.CreateRole, info);
+    if (!before) {
+      reportRole(UploadRoleType.EnterServer, info);
+      // The flag stands until the first main mission, and is told again after a broken line.
+      if (info.firstLoginFlag) reportRole(UploadRoleType.CreateRole, info);
+    }
     if (risen) {
       AudioManager.ins.playSound(AudioConfig.OBJ_LEVEL_UP);
       reportRole(UploadRoleType.LevelUp, info);

@@ -11,7 +11,7 @@ const MAY_DIFFER = [
   // Asked for, or asked for anew, when its screen opens.
   /^(Adventure|Market|Match|Mine|Rank|Trial)Pto\./,
   /^(Legion\w*Pto\.(_active|_bitems|_lbu|_lur|_matchInfo|_memberMap|bossInfo|memberList)|PvePto\.pveHookInfo|WeeklyActPto\.giftLists)/,
-  /^(DungeonExplorePto\._sceneInfo|HorsePatrolPto\.curHad|SysOpenPto|TargetLotteryPto\.tcsInfo|ActivityVoucherPto\.isBought)/,
+  /^(DungeonExplorePto\._sceneInfo|HorsePatrolPto\.curHad|SysOpenPto|TargetLotteryPto\.tcsInfo|ActivityVoucherPto\.isBought|FriendPto\.todayRewardNum)/,
   // An event that has ended, and one that has not been announced; the client's own note that it has heard of a turn.
   /^(ActivityHorsePto\.startTime|LegionBrawlPto\._hasTurn)$/,
   // Of an event: who draws it asks anew each day.
@@ -21,7 +21,7 @@ const MAY_DIFFER = [
   // The order of mails, lines of chat, what was shown or chosen since the login.
   /^(Chat|Game|Gonggao|Login|Mail)Pto\.|^(Building|MissionPto).*(Time|direction)]|^UserCmdPto\._commonTipsMap/,
   /^\w+\.(_initInfo|_lastState|_giftRed|_?is[A-Z]\w*|exUnlockLv|hearsItems|lockNum|mineRwardsTag|pendingName|skillNum)$/,
-  /^\w+\.(speed|starUpGid|state|tapFightType|\w*Flag|defenseRed|cdTime)$|^MagicBoxPto\.list/,
+  /^\w+\.(speed|starUpGid|state|tapFightType|listedAfter|\w*Flag|defenseRed|cdTime)$|^MagicBoxPto\.list/,
   // What is new is lit once; what has ended keeps its dots behind a button that is gone.
   /^dot Main\|(Chat|Mail|zhzs|draw|pjzj|Bag\|Gift|Copy\|AlienInvade|Acivity\|act\|festival|Welfare\|Shop)/,
   /^dot .*(refresh|Refresh|change|onhook\|reward|Auto\|Empty|Log)$/,

@@ -433,10 +433,11 @@ export class LoginHandler {
     const { isReconnect } = this;
     LoginLog(`!!! onEnterScene sceneType:${scene}, args:${argument}, isReconnect:${isReconnect} !!!`);
     const first = scene === 1 && argument === 1;
-    if (isReconnect) this.resumeGame();
-    else if (first) this.openMain();
-    PayPto.checkPurchasesStatus();
-    if (isReconnect) SentAgain.sendReports(server);
+    if (isReconnect) {
+      this.resumeGame();
+      this.bringUpWhenSeen();
+    } else if (first) this.openMain();
+    else PayPto.checkPurchasesStatus();
     if (first) this.followUp.start();
   }
 
@@ -465,17 +466,20 @@ export class LoginHandler {
     views.moveLoginView();
     views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
     once(() => {
-      this.reportAgain();
+      this.bringUpWhenSeen();
       if (ClientConfig.isSupportAds) SDK.preloadAds([]);
       this.inviteToShortcuts();
     }, 3);
   }
 
-  /** What the reports bring is to be seen, and not to pass below the login screen or the greeting. */
-  private readonly reportAgain = (): void => {
+  /** Purchases and adverts that were never paid out: what they bring is not to pass below the login screen or the greeting. */
+  private readonly bringUpWhenSeen = (): void => {
     const views = ViewManager.Instance;
-    if (views.forceNode.childByName("login_view") || views.isOpen(ViewConfig.NOTICE.viewName)) once(this.reportAgain, 1);
-    else if (!this.isCutOff) SentAgain.sendReports(server);
+    if (views.forceNode.childByName("login_view") || views.isOpen(ViewConfig.NOTICE.viewName)) once(this.bringUpWhenSeen, 1);
+    else if (!this.isCutOff) {
+      PayPto.checkPurchasesStatus();
+      SentAgain.sendReports(server);
+    }
   };
 
   /** On WeChat: looks whether the player came through a shortcut that is to be rewarded. */

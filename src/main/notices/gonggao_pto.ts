@@ -1,3 +1,4 @@
+import { SentAgain } from "#core/data/sent_again";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { s2c } from "#net/decorators";
@@ -13,6 +14,8 @@ export class GonggaoPto {
   static tipsGG: Announcement[] = [];
   /** Ids of what has popped up since the start. */
   static seeArr: number[] = [];
+  /** After which (of `SentAgain`) the last lines came. */
+  private static entry = 0;
 
   @s2c<Calls>()
   static rpc_client_gonggao(announcements: Announcement[]): void {
@@ -21,7 +24,10 @@ export class GonggaoPto {
 
   @s2c<Calls>()
   static rpc_client_gonggao_scroll(_kind: number, lines: Announcement[]): void {
-    this.tipsGG.push(...lines);
+    // After a broken line the server says again what may still wait.
+    const waiting = this.entry === SentAgain.entry ? [] : this.tipsGG.map(({ id }) => id);
+    this.entry = SentAgain.entry;
+    this.tipsGG.push(...lines.filter(({ id }) => !waiting.includes(id)));
     EventManager.Instance.emit(EventConfig.GONGGAO_TIP_UPDATE);
   }
 

@@ -11,6 +11,7 @@ import { Node } from "#engine/scene/node";
 import { ItemBase } from "#items/icons/item_base";
 import { DevelopmentAwardItem } from "../preview/development_award_item";
 import "./game_desc_view";
+import { SentAgain } from "#core/data/sent_again";
 import { GonggaoPto } from "./gonggao_pto";
 import { TextType } from "./text_view";
 
@@ -27,6 +28,9 @@ test("an announcement pops up once in a run, lines queue behind each other", () 
     [2, 3],
     [7, 8, 7],
   ]);
+  SentAgain.beginEntry();
+  GonggaoPto.rpc_client_gonggao_scroll(0, announce(7, 9));
+  expect(GonggaoPto.tipsGG.map(({ id }) => id)).toEqual([7, 8, 7, 9]);
 });
 
 test("the closed test's notice loses its red mark for good", async () => {

@@ -1,4 +1,6 @@
 import { expect, test, vi } from "vitest";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import type { GeneralLookRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
 import { useGame } from "#tests/game";
@@ -81,4 +83,12 @@ test.each(orders)("an answer (%s) that comes when the next player has been asked
 
 test("a robot's card may bear another number, and what the server sends later is told again", () => {
   expect(heardOf([{ parts: "card generals", as: 9000 }, { parts: "card generals generals" }], 0)).toEqual(["info", "info info"]);
+});
+
+test("a card that was asked for on a broken line comes with the next one", () => {
+  heardOf([{ parts: "" }], 0);
+  const ask = vi.spyOn(ViewPto, "rpc_server_view_info").mockImplementation(() => {});
+  EventManager.Instance.emit(EventConfig.GAME_RECONNECT);
+  expect(ask).toHaveBeenLastCalledWith(lastUid, expect.any(String));
+  for (let second = 0; second < 30; second++) game.step(1);
 });

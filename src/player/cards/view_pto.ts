@@ -1,3 +1,5 @@
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import type { GeneralLookRecord, GeneralPropertyRecord } from "#generals/schema";
 import type { MagicalRecord } from "#growth/schema";
@@ -52,6 +54,7 @@ const ALL_PARTS = ["player", "generals", "magicals", "seals", "horses"] as const
 /** Seconds of silence after which the next request may go out: while card or generals are missing, and once both are there. */
 const PATIENCE = 3;
 const QUIET = 0.3;
+const MOST_UNHEARD = 8;
 
 /**
  * Asks the server for the cards of players and robots. Only one part of an answer says whose it is, and the others may come
@@ -63,6 +66,8 @@ export class ViewPto {
   private static current?: Request;
   private static answer: Partial<Parts> = {};
   private static isAnswering = false;
+  /** Requests that were given up, which the line may have lost. */
+  private static readonly unheard: Request[] = [];
   /** Players whose card didn't come in time, and may still come. */
   private static readonly overdue = new Set<number>();
   /** One of them has come; there is no telling its parts from the right ones, so the request is repeated. */
@@ -82,6 +87,7 @@ export class ViewPto {
     onSeals?: Request["onSeals"],
     onHorses?: Request["onHorses"],
   ): void {
+    EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.askAgain, this);
     this.queue.push({ uid: Number(uid), battleType, onInfo, onMagicals, onSeals, onHorses });
     if (!this.isAnswering) this.askNext();
   }
@@ -92,12 +98,30 @@ export class ViewPto {
     const next = this.isMixed ? this.current : this.queue.shift();
     if (!next) return;
     if (this.current && !this.answer.player) this.overdue.add(this.current.uid);
+    if (!this.isMixed) this.noteSilence();
     this.current = next;
     this.answer = {};
     this.isMixed = false;
     this.waitForParts(PATIENCE);
     this.rpc_server_view_info(next.uid, JSON.stringify({ battleType: next.battleType }));
   };
+
+  /** Whoever asked on the broken line still waits, for a screen asks once for what it shows. The newest one lies on top. */
+  private static askAgain(): void {
+    this.noteSilence();
+    this.queue.unshift(...this.unheard.splice(0).reverse());
+    this.overdue.clear();
+    this.isMixed = false;
+    if (this.queue.length) this.askNext();
+  }
+
+  private static noteSilence(): void {
+    const { current, answer } = this;
+    if (!current || (answer.player && answer.generals)) return;
+    this.unheard.push(current);
+    if (this.unheard.length > MOST_UNHEARD) this.unheard.shift();
+    this.current = undefined;
+  }
 
   private static waitForParts(seconds: number): void {
     this.isAnswering = true;

@@ -1,3 +1,4 @@
+import { SentAgain } from "#core/data/sent_again";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -31,9 +32,12 @@ export class PvePto {
   static isPassUp = false;
 
   private static loopFlag = false;
-  /** A claim, and a paid quick claim, wait for the record that confirms them. */
-  private static _rewardFlag = false;
-  private static _quilkRewardFlag = false;
+  /**
+   * A claim, and a paid quick claim, wait for the record that confirms them. Each is the entry (of `SentAgain`) after which it
+   * was made: with the next one the server has told the missions' progress anew.
+   */
+  private static _rewardFlag?: number;
+  private static _quilkRewardFlag?: number;
 
   @c2s("question") static rpc_server_pve_info: Send<Calls, "rpc_server_pve_info">;
   @c2s() static rpc_server_pve_start_fight: Send<Calls, "rpc_server_pve_start_fight">;
@@ -110,7 +114,7 @@ export class PvePto {
 
   /** For a purchase that collects the taxes too. */
   static set rewardFlag(waits: boolean) {
-    this._rewardFlag = waits;
+    this._rewardFlag = waits ? SentAgain.entry : undefined;
   }
 
   /** Claims the taxes; false when there are none. */
@@ -119,13 +123,13 @@ export class PvePto {
       TipsManager.Instance.showTips("没有奖励可领取");
       return false;
     }
-    this._rewardFlag = true;
+    this.rewardFlag = true;
     this.rpc_server_pve_take_hook_reward();
     return true;
   }
 
   static rpcServerPveQuickHook(): void {
-    this._quilkRewardFlag = true;
+    this._quilkRewardFlag = SentAgain.entry;
     this.rpc_server_pve_quick_hook();
   }
 
@@ -164,19 +168,20 @@ export class PvePto {
     this.updateFreeRed();
     this.pveHookInfo = info;
     events.emit(EventConfig.PASS_HOOK_UPDATE);
+    if (info.onHookTs > 0) this.onhookLoop();
     // A record also follows a refused claim or a cancelled payment: missions count only what it confirms.
-    if (this._rewardFlag && (info.takeHookRewardTime > before.takeHookRewardTime || info.onHookTs > before.onHookTs)) {
-      this._rewardFlag = false;
+    if (this._rewardFlag === SentAgain.entry && (info.takeHookRewardTime > before.takeHookRewardTime || info.onHookTs > before.onHookTs)) {
+      this._rewardFlag = undefined;
       events.emit(EventConfig.PASS_REWARD_MISSION);
     }
-    if (this._quilkRewardFlag && info.quickHookTime > before.quickHookTime) {
-      this._quilkRewardFlag = false;
+    if (this._quilkRewardFlag !== SentAgain.entry) return;
+    if (info.quickHookTime > before.quickHookTime) {
+      this._quilkRewardFlag = undefined;
       events.emit(EventConfig.PASS_QUICK_REWARD_MISSION);
-    } else if (this._quilkRewardFlag && info.quickHookTime >= this.pveMiscInfo!.max_buy_quick_hook) {
-      this._quilkRewardFlag = false;
+    } else if (info.quickHookTime >= this.pveMiscInfo!.max_buy_quick_hook) {
+      this._quilkRewardFlag = undefined;
       TipsManager.Instance.showTips("今日购买已达上限");
     }
-    if (info.onHookTs > 0) this.onhookLoop();
   }
 
   /** What has been claimed shows in the next progress record. */

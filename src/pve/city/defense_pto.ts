@@ -1,3 +1,4 @@
+import { SentAgain } from "#core/data/sent_again";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { provideMissions } from "#missions/room_missions";
@@ -12,8 +13,8 @@ type Calls = typeof defenseCalls;
 export class DefensePto {
   private static defenseData: DefenceUnit[] = [];
   private static recommData: DefenceUnit[] = [];
-  /** The next layout that comes is the answer to a save. */
-  private static _sendSaveFlag = false;
+  /** The next layout that comes is the answer to a save, made after this entry (of `SentAgain`). */
+  private static _sendSaveFlag?: number;
 
   @c2s("question") static rpc_server_defense_info: Send<Calls, "rpc_server_defense_info">;
   @c2s() static rpc_server_defense_save: Send<Calls, "rpc_server_defense_save">;
@@ -23,10 +24,12 @@ export class DefensePto {
   @s2c<Calls>()
   static rpc_client_defense_info(units: DefenceUnit[]): void {
     this.defenseData = [...units];
-    if (!this._sendSaveFlag) return;
-    this._sendSaveFlag = false;
+    const savedAfter = this._sendSaveFlag;
+    if (savedAfter === undefined) return;
+    this._sendSaveFlag = undefined;
     EventManager.Instance.emit(EventConfig.DEFENSE_FORAMT_DATA_UPDATE);
-    EventManager.Instance.emit(EventConfig.DEFENSE_UPDATE_MISSION);
+    // With a later entry the server has told the missions' progress anew.
+    if (savedAfter === SentAgain.entry) EventManager.Instance.emit(EventConfig.DEFENSE_UPDATE_MISSION);
   }
 
   @s2c<Calls>()
@@ -44,7 +47,7 @@ export class DefensePto {
   }
 
   static sendDefenseSave(units: DefenceUnit[]): void {
-    this._sendSaveFlag = true;
+    this._sendSaveFlag = SentAgain.entry;
     this.rpc_server_defense_save(units);
   }
 }
