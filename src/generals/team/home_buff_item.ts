@@ -3,6 +3,7 @@ import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
+import { Sprite } from "#engine/drawing/sprite";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -22,13 +23,14 @@ export class HomeBuffItem extends ListItem {
     this.cityImg.loadSpriteFrame(Tools.getGeneralCityImg(camp), UrlConfig.GENERAL_ATLAS);
     const count = drawCampMarks(this.drops, this.cityImg.node, camp);
     for (const [i, { homeCondNum, buff }] of rows.slice(0, 2).entries()) {
-      const label = this.tiers.children[i]!.getComponent(Label)!;
+      const plate = this.tiers.children[i]!;
+      const label = plate.getComponentInChildren(Label)!;
       const texts = Object.entries(buff).map(([id, values]) => `${fillDesc(GeneralPto.getBuffDescTabel(id)!, values)} `);
       label.text = `${homeCondNum}名：${texts.join("")}`;
       const isReached = count >= homeCondNum;
       label.color = isReached ? "#ffffff" : "#686868";
-      // White stands out from the paper by its rim, grey without.
-      label.outlineWidth = isReached ? 3 : 0;
+      // White needs the dark plate, grey the paper around it.
+      plate.getComponent(Sprite)!.enabled = isReached;
     }
   }
 }

@@ -93,7 +93,7 @@ test("the switch list is in order, and its choice takes the slot, the camp's mar
   const tiers = game
     .cell("list", 1)
     .find("tiers")!
-    .children.map((tier) => tier.getComponent(Label)!);
+    .children.map((tier) => tier.getComponentInChildren(Label)!);
   expect(tiers.map(({ text, color }) => text + color)).toEqual(["2名：血量+10% #ffffff", "4名：血量+40% #686868"]);
   await game.toMain();
   await game.play(1);

@@ -18,9 +18,11 @@ export default [
             <sprite frame={art("card")} x={128} w={316} h={112} />
             <sprite name="cityImg" as="SpriteExtends" x={-224} w={100} h={100} />
             <CampMarks x={-100} />
-            <column name="tiers" x={136} gap={12}>
+            <column name="tiers" x={128} gap={6}>
               {[0, 1].map(() => (
-                <label w={284} h={36} size={26} outlineColor={ink.outline} align="left" />
+                <sprite frame={kit("res_bg")} w={300} h={44}>
+                  <label x={8} w={284} h={36} size={26} align="left" />
+                </sprite>
               ))}
             </column>
           </sprite>
