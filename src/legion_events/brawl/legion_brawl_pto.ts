@@ -81,8 +81,9 @@ export class LegionBrawlPto {
 
   @c2s("question") static rpc_server_legion_brawl_act_time: Send<Calls, "rpc_server_legion_brawl_act_time">;
   @c2s("question") static rpc_server_legion_brawl_turn_info: Send<Calls, "rpc_server_legion_brawl_turn_info">;
-  /** With 1 the answer opens the screen. */
-  @c2s("question") static rpc_server_legion_brawl_user_info: Send<Calls, "rpc_server_legion_brawl_user_info">;
+  /** With 1 the answer opens the screen, so only a tap may ask that way. */
+  @c2s((openFlag: number) => (openFlag === 1 ? "command" : "question"))
+  static rpc_server_legion_brawl_user_info: Send<Calls, "rpc_server_legion_brawl_user_info">;
   @c2s("question") static rpc_server_legion_brawl_enemy_info: Send<Calls, "rpc_server_legion_brawl_enemy_info">;
   @c2s() static rpc_server_legion_brawl_match_enemy: Send<Calls, "rpc_server_legion_brawl_match_enemy">;
   @c2s() static rpc_server_legion_brawl_select_prop: Send<Calls, "rpc_server_legion_brawl_select_prop">;
