@@ -7,7 +7,7 @@ import { ScrollView } from "#engine/lists/scroll_view";
 import { ItemId } from "#items/item_const";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
-import { kinds } from "#net/decorators";
+import { kindOf } from "#net/decorators";
 import items from "#server/features/items/items";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
@@ -114,7 +114,7 @@ test("whatever answer is lost with the line, the game then says and holds what i
   let shown = 0;
   const handle = game.server.handle.bind(game.server);
   game.server.handle = (from, name, values) => {
-    if (armed && from.network === "default" && kinds.get(name) === "command" && !OF_THE_LINE.test(name) && !tried.has(name)) {
+    if (armed && from.network === "default" && kindOf(name, values) === "command" && !OF_THE_LINE.test(name) && !tried.has(name)) {
       tried.add(name);
       lost = `${name}(${JSON.stringify(values).slice(1, -1)})`;
       armed = false;

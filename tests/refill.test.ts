@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { SentAgain } from "#core/data/sent_again";
 import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
-import { kinds, server } from "#net/decorators";
+import { kindOf, server } from "#net/decorators";
 import { useGame } from "./game";
 import { Monkey } from "./playing/monkey";
 import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
@@ -41,7 +41,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     SentAgain.beginEntry();
     while (SentAgain.askNext(server));
     await game.play(0.6);
-    const commands = game.net.requests.slice(sent).filter(({ name }) => kinds.get(name) !== "question" && !PLACES.test(name));
+    const commands = game.net.requests.slice(sent).filter(({ name, values }) => kindOf(name, values) !== "question" && !PLACES.test(name));
     const found = [
       ...openScreens().flatMap(({ node }) => (open.includes(node) ? [] : `opens ${node.name}`)),
       ...commands.map(({ name }) => name),

@@ -7,7 +7,7 @@ type Sender = (...values: any[]) => void;
 
 /** All senders by name, for the debug console. Filled in every build: an app learns only later whether it is an internal one. */
 export const server = new Map<string, Sender>();
-export const kinds = new Map<string, Kind | KindOf>();
+export const kinds = new Map<string, Kind | KindByValues>();
 
 /** What becomes of a request whose answer is lost with the line. */
 export type Kind =
@@ -19,18 +19,23 @@ export type Kind =
   | "report";
 
 /** For a request that is a question only with some values. */
-type KindOf = (...values: any[]) => Kind;
+type KindByValues = (...values: any[]) => Kind;
+
+export function kindOf(name: string, values: readonly unknown[]): Kind | undefined {
+  const kind = kinds.get(name);
+  return typeof kind === "function" ? kind(...values) : kind;
+}
 
 /**
  * Makes a static member of a protocol class send the call of its own name:
  * `@c2s() static rpc_server_friend_gift: Send<typeof friendCalls, "rpc_server_friend_gift">;`
  */
-export function c2s(kind: Kind | KindOf = "command", network: string = NetName.DEFAULT) {
+export function c2s(kind: Kind | KindByValues = "command", network: string = NetName.DEFAULT) {
   return <T extends Sender>(_: undefined, context: ClassFieldDecoratorContext<unknown, T> & { static: true }) => {
     const name = String(context.name);
     const sender: Sender = (...values) => {
-      const now = typeof kind === "function" ? kind(...values) : kind;
-      if (now !== "command") SentAgain[now](name, values);
+      const own = kindOf(name, values)!;
+      if (own !== "command") SentAgain[own](name, values);
       NetworkManager.getNet(network).send(name, ...values);
     };
     server.set(name, sender);
