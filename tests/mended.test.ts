@@ -112,10 +112,12 @@ test("whatever answer is lost with the line, the game then says and holds what i
   /** What it has won, which is to be shown. */
   let won = "";
   let shown = 0;
+  const opened = vi.spyOn(views, "showView");
   const handle = game.server.handle.bind(game.server);
   game.server.handle = (from, name, values) => {
     if (armed && from.network === "default" && kindOf(name, values) === "command" && !OF_THE_LINE.test(name) && !tried.has(name)) {
       tried.add(name);
+      opened.mockClear();
       lost = `${name}(${JSON.stringify(values).slice(1, -1)})`;
       armed = false;
       line.cut({ at: "request", carriedOut: true }, 0);
@@ -135,7 +137,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
     await game.play(1);
     await game.until(() => !LoginHandler.ins.isCutOff, "The client never came back", 90);
     if (won) {
-      await game.until(() => views.isOpen(ViewConfig.ITEM_GET_VIEW.viewName), `The player never saw ${won}`, 5);
+      // What came before the line broke may have closed by itself meanwhile.
+      await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
     await game.play(5);
