@@ -13,7 +13,7 @@ import { type LocalServer, startLocalServer } from "./server";
 import { walkFiles } from "./test_files.mjs";
 import { withSourcePlaces } from "./stacks";
 
-/** What a test gets; `walk` of tests/page.ts makes a player of it. The page shows 750 x 1340 pixels, one for each design unit. */
+/** What a test gets; `walk` of tests/page.ts makes a player of it. The page shows 750 x 1340 pixels, one for each design unit, unless SCREEN says otherwise. */
 export interface Game {
   page: Page;
   /** This test's own server; its clock begins on a Monday at noon. */
@@ -38,6 +38,8 @@ export type BrowserTests = Record<string, (game: Game) => Promise<void>>;
 const root = resolve(import.meta.dirname, "..");
 const pictures = join(root, "build/pictures");
 const sideBySide = Number(process.env["WALKERS"] ?? 2);
+/** Other phones: SCREEN=750x1624 is a tall one, 750x1000 a tablet. */
+const [width = 750, height = 1340] = (process.env["SCREEN"]?.split("x") ?? []).map(Number);
 /** Milliseconds, only against a walk that hangs: on a busy machine everything takes many times as long. */
 const patience = { walk: 1_200_000, step: 180_000 };
 const coverage = new Coverage();
@@ -57,7 +59,7 @@ async function runTest(browser: Browser, test: BrowserTests[string], file: strin
   const problems: string[] = [];
 
   const newWindow = async (): Promise<Game> => {
-    const page = await browser.newPage({ viewport: { width: 750, height: 1340 }, locale: "zh-CN", timezoneId: "Asia/Shanghai" });
+    const page = await browser.newPage({ viewport: { width, height }, locale: "zh-CN", timezoneId: "Asia/Shanghai" });
     pages.push(page);
     page.setDefaultTimeout(patience.step);
     await page.addInitScript(drawOnDemand);
