@@ -1,5 +1,6 @@
 // Builds the content when a source has changed; used by the commands, the tests and the server's watch mode.
 import { existsSync, readdirSync, readFileSync, watch } from "node:fs";
+import { availableParallelism } from "node:os";
 import { dirname, join } from "node:path";
 import { contentCache, dropOldFiles, fingerprint, root, runScript, upToDate } from "./steps.mjs";
 
@@ -35,7 +36,8 @@ export function buildContent({ force = false, loose = false } = {}) {
   };
   const name = loose ? "content-loose" : "content";
   return upToDate({ name, lock: "content", state, output: "build/assets", force }, async () => {
-    const { code } = await runScript("content/build.ts");
+    // Pictures are drawn and packed by Node.js' pool of threads, by default four.
+    const { code } = await runScript("content/build.ts", [], { env: { UV_THREADPOOL_SIZE: availableParallelism() } });
     dropOldFiles(contentCache, 7 * 24);
     // Tests run with what could be built, and say once what could not.
     return loose || code === 0;

@@ -55,20 +55,21 @@ function unmultiplied(pixels: Uint8Array): Uint8ClampedArray {
 
 /** Clear pixels take their neighbours' colour; the encoder mixes neighbours, and their black would give dark fringes. */
 function bleed(plain: Uint8ClampedArray, width: number): void {
-  const count = plain.length / 4;
-  /** In which round a pixel got its colour; 0 while it has none. */
-  const since = Uint8Array.from({ length: count }, (_, i) => (plain[i * 4 + 3] ? 1 : 0));
-  const steps = [-1, 1, -width, width];
-  for (let round = 2; round <= 4; round++) {
-    for (let i = 0; i < count; i++) {
-      if (since[i]) continue;
-      for (const step of steps) {
-        const known = since[i + step];
-        if (!known || known === round) continue;
-        plain.copyWithin(i * 4, (i + step) * 4, (i + step) * 4 + 3);
-        since[i] = round;
-        break;
-      }
+  const colours = new Uint32Array(plain.buffer);
+  /** A rim of clear pixels on all sides spares the question whether a neighbour exists. */
+  const known = new Uint8Array(colours.length + 2 * width);
+  for (let i = 0; i < colours.length; i++) if (colours[i]! >>> 24) known[i + width] = 1;
+  const neighbour = (at: number): number =>
+    known[at - 1] ? at - 1 : known[at + 1] ? at + 1 : known[at - width] ? at - width : known[at + width] ? at + width : 0;
+  for (let round = 0; round < 3; round++) {
+    const reached: number[] = [];
+    for (let at = width; at < known.length - width; at++) {
+      if (known[at]) continue;
+      const from = neighbour(at);
+      if (!from) continue;
+      colours[at - width] = colours[from - width]! & 0xffffff;
+      reached.push(at);
     }
+    for (const at of reached) known[at] = 1;
   }
 }
