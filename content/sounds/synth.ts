@@ -3,7 +3,7 @@ import { voices } from "./voices";
 import type { Voice } from "./voices";
 
 /** Raise it when the same recipe starts to sound different: files are kept by their recipe. */
-export const SYNTHESIS = 2;
+export const SYNTHESIS = 3;
 
 export interface Note {
   voice: Voice;
@@ -85,10 +85,10 @@ function hall(rate: number, share: number): (value: number) => number {
   };
 }
 
-/** The loudest fifth of a second, as it is heard from a phone: low notes count for little, high ones for more. */
+/** The loudest fifth of a second, as ears weigh it: a note of 100 Hz counts 19 dB less than one of 1000. */
 function loudest(samples: Float32Array, rate: number): number {
-  const [full, sharp] = [above(130, rate), above(1700, rate)];
-  const heard = samples.map((value) => full(value) + 0.6 * sharp(value));
+  const [low, deaf] = [above(738, rate), above(108, rate)];
+  const heard = samples.map((value) => 1.4 * low(deaf(value)));
   const window = Math.round(0.2 * rate);
   let [power, most] = [0, 0];
   for (let i = 0; i < heard.length; i++) {

@@ -130,7 +130,10 @@ function held(
   });
 }
 
-/** A skin over a barrel: its partials are no harmonics, and its pitch drops as the blow dies away. */
+/**
+ * A skin over a barrel: its partials are no harmonics, and its pitch drops as the blow dies away. A hard blow strains it:
+ * the overtones of that are what a phone's loudspeaker can play of a low drum.
+ */
 function skin(tone: Tone, slap: number): Float32Array {
   const { pitch, rate, length, seed } = tone;
   const random = noise(seed);
@@ -139,8 +142,10 @@ function skin(tone: Tone, slap: number): Float32Array {
     [1.59, 0.4, 0.7],
     [2.14, 0.3, 0.55],
     [2.65, 0.2, 0.45],
-    [3.5, 0.16, 0.32],
-    [4.83, 0.1, 0.22],
+    [3.5, 0.22, 0.34],
+    [4.83, 0.2, 0.27],
+    [6.4, 0.17, 0.22],
+    [8.3, 0.13, 0.18],
   ] as const;
   let [phase, stick, body] = [0, 0, 0];
   return render(tone, (time) => {
@@ -149,7 +154,7 @@ function skin(tone: Tone, slap: number): Float32Array {
     body += 0.3 * (stick - body);
     let sum = slap * body * Math.exp(-time * 55);
     for (const [ratio, loud, lasting] of modes) sum += loud * Math.sin(phase * ratio) * Math.exp((-6 * time) / (length * lasting));
-    return smooth(time / 0.003) * sum;
+    return 0.75 * smooth(time / 0.003) * Math.tanh(2.2 * sum);
   });
 }
 
@@ -214,9 +219,9 @@ const BLADE: Partial[] = [
   [3.81, 0.1, 0.3],
 ];
 /** Two beating partials at each place. */
-const GONG = [1, 1.47, 1.93, 2.36, 2.81, 3.43, 4.09, 4.87, 5.71, 6.83].flatMap((ratio, i): Partial[] => [
-  [ratio, 0.26 / (1 + 0.28 * i), 1.1 / (1 + 0.22 * i)],
-  [ratio * 1.006, 0.16 / (1 + 0.28 * i), 1 / (1 + 0.22 * i)],
+const GONG = [1, 1.47, 1.93, 2.36, 2.81, 3.43, 4.09, 4.87, 5.71, 6.83, 8.19, 9.77].flatMap((ratio, i): Partial[] => [
+  [ratio, 0.2 / (1 + 0.1 * i), 1.1 / (1 + 0.22 * i)],
+  [ratio * 1.006, 0.12 / (1 + 0.1 * i), 1 / (1 + 0.22 * i)],
 ]);
 const BLOCK: Partial[] = [
   [1, 0.7, 1],

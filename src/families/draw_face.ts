@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import type { RewardEntry } from "#core/data/records";
 import { getNumberSimplify } from "#core/text/number_text";
 import { ButtonEvent } from "#engine/input/button";
@@ -66,6 +67,7 @@ export class SkipFace extends Component {
   }
 
   private toggle(): void {
+    playClick();
     host().storage.set(this.key, skipsAnimation(this.key) ? "0" : "1");
     for (const face of SkipFace.shown) face.draw();
   }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
@@ -20,6 +21,7 @@ export const countText = (legion: Sized): string => `${legion.totalMember}/${cap
 export const showEmblem = (image: SpriteExtends, icon: string): void => image.loadSpriteFrame(UrlConfig.getLegionIcon(icon));
 
 export function openCard(uid: number): void {
+  playClick();
   void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.RANK });
 }
 

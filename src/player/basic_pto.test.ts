@@ -81,6 +81,13 @@ test("the first record announces nothing, a higher level all that it opens, in o
   }
 });
 
+test("settings that are told again after a broken line leave the music of a battle alone", () => {
+  game.enter();
+  const music = vi.spyOn(AudioManager.ins, "setMusicStatus").mockImplementation(() => {});
+  for (const v of ["false", "true", "true", "false"]) push("rpc_client_setting_info", [{ k: "0", v }]);
+  expect(music.mock.calls).toEqual([[false], [true], [false]]);
+});
+
 test("settings fall back to their defaults and go to the server", () => {
   game.enter();
   push("rpc_client_setting_info", [

@@ -152,7 +152,6 @@ export class BasicPto {
 
   @s2c<Calls>()
   static rpc_client_setting_info(settings: SettingPair[]): void {
-    this.settingInfo.clear();
     for (const key of settingKeys) {
       const stored = settings.find(({ k }) => k === `${key}`)?.v;
       this.setUp(key, stored || defaultSetting(key), false);
@@ -161,7 +160,8 @@ export class BasicPto {
 
   /** Changes a setting here and, unless it came from there, on the server. */
   static setUp(key: setType, value: string, send = true): void {
-    if (key === setType.MUSIC) AudioManager.ins.setMusicStatus(value === "true");
+    // Told again after a broken line it would put the main music in place of a battle's.
+    if (key === setType.MUSIC && this.settingInfo.get(key)?.v !== value) AudioManager.ins.setMusicStatus(value === "true");
     if (key === setType.SOUND) AudioManager.ins.setSoundStatus(value === "true");
     this.settingInfo.set(key, { k: `${key}`, v: value });
     if (send) this.rpc_server_set_setting(`${key}`, value);

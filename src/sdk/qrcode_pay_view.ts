@@ -1,4 +1,5 @@
 import { encode } from "uqr";
+import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import type { ViewEntry } from "#core/catalogues/view_config";
@@ -44,6 +45,7 @@ export class QRCodePayView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
+    playClick();
     if (button === this.btnClose) this.closeView();
   }
 }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ClientConfig, PLATFORM_ID } from "#core/settings/client_config";
@@ -19,6 +20,7 @@ export class WxRankView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
+    playClick();
     if (button === this.btnClose) this.closeView();
   }
 

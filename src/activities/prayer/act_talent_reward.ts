@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry } from "#core/data/records";
@@ -64,6 +65,7 @@ export class ActTalentReward extends BaseComponent {
   }
 
   override onClickHandler(): void {
+    playClick();
     if (this.reward) JumpViewUtils.clickItemShowView(this.reward.id, this.reward.amount, this.node);
   }
 }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -14,6 +15,7 @@ import type { RankEntry } from "./schema";
 export const isOwnEntry = ({ uid }: RankEntry): boolean => uid !== undefined && uid === BasicPto.playerInfo?.uid;
 
 export function openPlayerCard({ uid }: Pick<RankEntry, "uid">): void {
+  playClick();
   void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.RANK });
 }
 

@@ -57,6 +57,8 @@ export class BattleResources {
   release(): void {
     this.released = true;
     AudioManager.ins.clearClipCache([...this.commAudioPaths, ...this.defAudioPaths, ...this.atkAudioPaths]);
+    // Of the tunes for victory and defeat one wasn't heard.
+    ResLoader.releaseUnuse(AUDIO_BUNDLE);
     BattleEffectManager.ins.removeAllEffectPrefabs();
     this.letGo([...this.held.keys()]);
     BattleFactory.ins.exitBattle();

@@ -5,6 +5,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { loadedBundle } from "#engine/assets/assets";
 import type { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
@@ -188,7 +189,8 @@ async function backOnMain(): Promise<void> {
   await game.until(() => !GameConst.IS_IN_BATTLE && !ViewManager.Instance.isOpen(ViewConfig.BATTLE_LOADING.viewName));
   await game.play(1);
   const { clip, playing } = AudioManager.ins["_mainMusicAudio"]!;
-  expect([clip?.name, playing]).toEqual([AudioConfig.MAIN_BGM, true]);
+  const music = loadedBundle("audio")!.loadedAssets.flatMap(({ path }) => (path.startsWith("bgm") ? path : []));
+  expect([clip?.name, playing, music]).toEqual([AudioConfig.MAIN_BGM, true, [AudioConfig.MAIN_BGM]]);
 }
 
 /** What the mode's screen says, without what moves by itself: clocks, the ticker and the chat. */

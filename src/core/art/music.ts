@@ -9,7 +9,7 @@ import type { Voice } from "#content/sounds/voices";
 
 /** "1" of the scale: D4. */
 const home = 293.66;
-const tune = { rate: 24000, loop: true, loudness: -17 };
+const tune = { rate: 24000, loop: true, loudness: -18 };
 
 /** Broken chords by their lowest step; open fifths and fourths, which rub against nothing above them. */
 const chords: Record<string, string> = {
@@ -95,13 +95,13 @@ function battleTune(): SoundRecipe {
       ...phrases.flatMap((from) => {
         const rests = from === 12;
         return [
-          strokes(rests ? alone : drums, { voice: "drum", home: 78, ...at(from), ring: 0.55 }),
-          strokes(rests ? echo : answer, { voice: "tom", home: 172, ...at(from), ring: 0.3, volume: rests ? 1 : 0.75 }),
+          strokes(rests ? alone : drums, { voice: "drum", home: 78, ...at(from), ring: 0.55, volume: 0.7 }),
+          strokes(rests ? echo : answer, { voice: "tom", home: 172, ...at(from), ring: 0.3, volume: rests ? 0.75 : 0.55 }),
           play(run, { voice: "pipa", home, ...at(from), ring: 0.7, volume: rests ? 0.45 : 0.8 }),
           note("cymbal", from * bar, 3600, 1.2, 0.2),
         ].flat();
       }),
-      ...[0, 8, 16].map((from) => note("gong", from * bar, 147, 4, 0.9)),
+      ...[0, 8, 16].map((from) => note("gong", from * bar, 147, 4, 0.6)),
       ...play(flute, { voice: "dizi", ...lead, at: 4 * bar, volume: 0.42 }),
       ...play(both, { voice: "erhu", ...lead, at: 16 * bar, volume: 0.42 }),
       ...play(both, { voice: "dizi", ...lead, home: 2 * home, at: 16 * bar, volume: 0.14 }),
@@ -110,14 +110,14 @@ function battleTune(): SoundRecipe {
 }
 
 /** Short tunes after a battle. */
-const ending = { rate: 22050, loudness: -17, room: 0.45 };
+const ending = { rate: 22050, loudness: -18, room: 0.45 };
 
 const victory: SoundRecipe = {
   ...ending,
   seconds: 3.8,
   notes: [
-    ...strokes("X.xxX...X", { voice: "drum", home: 82, beat: 0.16, ring: 0.6 }),
-    note("gong", 1.28, 220, 2.5, 0.6),
+    ...strokes("X.xxX...X", { voice: "drum", home: 82, beat: 0.16, ring: 0.6, volume: 0.7 }),
+    note("gong", 1.28, 220, 2.5, 0.4),
     ...play("5 5 5 1' - 2' 3' - 5' - - - - - - -", { voice: "dizi", home, beat: 0.16, volume: 0.5 }),
     ...play("1 3 5 1'+3 - 5 5+1' - 1+5+3' - - -", { voice: "zheng", home, beat: 0.16, ring: 2.3, volume: 0.7 }),
   ],
@@ -129,9 +129,9 @@ const defeat: SoundRecipe = {
   notes: [
     ...play("6 - 5 - 3 - 2 - 1 - 2/6, - - - - -", { voice: "erhu", home: 2 * home, beat: 0.22, volume: 0.45 }),
     ...play("6, - - - 3, - - - 6, - 6,,+3, - - -", { voice: "zheng", home, beat: 0.22, ring: 2.2, volume: 0.8 }),
-    note("drum", 0, 70, 0.9, 0.7),
-    note("drum", 1.76, 66, 1, 0.6),
-    note("gong", 2.2, 123.5, 2, 0.6),
+    note("drum", 0, 70, 0.9, 0.5),
+    note("drum", 1.76, 66, 1, 0.45),
+    note("gong", 2.2, 123.5, 2, 0.4),
   ],
 };
 

@@ -27,3 +27,8 @@ test.each(Object.keys(voices) as Voice[])("a clip of the voice %s begins and end
   for (const end of [clip.at(0)!, clip.at(-1)!]) expect(Math.abs(end)).toBeLessThan(0.01);
   expect(Math.abs(clip.reduce((sum, value) => sum + value, 0) / clip.length)).toBeLessThan(0.002);
 });
+
+test.each(["drum", "tom"] as const)("a low %s is loud enough for a phone's loudspeaker without filling all the room", (voice) => {
+  const clip = synthesise({ seconds: 0.6, rate: 22050, loudness: -25, notes: [{ voice, at: 0, pitch: 80, length: 0.6 }] });
+  expect(Math.max(...clip.map(Math.abs))).toBeLessThan(0.75);
+});

@@ -42,7 +42,7 @@ const effects: Record<string, SoundRecipe> = {
 
   // Finds and draws
   yx9061: feast(1.3, note("gong", 0, 330, 1.2, 0.4), run("1 3 5 1' 3'", 0.08, "chime", 0.5, 0.8)),
-  "yx9068-end": feast(1.5, note("drum", 0, 90, 0.5), note("gong", 0.02, 294, 1.4, 0.6), run("1+3+5", 0.1, "bell", 0.35, 1.3)),
+  "yx9068-end": feast(1.5, note("drum", 0, 90, 0.5, 0.6), note("gong", 0.02, 294, 1.4, 0.4), run("1+3+5", 0.1, "bell", 0.4, 1.3)),
   yx9007: feast(1.5, note("gong", 0, 220, 1.4, 0.5), run("5, 6, 1 2 3 5", 0.085, "zheng", 0.8, 1)),
   yx9070: chime(1.2, note("drum", 0, 95, 0.35, 0.8), note("drum", 0.16, 95, 0.35, 0.6), run("3 5 6 1'", 0.08, "zheng", 0.7, 0.8, 0.3)),
   yx1041: feast(1.2, run("6, 1 3 6", 0.075, "bell", 0.5, 1), note("swoosh", 0, 2400, 0.45, 0.12)),
@@ -81,18 +81,20 @@ const effects: Record<string, SoundRecipe> = {
   yx_tfsj: chime(1.2, run("3, 6, 1 3 6", 0.085, "zheng", 0.9, 0.9)),
   yx_bw01: feast(1.4, note("blade", 0, 980, 0.4, 0.5), note("blade", 0.18, 980, 0.4, 0.6), run("5+1'", 0.1, "bell", 0.5, 1, 0.38)),
   yx_bw02: feast(1.3, note("block", 0, 300, 0.12, 0.6), run("5 6 1' 2' 5'", 0.08, "chime", 0.5, 0.8, 0.08)),
-  yx_qifu: feast(2.4, note("gong", 0, 147, 2.2, 0.8), run("5, 2", 0.4, "bell", 0.3, 1.6, 0.35)),
+  yx_qifu: feast(2.4, note("gong", 0, 220, 2.2, 0.5), run("5, 2", 0.4, "bell", 0.45, 1.6, 0.35)),
 
   // After a battle
   yy2060: chime(
     0.9,
     [0, 0.06, 0.13, 0.19, 0.28, 0.38, 0.5].map((at, i) => note("coin", at, 2900 + ((i * 530) % 1100), 0.34, 0.9 - i * 0.09)),
   ),
-  yx9034: feast(
+  // Heard several times over, a fifth of a second apart: whatever sounds together is one chord.
+  yx9034: chime(
     2,
-    note("drum", 0, 85, 0.5),
-    note("gong", 0.02, 220, 1.8, 0.6),
-    play("1+5 - 1+5 1+5 3+1' - 5+3' - - -", { voice: "dizi", home: home / 2, beat: 0.13, volume: 0.4 }),
+    note("drum", 0, 85, 0.5, 0.7),
+    note("gong", 0.02, 294, 1.6, 0.3),
+    play("1+5 3+1' 5+3' 1'+5' - -", { voice: "dizi", home: home / 2, beat: 0.2, volume: 0.35 }),
+    run("1 3 5 1'", 0.2, "zheng", 0.4, 1.2),
   ),
 };
 

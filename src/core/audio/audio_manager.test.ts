@@ -170,10 +170,15 @@ test("paused music goes on where it was, when the player or the end of an advert
   expect(heard()).toEqual([MAIN_BGM, BTN_NORMAL_CLICK]);
 });
 
-test("three plays of one sound at a time", async () => {
-  for (let i = 0; i < 4; i++) audio.playSound(BTN_NORMAL_CLICK);
-  await wait(0);
+test("three plays of one sound at a time, and those that begin together sound as one", async () => {
+  for (let i = 0; i < 4; i++) {
+    audio.playSound(BTN_NORMAL_CLICK);
+    await wait(0.1);
+  }
   expect(heard()).toHaveLength(3);
+  await wait(0.7);
+  for (let i = 0; i < 3; i++) audio.playSound(BTN_NORMAL_CLICK);
+  expect(heard()).toHaveLength(1);
   await wait(0.7);
   audio.playSound(BTN_NORMAL_CLICK);
   expect(heard()).toHaveLength(1);

@@ -1,6 +1,7 @@
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { AttItem, type AttRow } from "./att_item";
+import { playClick } from "../audio/click_sound";
 import { BindView } from "../views/bind_view";
 import type { BuffTipParams } from "../tips/buff_tip_view";
 import { ViewConfig } from "../catalogues/view_config";
@@ -22,6 +23,7 @@ export class AttLabelItem extends AttItem {
 
   override onClickHandler(_button: Button): void {
     if (!this.desc) return;
+    playClick();
     const tip: BuffTipParams = { desc: this.desc, clickNode: this.node, x: -120, y: 10 };
     void ViewManager.Instance.showView(ViewConfig.BUFF_TIP, tip);
   }

@@ -2,6 +2,7 @@ import { Component, component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { TouchEvent } from "#engine/input/touch";
 import { stopTweens, tween } from "#engine/motion/tween";
+import { playClick } from "../audio/click_sound";
 import { SpriteExtends } from "../resources/sprite_extends";
 
 /** The two sides of a switch; in the settings the right one means on. */
@@ -64,6 +65,7 @@ export class SwitchButton extends Component {
   }
 
   private onTouchEnd(): void {
+    playClick();
     this.curSwitch = this._curSwich === SwtichType.LEFT ? SwtichType.RIGHT : SwtichType.LEFT;
     this._switchListener?.(this, this._curSwich);
   }

@@ -71,6 +71,9 @@ registerAssetType("audio", async ({ entry, url, reader }) => {
   return new AudioClip(entry.path, entry.duration ?? 0, sound, entry.start);
 });
 
+/** Milliseconds in which two plays of a clip are one to the ear. */
+const AT_ONCE = 50;
+
 /** Plays one clip at a time, and any number of one-shots over it; a component, so that it ends with its node. */
 @component("AudioSource")
 export class AudioSource extends Component {
@@ -79,7 +82,7 @@ export class AudioSource extends Component {
   private _volume = 1;
   private voice: Voice | null = null;
   private pausedAt: number | null = null;
-  private shots: Voice[] = [];
+  private shots: { clip: AudioClip; since: number; voice: Voice }[] = [];
 
   /** Whoever loaded the clip keeps holding it; another clip ends the play. */
   get clip(): AudioClip | null {
@@ -124,13 +127,15 @@ export class AudioSource extends Component {
   /** Ends the clip and every one-shot. */
   stop(): void {
     this.endVoice();
-    for (const shot of this.shots.splice(0)) shot.stop();
+    for (const { voice } of this.shots.splice(0)) voice.stop();
   }
 
-  /** Plays a clip once over whatever sounds already. */
+  /** Plays a clip once over whatever sounds already. Many that begin together sound as one: they would only be louder. */
   playOneShot(clip: AudioClip, volume = 1): void {
-    this.shots = this.shots.filter((s) => !s.ended);
-    this.shots.push(backend.play(clip, { loop: false, volume: volume * this._volume, from: 0 }));
+    const since = clock.elapsed();
+    this.shots = this.shots.filter(({ voice }) => !voice.ended);
+    if (this.shots.some((shot) => shot.clip === clip && since - shot.since < AT_ONCE)) return;
+    this.shots.push({ clip, since, voice: backend.play(clip, { loop: false, volume: volume * this._volume, from: 0 }) });
   }
 
   override onDetach(): void {

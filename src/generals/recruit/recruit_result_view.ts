@@ -1,3 +1,6 @@
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
+import { playClick } from "#core/audio/click_sound";
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
@@ -124,6 +127,7 @@ export class RecruitResultView extends BaseView {
     this.unschedule(this.showAtOnce);
     if (this.canClose) return;
     this.canClose = true;
+    AudioManager.ins.playSound(AudioConfig.DRAW_RESULT);
     const cost = RecruitPto.getCost(this.recruitId, this.items.length);
     if (!this.exitFlag && !this.waiting.length && cost?.amount) {
       this.btnRecruit1.node.active = true;
@@ -136,6 +140,7 @@ export class RecruitResultView extends BaseView {
 
   private tryClose(): void {
     if (!this.canClose) return;
+    playClick();
     this.closeView();
     for (const params of this.waiting.splice(0)) void ViewManager.Instance.showView(ViewConfig.RECRUIT_RESULT_VIEW, params);
   }

@@ -4,6 +4,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import type { ActionEffect } from "#core/effects/action_effect";
 import { EffectManager, EffectType } from "#core/effects/effect_manager";
@@ -112,8 +113,9 @@ export class RecuritGeneralItem extends ListItem {
       if (!this.index) EventManager.Instance.emit(EventConfig.RECRUIT_ANIMATION_COMPLETE);
     };
     const name = this.getQualityTable()?.flipEft;
-    if (name) this.effects.push(EffectManager.Instance.showEft(name, 1, end, EffectType.ACTION, this.nodeEft));
-    else end();
+    if (!name) return end();
+    if (this.general?.row.quality === GeneralQuality.RED) AudioManager.ins.playSound(AudioConfig.DRAW_QUA);
+    this.effects.push(EffectManager.Instance.showEft(name, 1, end, EffectType.ACTION, this.nodeEft));
   }
 
   playShineEft(): void {

@@ -74,6 +74,7 @@ export class SealPage extends BaseComponent {
     const quick = stored("seal_quick_");
     this.tgQuick.checked = quick.get() === "1";
     this.tgQuick.node.on(ToggleEvent.CHANGED, () => {
+      playClick();
       quick.set(this.tgQuick.checked ? 1 : 0);
       this.draw();
     });
@@ -81,7 +82,8 @@ export class SealPage extends BaseComponent {
     if (!ids.length) return;
     const used = Math.max(0, ids.indexOf(JiangyinPto.useJiangyin ?? 0));
     this.itemList.onRender = (cell, i) => cell.getComponent(SealItem)!.updateData(ids[i]!);
-    this.itemList.onSelect = (_, i) => {
+    this.itemList.onSelect = (_, i, _previous, byTouch) => {
+      if (byTouch) playClick();
       this._selectSealId = ids[i]!;
       this.draw();
     };

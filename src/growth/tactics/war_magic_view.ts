@@ -55,7 +55,10 @@ export class WarMagicView extends BaseView {
         playClick();
         show(ViewConfig.WAR_DESC, { zid: this.shelves[c]![i], list: this.shelves[c] });
       };
-      this.equipNode.children[c]!.on(ButtonEvent.CLICK, () => show(ViewConfig.WAR_EQUIP, c + 1));
+      this.equipNode.children[c]!.on(ButtonEvent.CLICK, () => {
+        playClick();
+        show(ViewConfig.WAR_EQUIP, c + 1);
+      });
     }
     const bonds = RedDotConfig.TALENT_ZAHNFA_COLLECT;
     this.setRedCb(bonds, "WarMagicView", () => (this.collectRed.active = RedDotManager.Instance.isRedDot(bonds)));

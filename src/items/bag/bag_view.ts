@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
@@ -54,7 +55,10 @@ export class BagView extends BaseView {
     this.itemList.onRender = (cell, index) => this.onItemRender(cell, index);
     this.itemList.onSelect = (cell, index) => cell && this.onClick(cell, index);
     this.itemTap.onRender = (cell, index) => this.onTapRender(cell, index);
-    this.itemTap.onSelect = (cell, index) => this.onClickTap(cell, index);
+    this.itemTap.onSelect = (cell, index, _previous, byTouch) => {
+      if (byTouch) playClick();
+      this.onClickTap(cell, index);
+    };
     if (!this.getComposeList().length) this.dropTabs();
   }
 
@@ -111,6 +115,7 @@ export class BagView extends BaseView {
   }
 
   onClick(cell: Node, index: number): void {
+    playClick();
     const id = this.curList[index]!;
     if (this._selectType === BagMode.COMPOSE) void ViewManager.Instance.showView(ViewConfig.ITEM_COMPOSE_VIEW, id);
     else if (!openUse(ItemPto, id)) JumpViewUtils.clickItemShowView(id, ItemPto.getItemCounts(id), cell);

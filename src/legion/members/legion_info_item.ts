@@ -51,6 +51,7 @@ export class LegionInfoItem extends LegionPersonCell<LegionMemberInfo> {
 
   onClickCheck(): void {
     if (!this.person) return;
+    playClick();
     EventManager.Instance.emit(EventConfig.LEGION_OPERATE, this.person, this.btnCheck.node.worldPosition);
     this.btnCheck.node.angle = 180;
   }

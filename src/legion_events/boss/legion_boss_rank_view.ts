@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
@@ -54,6 +55,7 @@ export class LegionBossRankItem extends ListItem {
   }
 
   private openCard(): void {
+    playClick();
     void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.uid, type: PlayerType.RANK });
   }
 }

@@ -146,6 +146,7 @@ export class LegionBossView extends BossDialog {
   private inspect(): void {
     const boss = LegionBossPto.bossInfo && LegionBossPto.getLegionBoss(LegionBossPto.bossInfo.targetBoss);
     if (!boss) return;
+    playClick();
     ViewPto.getPlayerScInfo(boss.robotId, BattleType.LegionBoss, ({ gis, pis }) => {
       if (this.isValid && gis?.length)
         void ViewManager.Instance.showView(ViewConfig.GENERAL_DESC, { type: GeneralInfoType.WJ, gen: gis[0], arrt: pis?.[0] });

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
@@ -28,6 +29,7 @@ export class GameDescView extends BaseView {
   }
 
   override onClickHandler(): void {
+    playClick();
     this.closeView();
   }
 }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -51,6 +52,7 @@ export class FuncOpenTipsView extends BaseView {
 
   onClickEnd(): void {
     if (this._touchFlag) return;
+    playClick();
     // The guide begins on a free main screen.
     if (this._table?.guide) ViewManager.Instance.closeAllViewExceptMain([this.node.name]);
     this.closeView();

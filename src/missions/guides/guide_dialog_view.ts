@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
@@ -49,6 +50,7 @@ export class GuideDialogView extends BaseComponent {
   }
 
   private onTap(): void {
+    playClick();
     if (this.revealing) this.reveal(this.line.length);
     else EventManager.Instance.emit(EventConfig.GUIDE_STEP_FINISH);
   }

@@ -188,6 +188,7 @@ export class DefenceEditorLayer extends BaseComponent {
   }
 
   private showWhatIsLeft(): void {
+    playClick();
     const desc = `防御塔可设置数量：${this.maxDefenceNum - this.curDefenceNum}\n城墙可设置数量：${this.maxWallNum - this.curWallNum}`;
     void ViewManager.Instance.showView(ViewConfig.BUFF_TIP, { desc, clickNode: this.infoArea, x: -150, y: 35, maxWith: 300 });
   }

@@ -103,6 +103,7 @@ export class AdventureView extends BaseView {
   }
 
   private onBatch(): void {
+    playClick();
     if (mayBatch()) return host().storage.set(batchKey(), this.tgBatch.checked ? "1" : "0");
     TipsManager.Instance.showTips(`达到${LordPto.getRank(AdventurePto.misc.tenLevel)?.name}解锁十连游历`);
     this.tgBatch.checked = false;

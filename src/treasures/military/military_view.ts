@@ -276,6 +276,7 @@ export class MilitaryView extends BaseView {
   }
 
   private showDefenseEditor(): void {
+    playClick();
     const lock = Tools.openLock(UnLockConfig.CF);
     if (lock) return TipsManager.Instance.showTips(lock);
     void ViewManager.Instance.showView(ViewConfig.DEFENCE_FORMAT_EDITOR);
@@ -290,6 +291,7 @@ export class MilitaryView extends BaseView {
   }
 
   private itemClick(): void {
+    playClick();
     JumpViewUtils.clickItemShowView(this.costItem, this.costItemLeft, this.iconCost.node);
   }
 }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
@@ -48,6 +49,8 @@ export class TrialItem extends ListItem {
   }
 
   private showPlayer(): void {
-    if (this.uid) void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.uid, type: PlayerType.RANK });
+    if (!this.uid) return;
+    playClick();
+    void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.uid, type: PlayerType.RANK });
   }
 }

@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -59,6 +60,7 @@ export class RankLegionItem extends ListItem {
   }
 
   override onClickHandler(): void {
+    playClick();
     JumpViewUtils.gotoLegion();
   }
 }

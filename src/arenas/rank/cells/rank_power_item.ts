@@ -1,3 +1,4 @@
+import { playClick } from "#core/audio/click_sound";
 import { Tools } from "#core/data/tools";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
@@ -19,6 +20,7 @@ export class RankPowerItem extends OwnRankCell {
   }
 
   override onClickHandler(): void {
+    playClick();
     void ViewManager.Instance.showView(ViewConfig.FRIEND);
   }
 }
