@@ -28,13 +28,13 @@ async function wheel(play: Play): Promise<void> {
 }
 
 async function dig(play: Play): Promise<void> {
-  await play.command("$give 103022 40");
+  await play.command("$give 103022 345678");
   await receive(play);
   await play.command("$dig 7");
   await tapColumn(play, "披荆斩棘");
   await play.tap("btnDig");
   await play.pass(8);
-  await play.look("draws-dig", "39/1");
+  await play.look("draws-dig", "345677/1");
   await play.command("$dig 2");
   await play.tap("tgAll");
   await play.look("draws-dig-small", "第1层");
