@@ -78,8 +78,7 @@ export default [
   ),
   prefab(
     "prefab/general/star_up_end_view",
-    // So high that the banner of the new power passes between the title and the head.
-    <ResultWindow script="StarUpEndView" frame="wBg" gap={14} h={750}>
+    <ResultWindow script="StarUpEndView" frame="wBg" gap={14}>
       <node w={150} h={150}>
         <sprite frame={kit("glow")} w={280} h={220} color="#ffc866" />
         <sprite frame={kit("item_frame_0")} w={140} h={140} />
