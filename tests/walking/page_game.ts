@@ -59,6 +59,8 @@ export interface EnterOptions {
   as?: PlayerKind;
   /** What opens at the login stays open. */
   greeting?: boolean;
+  /** The highest, richest veteran, for whom each screen is at its fullest. */
+  champion?: boolean;
 }
 
 /** Polls of 50 ms in a second; each takes longer on a busy machine, and so the patience grows with the load. */
