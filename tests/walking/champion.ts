@@ -4,7 +4,7 @@ import seals from "#server/features/growth/seals";
 import tactics from "#server/features/growth/tactics";
 import talents from "#server/features/growth/talents";
 import weapons from "#server/features/growth/weapons";
-import items from "#server/features/items/items";
+import items, { give } from "#server/features/items/items";
 import { change } from "#server/features/player/player";
 import buildings from "#server/features/pve/city/buildings";
 import { serverTable } from "#server/tables";
@@ -12,6 +12,11 @@ import { ItemId } from "#items/item_const";
 
 const MONEY = 987_654_321;
 const OF_EACH_ITEM = 345_678;
+
+/** Nine digits of all money, without a word. */
+export function enrich(owner: Player): void {
+  give(owner, "player.bornReward", { [ItemId.yuanbao]: MONEY, [ItemId.jinBi]: MONEY, [ItemId.VOUCHER]: MONEY });
+}
 
 /** Nobody hires so many miners, and what the dungeon gives goes when it closes. */
 const isHoarded = (id: number): boolean => id !== ItemId.miner && Math.floor(id / 1000) !== 250;

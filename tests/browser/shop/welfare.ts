@@ -1,7 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { type Play, walk } from "../../page";
 import { tapColumn } from "../../walking/column";
-import { enrich } from "../../walking/riches";
+import { enrich } from "../../walking/champion";
 import { receive } from "../../walking/shopping";
 
 async function payWithVouchers(play: Play): Promise<void> {
@@ -65,7 +65,7 @@ async function tokenPass(play: Play): Promise<void> {
 }
 
 export default walk("a player takes the day's offers, climbs the recharge ladders and buys the token pass", async (play) => {
-  enrich(play);
+  enrich(play.player);
   await tapColumn(play, "每日福利");
   await play.look("shop-daily-reward", "剩余领取时间");
   await play.tap("btnSure");
