@@ -214,7 +214,7 @@ export const looks: Record<string, Own> = {
   wangping: {
     weapon: "bow",
     dress: "armour",
-    hat: "band",
+    hat: "spire",
     beard: "moustache",
     skin: tan,
     accent: "#7c9a3e",
