@@ -114,7 +114,7 @@ export const looks: Record<string, Own> = {
     cloth: "#8c3a24",
     mood: "fierce",
     plate: "leather",
-    hat: "fur",
+    hat: "fountain",
     pose: "drawing",
   },
   xunyu: {
