@@ -362,7 +362,7 @@ export const looks: Record<string, Own> = {
     hat: "crown",
     accent: "#c0301c",
     build: "slim",
-    mood: "proud",
+    mood: "kind",
     dress: "armour",
     plate: "scales",
     draped: "#c8432f",

@@ -17,7 +17,7 @@ const Stars = ({ name, y }: { name: string; y: number }) => (
 );
 
 /** At this scale a card holds the figures with their weapons and plumes; only cloaks are cut. */
-const SIZE = 0.37;
+const SIZE = 0.35;
 const SOLES = -100;
 
 /** A general before the colours of the camp. */
