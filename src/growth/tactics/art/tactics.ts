@@ -1,6 +1,6 @@
+import { hangingLantern } from "#activities/art/event_scenery";
 import { atlas, images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { lettering, panel, roundButton } from "#content/art/kit";
 import { mix, picture, radial, vertical } from "#content/art/paint";
 import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
@@ -33,7 +33,7 @@ const hall = (): string =>
   row(2, (i) => `<rect x="${i * 722}" width="28" height="1624" fill="${vertical(...lacquer)}"/>`);
 const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
-  icon("asian-lantern", { x: x - 42, y: y - 42, size: 84, color: "#ffc878" });
+  `<g transform="translate(${x} ${y - 70}) scale(1.7)">${hangingLantern()}</g>`;
 
 /** The generals at the map of the war; it gets darker where shelves and scrolls hang before it. */
 const council = (): Picture =>
