@@ -399,7 +399,6 @@ export const looks: Record<string, Own> = {
     accent: "#c0301c",
     cloth: "#4a3450",
     mood: "fierce",
-
     build: "stout",
     hat: "crown",
     pose: "raised",
@@ -488,7 +487,6 @@ export const looks: Record<string, Own> = {
     weapon: "mace",
     dress: "hide",
     hat: "fur",
-
     skin: "#c98a5c",
     accent: "#3f6fb6",
     cloth: "#a59078",
