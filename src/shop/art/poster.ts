@@ -98,8 +98,8 @@ export function scenic(width: number, height: number, where: PlaceName, options:
 export const poster = (width: number, height: number, land: number, where: PlaceName, front = "", light?: LightName): Picture =>
   scenic(width, height, where, { land: Math.min(land, height), focus: 0.6, words: width * 0.32, front, light });
 
-/** The banner of a welfare page: its words at the left, and at the right an item or room for a gift. */
-export function welfareBanner(where: PlaceName, title: string, line?: string, item?: string): Picture {
+/** The banner of a welfare page: its words at the left, and at the right a presenter or room for a gift. */
+export function welfareBanner(where: PlaceName, title: string, line?: string, front = ""): Picture {
   const words = line ? slogan(title, 216, 122, 72) + slogan(line, 216, 180, 36) : slogan(title, 216, 134, 68);
-  return poster(684, 220, 220, where, words + (item ? emblem(item, 520, 118, 136) : ""));
+  return poster(684, 220, 220, where, words + front);
 }
