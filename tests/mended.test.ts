@@ -38,12 +38,7 @@ const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
 /** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
-const OWN_PAGES: readonly ViewEntry[] = [
-  ViewConfig.SEAL_VIEW,
-  ViewConfig.MILITARY_VIEW,
-  ViewConfig.MILITARY_DETAIL_VIEW,
-  ViewConfig.DEFENCE_FORMAT_EDITOR,
-];
+const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW, ViewConfig.DEFENCE_FORMAT_EDITOR];
 /** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
 const isPassing = (line: string): boolean =>
   /^数量：\d+$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
