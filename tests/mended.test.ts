@@ -4,6 +4,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { ScrollView } from "#engine/lists/scroll_view";
+import type { Node } from "#engine/scene/node";
 import { ItemId } from "#items/item_const";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
@@ -50,29 +51,34 @@ interface Place {
   entry: ViewEntry;
   params: unknown;
   lists: { path: string; index: number; x: number; y: number }[];
-  texts: string[];
-  typed: ReadonlySet<string>;
+  said: Said;
 }
+
+/** What a screen says, and what of that stands in fields to type in: a typed text stays, and an empty field may stand for 0. */
+interface Said {
+  texts: string[];
+  typed: string[];
+}
+
+const saidBy = (node: Node): Said => ({ texts: textsOf(node), typed: node.getComponentsInChildren(EditBox).map(({ text }) => text) });
 
 const places = (): Place[] =>
   openScreens().flatMap(({ node, viewInfo, viewParams }) => {
     if (!viewInfo || viewInfo === ViewConfig.MAIN) return [];
     const lists: Place["lists"] = [];
-    const typed = new Set<string>();
     node.walk((inner) => {
       const list = inner.activeInHierarchy && inner.getComponent(ScrollView);
       const index = inner.getComponent(List)?.selectedIndex ?? -1;
       if (list) lists.push({ path: pathOf(inner), index, x: list.scrollX, y: list.scrollY });
-      typed.add(inner.getComponent(EditBox)?.text ?? "");
       return inner.activeInHierarchy;
     });
-    return { entry: viewInfo, params: viewParams, lists, texts: textsOf(node), typed };
+    return { entry: viewInfo, params: viewParams, lists, said: saidBy(node) };
   });
 
 /** What these screens say when they are opened now. */
-async function openAfresh(screens: Place[]): Promise<string[][]> {
+async function openAfresh(screens: Place[]): Promise<Said[]> {
   await game.toMain();
-  const texts: string[][] = [];
+  const said: Said[] = [];
   for (const { entry, params, lists } of screens) {
     const node = await ViewManager.Instance.showView(entry, params).catch(() => undefined);
     await game.play(0.5);
@@ -87,9 +93,9 @@ async function openAfresh(screens: Place[]): Promise<string[][]> {
       });
     }
     await game.play(0.2);
-    texts.push(node?.isValid ? textsOf(node) : []);
+    said.push(node?.isValid ? saidBy(node) : { texts: [], typed: [] });
   }
-  return texts;
+  return said;
 }
 
 test("whatever answer is lost with the line, the game then says and holds what it would after a new login", async () => {
@@ -149,10 +155,14 @@ test("whatever answer is lost with the line, the game then says and holds what i
     const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !/^(Item|Mission)Pto/.test(place));
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {
-      const { entry, texts, typed } = place;
+      const { entry, said } = place;
       if (OWN_PAGES.includes(entry) || isSuggesting(place)) continue;
-      const byItself = new Set([...typed, ...difference(again[i]!, twice[i]!).map((one) => one.slice(1))]);
-      const stale = difference(texts, again[i]!).filter((one) => !byItself.has(one.slice(1)) && !isPassing(one.slice(1)));
+      const byItself = new Set([
+        ...said.typed,
+        ...again[i]!.typed,
+        ...difference(again[i]!.texts, twice[i]!.texts).map((one) => one.slice(1)),
+      ]);
+      const stale = difference(said.texts, again[i]!.texts).filter((one) => !byItself.has(one.slice(1)) && !isPassing(one.slice(1)));
       if (stale.length) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
     }
   }
