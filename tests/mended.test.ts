@@ -38,8 +38,13 @@ const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
-/** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
-const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW, ViewConfig.DEFENCE_FORMAT_EDITOR];
+/** Opened afresh they begin at their first page, which no list chooses, without the layout that was being edited, or deal their cards anew. */
+const OWN_PAGES: readonly ViewEntry[] = [
+  ViewConfig.RECRUIT_RESULT_VIEW,
+  ViewConfig.SEAL_VIEW,
+  ViewConfig.MILITARY_VIEW,
+  ViewConfig.DEFENCE_FORMAT_EDITOR,
+];
 /** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
 const isPassing = (line: string): boolean =>
   /^数量：\d+$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
@@ -83,14 +88,20 @@ async function openAfresh(screens: Place[]): Promise<Said[]> {
     const node = await ViewManager.Instance.showView(entry, params).catch(() => undefined);
     await game.play(0.5);
     for (const { path, index, x, y } of lists) {
+      let hasTurned = false;
       node?.walk((inner) => {
         if (pathOf(inner) !== path) return true;
         const [list, view] = [inner.getComponent(List), inner.getComponent(ScrollView)];
-        if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) list.selectedIndex = index;
+        if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) {
+          list.selectedIndex = index;
+          hasTurned = true;
+        }
         if (view && view.scrollX !== x) view.scrollX = x;
         if (view && view.scrollY !== y) view.scrollY = y;
         return true;
       });
+      // The page of a tab brings lists of its own.
+      if (hasTurned) await game.play(0.3);
     }
     await game.play(0.2);
     said.push(node?.isValid ? saidBy(node) : { texts: [], typed: [] });
@@ -103,6 +114,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
   const log = console.error;
   vi.spyOn(console, "error").mockImplementation((...parts: unknown[]) => RIGHTLY_LOGGED.test(String(parts[0])) || log(...parts));
   const { Instance: views } = ViewManager;
+  // The upgrade of the veteran's forge ends now, and not between two looks.
+  await game.jump({ hours: 1 });
   const line = new BadLine(game.server);
   const monkey = new Monkey(game, seed);
   const tried = new Set<string>();
@@ -142,7 +155,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
       await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
-    await game.play(5);
+    // Until others have answered what the player has asked of them.
+    await game.play(10);
     const before = places();
     const again = await openAfresh(before);
     const twice = await openAfresh(before);
