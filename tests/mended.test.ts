@@ -38,12 +38,12 @@ const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
-/** Opened afresh they begin at their first page, which no list chooses, without the layout that was being edited, or deal their cards anew. */
-const OWN_PAGES: readonly ViewEntry[] = [
-  ViewConfig.RECRUIT_RESULT_VIEW,
-  ViewConfig.SEAL_VIEW,
-  ViewConfig.MILITARY_VIEW,
-  ViewConfig.DEFENCE_FORMAT_EDITOR,
+/** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
+const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW, ViewConfig.DEFENCE_FORMAT_EDITOR];
+/** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
+const REVEALING: readonly ViewEntry[] = [
+  ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
+  ...[ViewConfig.HORSE_GET, ViewConfig.WEEKLY_RESULT],
 ];
 /** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
 const isPassing = (line: string): boolean =>
@@ -170,7 +170,7 @@ test("whatever answer is lost with the line, the game then says and holds what i
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {
       const { entry, said } = place;
-      if (OWN_PAGES.includes(entry) || isSuggesting(place)) continue;
+      if (OWN_PAGES.includes(entry) || REVEALING.includes(entry) || isSuggesting(place)) continue;
       const byItself = new Set([
         ...said.typed,
         ...again[i]!.typed,
