@@ -39,7 +39,12 @@ const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
 /** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
-const OWN_PAGES: readonly ViewEntry[] = [ViewConfig.SEAL_VIEW, ViewConfig.MILITARY_VIEW, ViewConfig.DEFENCE_FORMAT_EDITOR];
+const OWN_PAGES: readonly ViewEntry[] = [
+  ViewConfig.SEAL_VIEW,
+  ViewConfig.MILITARY_VIEW,
+  ViewConfig.HORSE_BREAK,
+  ViewConfig.DEFENCE_FORMAT_EDITOR,
+];
 /** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
 const REVEALING: readonly ViewEntry[] = [
   ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
