@@ -80,11 +80,8 @@ export class TreasureInfoView extends BaseView {
     this.show(params.id, params.idx);
   }
 
-  override refill(): void {
-    this.draw();
-  }
-
   private show(tid: number, index: number): void {
+    this.viewParams = { id: tid, idx: index, list: this._treasureList };
     const path = TreasureMainPto.getTreasureKey(tid);
     this.deleteCb(TreasureMainPto.getTreasureKey(this._tid), VIEW);
     this._tid = tid;
