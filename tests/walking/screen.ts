@@ -16,6 +16,8 @@ export interface ShownText {
   order: number;
   /** What the letters of each line cover. */
   lines: Rect[];
+  /** The colours of its letters with the boxes that they fill; `edge` is their outline's. */
+  inks: { rect: Rect; color: string; edge?: string; alpha: number }[];
   /** What cuts it: masks around it, and its own box when it is clamped. Along an axis that scrolls, a cut is meant. */
   cuts: { by: string; rect: Rect; scrollsX?: boolean; scrollsY?: boolean }[];
   /** It flies, fades or is turned, so its place says nothing. */
@@ -65,17 +67,25 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
     return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(a.x - b.x), height: Math.abs(a.y - b.y) };
   };
 
-  const linesOf = (node: Node, { layout, align = "left", valign = "top" }: Drawn): Rect[] => {
+  const linesOf = (node: Node, { layout, align = "left", valign = "top" }: Drawn, alpha: number): Pick<ShownText, "lines" | "inks"> => {
     const { box } = node;
     let top = box.y + box.height - (box.height - layout!.height) * share[valign];
-    return layout!.lines.flatMap(({ pieces, width: whole, height }) => {
+    const inks: ShownText["inks"] = [];
+    const lines = layout!.lines.flatMap(({ pieces, width: whole, height }) => {
       // Blanks may hang over the edge.
       const width = pieces.at(-1)?.text.endsWith(" ") ? Math.min(whole, box.width) : whole;
       top -= height;
       if (!pieces.some(({ text }) => text.trim())) return [];
-      const size = Math.max(...pieces.map(({ piece }) => piece.style.size));
-      return inWorld(node, { x: box.x + (box.width - width) * share[align], y: top + height / 2 - size * 0.4, width, height: size * 0.8 });
+      const left = box.x + (box.width - width) * share[align];
+      const stretch = (x: number, width: number, size: number): Rect =>
+        inWorld(node, { x: left + x, y: top + height / 2 - size * 0.4, width, height: size * 0.8 });
+      for (const { piece, text, x, width } of pieces) {
+        const { size, color, outlineColor, outlineWidth } = piece.style;
+        if (text.trim()) inks.push({ rect: stretch(x, width, size), color, edge: outlineWidth >= 1 ? outlineColor : undefined, alpha });
+      }
+      return [stretch(0, width, Math.max(...pieces.map(({ piece }) => piece.style.size)))];
     });
+    return { lines, inks };
   };
 
   const visit = (node: Node, above: { names: string[]; cuts: ShownText["cuts"]; loose: boolean; opacity: number }): void => {
@@ -105,11 +115,11 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
         const text = pieces.map((piece) => piece.text).join("");
         const boxed = drawn.overflow === "clamp" || (drawn.overflow === "shrink" && node.width > 0 && node.height > 0);
         const cuts = boxed ? [...above.cuts, { by: "its own box", rect: node.worldRect }] : above.cuts;
-        if (text.trim()) screen.texts.push({ id: node.uuid, path, text, order, lines: linesOf(node, drawn), cuts, loose });
+        if (text.trim()) screen.texts.push({ id: node.uuid, path, text, order, ...linesOf(node, drawn, opacity), cuts, loose });
       } else if (drawn.fillRange !== undefined) {
         if (drawn.frame ? drawn.frame.texture.destroyed : drawn.src) screen.missing.push(`${path}: "${drawn.src ?? "its frame"}"`);
         const rect = node.worldRect;
-        if (drawn.frame && !loose && rect.width >= 100 && rect.height >= 60) screen.panels.push({ order, rect });
+        if (drawn.frame && !loose && rect.width >= 100 && rect.height >= 24) screen.panels.push({ order, rect });
       }
     }
 
