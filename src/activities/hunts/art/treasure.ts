@@ -58,7 +58,6 @@ function dig(): Picture {
     pillar(x, top, foot, 34, "#6a3428") +
     `<path d="M${x - 17} ${top + 1} l6 -20 l9 12 l10 -18 l9 26Z" fill="#2a1a18" ${EDGE}/><path d="M${x - 28} ${foot} h56 l6 14 h-68Z" fill="#7a7488" ${EDGE}/>`;
   const svg = [
-    capital,
     `<path d="M0 332 Q300 312 620 336 V${H} H0Z" fill="${vertical("#5c4450", "#6a4630", "#2e1c14")}"/>`,
     many(22, (i) => `<path d="M${(i * 149) % W} ${360 + ((i * 67) % 280)} q8 -12 20 -8 l6 8Z" fill="#2e1c14" opacity=".4"/>`),
     stump(44, 330, 410) + stump(500, 340, 384),
@@ -71,7 +70,7 @@ function dig(): Picture {
     placed(506, 610, 0.56, COFFER + placed(0, -130, 1, LID)) + placed(412, 620, 0.8, jar),
     placed(84, 622, 1.15, digger()),
   ];
-  return framed(W, H, svg.join(""), 3);
+  return framed(W, H, svg.join(""), 3, capital);
 }
 
 export default [

@@ -24,7 +24,8 @@ const slopes: ((near: Tint) => string)[] = [
   (near) => put("-152 8 1, -126 46 0.9, 150 6 1", () => pine(near)) + at(122, 52, 0.66, pavilion(near)),
   (near) => put("-146 26 1.1, 142 20 0.9", (i) => tree(near, "#7a9a4e", i + 2)) + put("118 44 0.8, -112 54 0.7", () => pine(near)),
   (near) =>
-    put("-146 22 0.9, -118 46 0.8, 150 24 0.8", (i) => tree(near, "#8aa04c", i + 5, i === 1 ? "#f7a0b6" : "")) + at(118, 50, 0.8, hut(near)),
+    put("-146 22 0.9, -118 46 0.8, 150 24 0.8", (i) => tree(near, "#8aa04c", i + 5, i === 1 ? "#f7a0b6" : "")) +
+    at(118, 50, 0.8, hut(near)),
   (near) =>
     put("-130 18 0.8, 132 14 0.8", () => hut(near)) +
     put("-152 30 0.9, 152 32 0.9", (i) => tree(near, "#8aa04c", i + 1)) +
