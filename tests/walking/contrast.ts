@@ -26,8 +26,17 @@ const LETTERS = 0.75;
 
 /** Words can be read from here on. */
 const READABLE = 4.5;
-/** Tabs that aren't chosen, and whether a task or a threshold is reached: large enough to be read sooner. */
-const STATES: Record<string, number> = { "#877c74": 3.5, "#548d58": 3, "#3e8a64": 3, "#db612c": 3, "#bd4727": 4, "#bd4408": 4 };
+/** Tabs that aren't chosen, and whether a price, a task or a threshold is reached: their colours are the same everywhere, and large enough for less. */
+const STATES: Record<string, number> = {
+  "#877c74": 3.5,
+  "#548d58": 3,
+  "#3e8a64": 3,
+  "#db612c": 3,
+  "#bd4727": 4,
+  "#bd4408": 4,
+  "#ff0000": 3,
+  "#c04e43": 3.5,
+};
 
 /** How strongly letters stand against what lies behind them: 1 can't be seen, 21 is black on white. An outline counts as what lies behind. */
 function contrastOf({ rect, color, edge, alpha }: Ink, screen: Screen, { width, height, channels, data }: Shot): number {

@@ -69,7 +69,7 @@ export function faultsOf(screen: Screen, before: Screen): string[] {
   for (const [i, { text, parts, cutBy }] of resting.entries()) {
     if (cutBy) faults.push(`${named(text)} is cut off by ${cutBy}`);
     for (const later of resting.slice(i + 1)) {
-      const between = screen.panels.filter(({ order }) => order > text.order && order < later.text.order);
+      const between = screen.panels.filter(({ order, moves }) => !moves && order > text.order && order < later.text.order);
       const clashes = (shared: Rect): boolean => isArea(shared) && !between.some(({ rect }) => holds(rect, shared));
       // The same words in the same place are a shadow, or the two colours of a bar.
       const doubles = text.text === later.text.text && holds(text.lines[0]!, later.text.lines[0]!);

@@ -30,7 +30,7 @@ export interface Screen {
   height: number;
   texts: ShownText[];
   /** Pictures that are large enough to hide what was drawn before them. */
-  panels: { order: number; rect: Rect }[];
+  panels: { order: number; rect: Rect; moves: boolean }[];
   /** Pictures that were asked for and are not there. */
   missing: string[];
   /** Links that nothing on their node follows. */
@@ -88,16 +88,19 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
     return { lines, inks };
   };
 
-  const visit = (node: Node, above: { names: string[]; cuts: ShownText["cuts"]; loose: boolean; opacity: number }): void => {
+  const visit = (
+    node: Node,
+    above: { names: string[]; cuts: ShownText["cuts"]; floats: boolean; moves: boolean; opacity: number },
+  ): void => {
     const opacity = (above.opacity * node.opacity) / 255;
     if (!node.activeInHierarchy || !node.view.renderable || opacity < 0.2 || !node.scaleX || !node.scaleY) return;
     const isLayer = node.parent?.name === "Canvas" && !node.prefab;
     // Toasts and changes of power lie over everything on purpose.
-    const floats = isLayer && ["tips", "force"].includes(node.name);
+    const floats = above.floats || (isLayer && ["tips", "force"].includes(node.name));
     if (node.name === "touchMask") Object.assign(screen, { texts: [], panels: [] });
     const names = isLayer || !node.parent ? [] : [...above.names, node.name];
     const path = names.join("/");
-    const loose = above.loose || floats || node.angle !== 0 || tweened.includes(node);
+    const moves = above.moves || node.angle !== 0 || tweened.includes(node);
     prefabs.add(node.prefab);
     order++;
 
@@ -115,11 +118,12 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
         const text = pieces.map((piece) => piece.text).join("");
         const boxed = drawn.overflow === "clamp" || (drawn.overflow === "shrink" && node.width > 0 && node.height > 0);
         const cuts = boxed ? [...above.cuts, { by: "its own box", rect: node.worldRect }] : above.cuts;
-        if (text.trim()) screen.texts.push({ id: node.uuid, path, text, order, ...linesOf(node, drawn, opacity), cuts, loose });
+        if (text.trim())
+          screen.texts.push({ id: node.uuid, path, text, order, ...linesOf(node, drawn, opacity), cuts, loose: floats || moves });
       } else if (drawn.fillRange !== undefined) {
         if (drawn.frame ? drawn.frame.texture.destroyed : drawn.src) screen.missing.push(`${path}: "${drawn.src ?? "its frame"}"`);
         const rect = node.worldRect;
-        if (drawn.frame && !loose && rect.width >= 100 && rect.height >= 24) screen.panels.push({ order, rect });
+        if (drawn.frame && rect.width >= 100 && rect.height >= 24) screen.panels.push({ order, rect, moves });
       }
     }
 
@@ -134,10 +138,10 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
       const [scrollsX, scrollsY] = [!!scroll?.horizontal && scroll.maxScrollX > 0, !!scroll?.vertical && scroll.maxScrollY > 0];
       cuts = [...cuts, { by: `"${node.name}"`, rect: node.worldRect, scrollsX, scrollsY }];
     }
-    for (const child of node.children) visit(child, { names, cuts, loose, opacity });
+    for (const child of node.children) visit(child, { names, cuts, floats, moves, opacity });
   };
 
-  visit(root, { names: [], cuts: [], loose: false, opacity: 1 });
+  visit(root, { names: [], cuts: [], floats: false, moves: false, opacity: 1 });
   screen.prefabs = [...prefabs];
   return screen;
 }

@@ -74,7 +74,7 @@ function dig(): Picture {
 }
 
 export default [
-  ...images("ui/weekly_act", { bg_treasure: behindWindow("street", "", "night"), bg_treasure_dig: dig() }),
+  ...images("ui/weekly_act", { bg_treasure: behindWindow("stars"), bg_treasure_dig: dig() }),
   atlas("ui/weekly_act/atlas/hunts", {
     coffer: picture(250, 160, placed(125, 158, 1, COFFER)),
     coffer_lid: picture(250, 86, placed(125, 80, 1, LID)),

@@ -58,7 +58,7 @@ const frames = Array.from({ length: 13 }, (_, i) => [`frame_visit_lv${i + 1}`, i
 
 export default [
   ...images("ui/weekly_act", {
-    bg_visit: behindWindow("bamboo", placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
+    bg_visit: behindWindow("summit", placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
     bg_visit_board: board(),
   }),
   atlas("ui/weekly_act/atlas/visit", { img_visit_01: visited, img_visit_02: clouded, light, ...Object.fromEntries(frames) }),
