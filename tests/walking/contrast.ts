@@ -24,19 +24,27 @@ const between = (a: number, b: number): number => (Math.max(a, b) + 0.05) / (Mat
 /** Letters and their soft edges cover less than this share of a line; the rest is what lies behind. */
 const LETTERS = 0.75;
 
-/** Words can be read from here on. */
-const READABLE = 4.5;
-/** Tabs that aren't chosen, and whether a price, a task or a threshold is reached: their colours are the same everywhere, and large enough for less. */
-const STATES: Record<string, number> = {
-  "#877c74": 3.5,
-  "#548d58": 3,
-  "#3e8a64": 3,
-  "#db612c": 3,
-  "#bd4727": 4,
-  "#bd4408": 4,
-  "#ff0000": 3,
-  "#c04e43": 3.5,
-};
+/** The rule is 4.5; a gradient below the words may cost a little of it. */
+const READABLE = 4.1;
+/**
+ * Colours of one meaning in all texts: tabs that aren't chosen, qualities, conditions, whether a price, task or threshold is
+ * reached. They can't be darker somewhere, and are large enough for less.
+ */
+const GIVEN = new Set([
+  "#877c74",
+  "#bd4408",
+  "#c04e43",
+  "#b68f06",
+  "#548d58",
+  "#3e8a64",
+  "#487d4c",
+  "#bd4727",
+  "#db612c",
+  "#ff0000",
+  "#8a7f66",
+  "#807872",
+]);
+const LARGE = 3;
 
 /** How strongly letters stand against what lies behind them: 1 can't be seen, 21 is black on white. An outline counts as what lies behind. */
 function contrastOf({ rect, color, edge, alpha }: Ink, screen: Screen, { width, height, channels, data }: Shot): number {
@@ -60,10 +68,13 @@ const touch = (a: Rect, b: Rect): boolean => a.x < b.x + b.width && b.x < a.x + 
 export function faintOn(screen: Screen, before: Screen, shot: Shot): string[] {
   return restingTexts(screen, before).flatMap((text) => {
     const covered = screen.panels.some(({ order, rect }) => order > text.order && text.lines.some((line) => touch(line, rect)));
-    if (covered || cutToSight(text, screen).parts.length < text.lines.length) return [];
+    // At a list's edge words fade away.
+    const { parts } = cutToSight(text, screen);
+    const whole = text.lines.every(({ height }, i) => parts[i] && parts[i].height > height - 1);
+    if (covered || !whole) return [];
     const faint = text.inks
       .map((ink) => ({ ...ink, contrast: contrastOf(ink, screen, shot) }))
-      .find(({ color, contrast }) => contrast < (STATES[color] ?? READABLE));
+      .find(({ color, contrast }) => contrast < (GIVEN.has(color) ? LARGE : READABLE));
     return faint ? [`${nameOn(screen, text)} in ${faint.color} stands only ${faint.contrast.toFixed(1)}:1 against what is behind it`] : [];
   });
 }

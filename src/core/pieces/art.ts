@@ -8,7 +8,7 @@ export const symbol = (name: string): string => `common/atlas/icons:icon_${name}
 
 /** Text on paper, and on dark. */
 export const ink = {
-  title: "#84492e",
+  title: "#80462b",
   body: "#6a5448",
   chosen: "#a03604",
   plain: "#665a50",

@@ -77,7 +77,7 @@ const mountain = picture(
   W,
   H,
   `<rect width="${W}" height="${H}" fill="#d8c0a4"/>` +
-    place("summit", { width: W, height: 620, horizon: 0.5, size: 2.7 }) +
+    place("summit", { width: W, height: 620, focus: 0.54, horizon: 0.5, size: 2.7 }) +
     wall(410, 910) +
     flight(410, 910) +
     slopes.map(slope).join(""),
