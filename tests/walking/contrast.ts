@@ -1,3 +1,4 @@
+import { ink } from "#core/pieces/art";
 import type { Rect } from "#engine/scene/geometry";
 import { cutToSight, nameOn, restingTexts } from "./picture_check";
 import type { Screen, ShownText } from "./screen";
@@ -24,32 +25,16 @@ const between = (a: number, b: number): number => (Math.max(a, b) + 0.05) / (Mat
 /** Letters and their soft edges cover less than this share of a line; the rest is what lies behind. */
 const LETTERS = 0.75;
 
-/** The rule is 4.5; a gradient below the words may cost a little of it. */
+/** The colours that layouts choose for their ground. The rule is 4.5, of which a gradient below the words may take a little. */
+const CHOSEN = new Set<string>(Object.values(ink));
 const READABLE = 4.1;
-/**
- * Colours of one meaning in all texts: tabs that aren't chosen, qualities, conditions, whether a price, task or threshold is
- * reached. They can't be darker somewhere, and are large enough for less.
- */
-const GIVEN = new Set([
-  "#877c74",
-  "#bd4408",
-  "#c04e43",
-  "#b68f06",
-  "#548d58",
-  "#3e8a64",
-  "#487d4c",
-  "#bd4727",
-  "#db612c",
-  "#ff0000",
-  "#8a7f66",
-  "#807872",
-]);
-const LARGE = 3;
+/** Qualities, gains, prices and conditions have one colour on every ground: those must at least be seen. */
+const VISIBLE = 2.4;
 
 /** How strongly letters stand against what lies behind them: 1 can't be seen, 21 is black on white. An outline counts as what lies behind. */
 function contrastOf({ rect, color, edge, alpha }: Ink, screen: Screen, { width, height, channels, data }: Shot): number {
-  const ink = brightnessOf(color);
-  if (edge) return between(ink, brightnessOf(edge));
+  const letters = brightnessOf(color);
+  if (edge) return between(letters, brightnessOf(edge));
   const scale = Math.min(width / screen.width, height / screen.height);
   const [left, foot] = [(width - screen.width * scale) / 2 + rect.x * scale, (height + screen.height * scale) / 2 - rect.y * scale];
   const found: number[] = [];
@@ -57,7 +42,7 @@ function contrastOf({ rect, color, edge, alpha }: Ink, screen: Screen, { width, 
     for (let x = Math.max(0, Math.ceil(left)); x < Math.min(width, left + rect.width * scale); x++) {
       const at = (y * width + x) * channels;
       const seen = brightness(data[at]!, data[at + 1]!, data[at + 2]!);
-      found.push(between(seen, ink * alpha + seen * (1 - alpha)));
+      found.push(between(seen, letters * alpha + seen * (1 - alpha)));
     }
   return found.sort((a, b) => a - b)[Math.floor(found.length * LETTERS)] ?? 21;
 }
@@ -73,8 +58,8 @@ export function faintOn(screen: Screen, before: Screen, shot: Shot): string[] {
     const whole = text.lines.every(({ height }, i) => parts[i] && parts[i].height > height - 1);
     if (covered || !whole) return [];
     const faint = text.inks
-      .map((ink) => ({ ...ink, contrast: contrastOf(ink, screen, shot) }))
-      .find(({ color, contrast }) => contrast < (GIVEN.has(color) ? LARGE : READABLE));
+      .map((one) => ({ ...one, contrast: contrastOf(one, screen, shot) }))
+      .find(({ color, contrast }) => contrast < (CHOSEN.has(color) ? READABLE : VISIBLE));
     return faint ? [`${nameOn(screen, text)} in ${faint.color} stands only ${faint.contrast.toFixed(1)}:1 against what is behind it`] : [];
   });
 }

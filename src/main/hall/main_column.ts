@@ -67,8 +67,9 @@ export class MainColumn {
   }
 
   private _scaleClick(): void {
-    this.isFolded = !this.isFolded;
+    // Scrolling draws rows, which must still be those of the list's count.
     this.list.scrollTo(0);
+    this.isFolded = !this.isFolded;
     this.show();
   }
 
