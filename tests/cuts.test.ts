@@ -123,6 +123,7 @@ test.each([
         await game.restart();
       }
     }
+    if (cuts > 50) process.stdout.write(`\nWith the seed ${seed} a ${kind}'s line has broken ${line.cuts} times\n`);
     expect(faults, `With the seed ${seed}`).toEqual([]);
   },
   3_600_000,

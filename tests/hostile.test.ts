@@ -65,6 +65,7 @@ test.each(["veteran", "newcomer"] as const)(
     const entries = Object.values(ViewConfig) as ViewEntry[];
     const samples = new Map<string, readonly unknown[]>();
     const faults: string[] = [];
+    let sent = 0;
 
     for (let left = screens; left > 0; left--) {
       await game.restart();
@@ -88,6 +89,7 @@ test.each(["veteran", "newcomer"] as const)(
         const made = real && hostile.pick([true, true, false]) ? hostile.spoil(name, real) : hostile.invent(name);
         const values = SERVER_SPEAKS.test(name) ? withoutMarkup(made) : made;
         if (!NetworkManager.getDispatch("default").hasBind(name) || !hostile.fits(name, values)) continue;
+        sent++;
         unfrozen(() => {
           game.net.pushOn("default", name, values);
           game.step();
@@ -100,6 +102,7 @@ test.each(["veteran", "newcomer"] as const)(
       if (opens) await show();
       note([...faultsNow(), ...faultsOnScreen()], "opening anew");
     }
+    if (screens > 50) process.stdout.write(`\nWith the seed ${seed} a ${kind} has got ${sent} messages, of ${names.length} names\n`);
     await game.restart();
     faults.push(...faultsNow());
     expect([...faults, ...unfinishedOn(describeScreen(app.root, []))]).toEqual([]);

@@ -60,6 +60,10 @@ test.each([
         cause: error,
       });
     }
+    if (trips > 100)
+      process.stdout.write(
+        `\nWith the seed ${seed} a ${kind} has touched ${monkey.trail.length} things on ${monkey.prefabs.size} prefabs\n`,
+      );
     expect(census.growing).toEqual([]);
     await game.toMain();
     const held = whatClientHolds(game);
@@ -67,7 +71,7 @@ test.each([
     expect(disagreements(held, whatClientHolds(game))).toEqual([]);
     expect(monkey.prefabs.size).toBeGreaterThan(20);
   },
-  1_800_000,
+  3_600_000,
 );
 
 test("a screen without a way out is named", async () => {

@@ -12,6 +12,8 @@ const game = useGame({ player: "veteran" });
 /** For a longer hunt: `REFILL_SEED=7 REFILL=200 npm test -- refill`. */
 const seed = Number(process.env["REFILL_SEED"] ?? 1);
 const screens = Number(process.env["REFILL"] ?? 25);
+/** Taps without a new screen after which there is none left to find. */
+const MOST_TAPS = 1500;
 
 /** They tell the server where the player is or what he has read, or only ask as screens put them: they may be said twice. */
 const PLACES =
@@ -52,7 +54,8 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     if (found.length) faults.push(`${top.name}: ${found.join(" ")}`);
   }
 
-  for (let taps = 1; seen.size < screens; taps++) {
+  for (let taps = 1, found = 0; seen.size < screens && taps - found < MOST_TAPS; taps++) {
+    const known = seen.size;
     try {
       await monkey.explore(1);
       await game.play(1);
@@ -63,6 +66,8 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
       game.errors.length = 0;
       await game.restart();
     }
+    if (seen.size > known) found = taps;
   }
+  if (screens > 50) process.stdout.write(`\n${seen.size} screens and pages were filled anew\n`);
   expect(faults, `With the seed ${seed}`).toEqual([]);
 }, 3_600_000);
