@@ -7,6 +7,7 @@ import { RichText } from "#engine/text/rich_text";
 import { parseRichText } from "#engine/text/rich_text_markup";
 import { NetworkManager } from "#net/network_manager";
 import { useGame } from "./game";
+import { startFinds } from "./playing/finds";
 import { HostileValues, SHOUT, withoutHostile } from "./playing/hostile";
 import { readFrame } from "./playing/wiretap";
 import { unfinishedOn } from "./walking/picture_check";
@@ -64,7 +65,7 @@ test.each(["veteran", "newcomer"] as const)(
     const names = [...rpc.cfg.pname2pid.keys()].filter((name) => name.startsWith("rpc_client_") && !OF_THE_LINE.test(name));
     const entries = Object.values(ViewConfig) as ViewEntry[];
     const samples = new Map<string, readonly unknown[]>();
-    const faults: string[] = [];
+    const faults = startFinds(screens > 50);
     let sent = 0;
 
     for (let left = screens; left > 0; left--) {

@@ -4,6 +4,7 @@ import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { kindOf, server } from "#net/decorators";
 import { useGame } from "./game";
+import { startFinds } from "./playing/finds";
 import { Monkey } from "./playing/monkey";
 import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
 
@@ -25,7 +26,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const monkey = new Monkey(game, seed);
   const seen = new Set<string>();
-  const faults: string[] = [];
+  const faults = startFinds(screens > 50);
 
   async function refillTop(): Promise<void> {
     const top = openScreens().at(-1)?.node;

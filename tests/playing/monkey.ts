@@ -59,9 +59,13 @@ export class Monkey {
 
   /** Back to the main screen by taps and patience alone. */
   async goHome(): Promise<void> {
-    const tried = new Map<string, number>();
+    // Dialogs share the plane behind them: that it has closed many says nothing of the next.
+    const triedOn = new Map<string, Map<string, number>>();
     for (let step = 0; !this.isHome(); step++) {
-      if (step > WAY_HOME) throw new Error(`No tap leads back from ${this.openViews().join(", ")}`);
+      const views = this.openViews().join(", ");
+      if (step > WAY_HOME) throw new Error(`No tap leads back from ${views}`);
+      const tried = triedOn.get(views) ?? new Map<string, number>();
+      triedOn.set(views, tried);
       const path = await this.touch((path) => (tried.get(path) ?? 0) + (WAY_OUT.test(path) ? 0 : 3), step > 10 ? 1 : 0.3);
       tried.set(path, (tried.get(path) ?? 0) + 1);
     }
