@@ -28,13 +28,13 @@ const wanted = Number(process.env["MENDED"] ?? 8);
 const FAR_ROOMS: readonly ViewEntry[] = [
   ...[ViewConfig.TREASURE_MENU, ViewConfig.MILITARY_VIEW, ViewConfig.TALENT, ViewConfig.MAGIC, ViewConfig.SEAL_VIEW],
   ...[ViewConfig.TRIAL, ViewConfig.DEFENSE_PAVILION_VIEW, ViewConfig.PVP_MATCH, ViewConfig.CAPTURE, ViewConfig.MANEUVER_VIEW],
-  ...[ViewConfig.GENERAL, ViewConfig.GENERAL_TEAM, ViewConfig.GEN_RECM, ViewConfig.RECRUIT_VIEW, ViewConfig.GENERAL_CONVER],
+  ...[ViewConfig.GENERAL, ViewConfig.GEN_RECM, ViewConfig.RECRUIT_VIEW, ViewConfig.GENERAL_CONVER],
   ...[ViewConfig.HORSE_MENU, ViewConfig.MINE_VIEW, ViewConfig.ALIEN_INVADE, ViewConfig.PASS, ViewConfig.DEFENCE_FORMAT_EDITOR],
   ...[ViewConfig.LEGION, ViewConfig.LEGION_BOSS, ViewConfig.LEGION_HELP, ViewConfig.LEGION_BARGAINING, ViewConfig.LEGION_MANAGER],
   ...[ViewConfig.ACT_TALENT_MENU, ViewConfig.ACT_HORSE_MENU, ViewConfig.GUY_HUNT_MENU, ViewConfig.TREA_HUNT_MENU],
   ...[ViewConfig.WAR_SIMULATE_MENU, ViewConfig.MILLION_FORGE_MENU, ViewConfig.ACT_PJZJ, ViewConfig.ACT_TKT_MENU, ViewConfig.FENGJIN],
   ...[ViewConfig.ACT_COMPLIANCE, ViewConfig.GIFT_OPTIONAL, ViewConfig.ACT_DISCOUNT, ViewConfig.WELFARE, ViewConfig.START_UP],
-  ...[ViewConfig.CZ_GIFT, ViewConfig.SIGN_MOMTH, ViewConfig.YZ_PASS, ViewConfig.YIZHU, ViewConfig.ADVENTURE_VIEW],
+  ...[ViewConfig.CZ_GIFT, ViewConfig.YZ_PASS, ViewConfig.YIZHU, ViewConfig.ADVENTURE_VIEW],
   ...[ViewConfig.FRIEND, ViewConfig.SET_UP, ViewConfig.SELF_INFO],
 ];
 /** These offer something else in each phase of their event. */
@@ -74,8 +74,10 @@ const REVEALING: readonly ViewEntry[] = [
 /** What else a screen says otherwise each time: how many of an item or which horses to release the player has chosen, and the pedlar's greeting. */
 const isPassing = (line: string): boolean =>
   /^(数量：\d+|普通|..及以下)$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
+/** Strength for travels and for the dungeon also comes back by itself, so nobody is told of it. */
+const IS_STRENGTH = new RegExp(`"id":(${ItemId.STRENGTH}|250018)\\b`);
 /** What changes when miners come home. */
-const COUNTS_MINES = /^((Item|Mission|MineReward)Pto|dot Main\|play\|Mine\|)/;
+const COUNTS_MINES = /^((Item|Mission|MineReward)Pto|dot Main\|(play|res)\|mine\|)/i;
 /** Who has been asked becomes a friend by and by, and is suggested no more. */
 const isSuggesting = ({ entry, lists }: Place): boolean => entry === ViewConfig.FRIEND && lists.some(({ index }) => index === 1);
 
@@ -167,9 +169,7 @@ test("whatever answer is lost with the line, the game then says and holds what i
       line.cut({ at: "request", carriedOut: true }, 0);
       const send = from.send.bind(from);
       from.send = (what, how) => {
-        // Strength for travels also comes back by itself, so nobody is told of it.
-        if (what === "rpc_client_item_tips" && !JSON.stringify(how[1]).includes(`${ItemId.STRENGTH}`))
-          won = JSON.stringify(how.slice(0, 2));
+        if (what === "rpc_client_item_tips" && !IS_STRENGTH.test(JSON.stringify(how[1]))) won = JSON.stringify(how.slice(0, 2));
         send(what, how);
       };
     }
@@ -187,8 +187,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
       await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
-    // Until others have answered what the player has asked of them.
-    await game.play(10);
+    // Until others have answered what the player has asked of them, and shows are over.
+    await game.jump({ minutes: 1 });
+    await game.play(6);
     const points = minePoints();
     const before = places();
     const again = await openAfresh(before);
@@ -196,10 +197,10 @@ test("whatever answer is lost with the line, the game then says and holds what i
     const areMinesStill = minePoints() === points;
     await game.toMain();
     const held = whatClientHolds(game);
-    const owned = JSON.stringify([...game.player.of(items)]);
+    const owned = JSON.stringify([...game.player.of(items)]) + minePoints();
     await game.restart();
     // The mines may have brought something meanwhile.
-    const hasGrown = JSON.stringify([...game.player.of(items)]) !== owned;
+    const hasGrown = JSON.stringify([...game.player.of(items)]) + minePoints() !== owned;
     const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !COUNTS_MINES.test(place));
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {

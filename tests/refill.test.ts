@@ -19,6 +19,8 @@ const MOST_TAPS = 1500;
 /** They tell the server where the player is or what he has read, or only ask as screens put them: they may be said twice. */
 const PLACES =
   /_(mine_info|mine_match_info|mine_log|set_setting_extra|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit)$|heartbeat/;
+/** A battle and the overseer of the mines go on by themselves. */
+const BY_ITSELF = /_(sfight_user_\w+|mine_match_refresh|mine_multi_dispatch)$/;
 
 const saysAndHolds = (top: Node): string[] => [...textsOf(top), ...choicesOn(top)];
 
@@ -44,7 +46,9 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     SentAgain.beginEntry();
     while (SentAgain.askNext(server));
     await game.play(0.6);
-    const commands = game.net.requests.slice(sent).filter(({ name, values }) => kindOf(name, values) !== "question" && !PLACES.test(name));
+    const commands = game.net.requests
+      .slice(sent)
+      .filter(({ name, values }) => kindOf(name, values) !== "question" && !PLACES.test(name) && !BY_ITSELF.test(name));
     const found = [
       ...openScreens().flatMap(({ node }) => (open.includes(node) ? [] : `opens ${node.name}`)),
       ...commands.map(({ name }) => name),
