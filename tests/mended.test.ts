@@ -71,9 +71,13 @@ const REVEALING: readonly ViewEntry[] = [
   ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
   ...[ViewConfig.HORSE_GET, ViewConfig.WEEKLY_RESULT],
 ];
-/** What else a screen says otherwise each time: how many of an item or which horses to release the player has chosen, and the pedlar's greeting. */
+/**
+ * What else a screen says otherwise each time: how many of an item and which horses to release the player has chosen, what
+ * the horses on patrol have earned by now, and the pedlar's greeting.
+ */
 const isPassing = (line: string): boolean =>
-  /^(数量：\d+|普通|..及以下)$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
+  /^(数量：\d+|普通|..及以下|\d+\/10000)$/.test(line) ||
+  LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
 /** Strength for travels and for the dungeon also comes back by itself, so nobody is told of it. */
 const IS_STRENGTH = new RegExp(`"id":(${ItemId.STRENGTH}|250018)\\b`);
 /** What changes when miners come home. */
@@ -206,8 +210,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
     for (const [i, place] of before.entries()) {
       const { entry, said } = place;
       if (OWN_PAGES.includes(entry) || REVEALING.includes(entry) || isSuggesting(place)) continue;
-      // Robbers come and go when they like.
-      if (!areMinesStill && entry.path.startsWith("prefab/mine/")) continue;
+      // Robbers come and go when they like, and nobody is told of what happens in others' mines.
+      if (entry === ViewConfig.MINE_ROB || (!areMinesStill && entry.path.startsWith("prefab/mine/"))) continue;
       const byItself = new Set([
         ...said.typed,
         ...again[i]!.typed,
