@@ -45,7 +45,8 @@ function faultsNow(): string[] {
 function faultsOnScreen(): string[] {
   const screen = describeScreen(app.root, []);
   for (const text of screen.texts) text.text = withoutHostile(text.text);
-  const faults = unfinishedOn({ ...screen, missing: [] });
+  // More tabs than there ever are may be scrolled.
+  const faults = unfinishedOn({ ...screen, missing: [], shortTabBars: [] });
   app.root.walk((node) => {
     const rich = node.activeInHierarchy && node.getComponent(RichText);
     const shouts = rich && parseRichText(rich.text).some(({ style }) => style.size === SHOUT);
