@@ -35,7 +35,9 @@ const FAR_ROOMS: readonly ViewEntry[] = [
   ...[ViewConfig.WAR_SIMULATE_MENU, ViewConfig.MILLION_FORGE_MENU, ViewConfig.ACT_PJZJ, ViewConfig.ACT_TKT_MENU, ViewConfig.FENGJIN],
   ...[ViewConfig.ACT_COMPLIANCE, ViewConfig.GIFT_OPTIONAL, ViewConfig.ACT_DISCOUNT, ViewConfig.WELFARE, ViewConfig.START_UP],
   ...[ViewConfig.CZ_GIFT, ViewConfig.YZ_PASS, ViewConfig.YIZHU, ViewConfig.ADVENTURE_VIEW],
-  ...[ViewConfig.FRIEND, ViewConfig.SET_UP, ViewConfig.SELF_INFO],
+  ...[ViewConfig.FRIEND, ViewConfig.SET_UP, ViewConfig.SELF_INFO, ViewConfig.PLAYER_UP, ViewConfig.MAIL, ViewConfig.BAG],
+  ...[ViewConfig.NEW_PEOPLE, ViewConfig.FL, ViewConfig.DRAW, ViewConfig.LINGDI, ViewConfig.CAPTURE_OFFICIAL, ViewConfig.YIZHU_CJ],
+  ...[ViewConfig.LEGION_BOSS_REWARD, ViewConfig.LEGION_BRAWL_REWARD, ViewConfig.LEGION_BHHM_CJ],
 ];
 /** These offer something else in each phase of their event. */
 const PHASES: readonly (readonly [ViewEntry, phase: string])[] = [

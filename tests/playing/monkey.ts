@@ -33,6 +33,8 @@ function placeNameOf(node: Node): string {
 export class Monkey {
   /** What it did, for the failure. */
   readonly trail: string[] = [];
+  /** How often it has left the game and come back. */
+  restarts = 0;
   /** What it has seen, embedded pages too. */
   readonly prefabs = new Set<string>();
   private readonly random: () => number;
@@ -120,7 +122,10 @@ export class Monkey {
     const before = new Set(choices.map((choice) => choice.path));
     const opened = this.receivers().flatMap((choice) => (before.has(choice.path) ? [] : choice.path));
     if (opened.length && !WAY_OUT.test(path)) this.leadsTo.set(path, opened);
-    if (game.host.fake.calls.splice(0).some((call) => call === "reload" || call === "exit")) await game.restart();
+    if (game.host.fake.calls.splice(0).some((call) => call === "reload" || call === "exit")) {
+      this.restarts++;
+      await game.restart();
+    }
     return path;
   }
 
