@@ -10,7 +10,7 @@ import { RichText } from "#engine/text/rich_text";
 import { middleOf } from "../finger";
 
 /** Running times, which differ from one look to the next. */
-const TIMES = /\d+:\d\d(:\d\d)?|\d+(天|小时|分钟?|秒)前?/g;
+const TIMES = /刚刚|\d+:\d\d(:\d\d)?|\d+(天|小时|分钟?|秒)前?/g;
 
 /** The screens that are open, from below to above, covered ones too. */
 export function openScreens(): BaseView[] {
