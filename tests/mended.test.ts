@@ -4,6 +4,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { ScrollView } from "#engine/lists/scroll_view";
+import type { Node } from "#engine/scene/node";
 import { ItemId } from "#items/item_const";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
@@ -41,8 +42,13 @@ const OF_THE_LINE =
 const OWN_PAGES: readonly ViewEntry[] = [
   ViewConfig.SEAL_VIEW,
   ViewConfig.MILITARY_VIEW,
-  ViewConfig.MILITARY_DETAIL_VIEW,
+  ViewConfig.HORSE_BREAK,
   ViewConfig.DEFENCE_FORMAT_EDITOR,
+];
+/** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
+const REVEALING: readonly ViewEntry[] = [
+  ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
+  ...[ViewConfig.HORSE_GET, ViewConfig.WEEKLY_RESULT],
 ];
 /** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
 const isPassing = (line: string): boolean =>
@@ -55,46 +61,57 @@ interface Place {
   entry: ViewEntry;
   params: unknown;
   lists: { path: string; index: number; x: number; y: number }[];
-  texts: string[];
-  typed: ReadonlySet<string>;
+  said: Said;
 }
+
+/** What a screen says, and what of that stands in fields to type in: a typed text stays, and an empty field may stand for 0. */
+interface Said {
+  texts: string[];
+  typed: string[];
+}
+
+const saidBy = (node: Node): Said => ({ texts: textsOf(node), typed: node.getComponentsInChildren(EditBox).map(({ text }) => text) });
 
 const places = (): Place[] =>
   openScreens().flatMap(({ node, viewInfo, viewParams }) => {
     if (!viewInfo || viewInfo === ViewConfig.MAIN) return [];
     const lists: Place["lists"] = [];
-    const typed = new Set<string>();
     node.walk((inner) => {
       const list = inner.activeInHierarchy && inner.getComponent(ScrollView);
       const index = inner.getComponent(List)?.selectedIndex ?? -1;
       if (list) lists.push({ path: pathOf(inner), index, x: list.scrollX, y: list.scrollY });
-      typed.add(inner.getComponent(EditBox)?.text ?? "");
       return inner.activeInHierarchy;
     });
-    return { entry: viewInfo, params: viewParams, lists, texts: textsOf(node), typed };
+    return { entry: viewInfo, params: viewParams, lists, said: saidBy(node) };
   });
 
 /** What these screens say when they are opened now. */
-async function openAfresh(screens: Place[]): Promise<string[][]> {
+async function openAfresh(screens: Place[]): Promise<Said[]> {
   await game.toMain();
-  const texts: string[][] = [];
+  const said: Said[] = [];
   for (const { entry, params, lists } of screens) {
     const node = await ViewManager.Instance.showView(entry, params).catch(() => undefined);
     await game.play(0.5);
     for (const { path, index, x, y } of lists) {
+      let hasTurned = false;
       node?.walk((inner) => {
         if (pathOf(inner) !== path) return true;
         const [list, view] = [inner.getComponent(List), inner.getComponent(ScrollView)];
-        if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) list.selectedIndex = index;
+        if (list && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index) {
+          list.selectedIndex = index;
+          hasTurned = true;
+        }
         if (view && view.scrollX !== x) view.scrollX = x;
         if (view && view.scrollY !== y) view.scrollY = y;
         return true;
       });
+      // The page of a tab brings lists of its own.
+      if (hasTurned) await game.play(0.3);
     }
     await game.play(0.2);
-    texts.push(node?.isValid ? textsOf(node) : []);
+    said.push(node?.isValid ? saidBy(node) : { texts: [], typed: [] });
   }
-  return texts;
+  return said;
 }
 
 test("whatever answer is lost with the line, the game then says and holds what it would after a new login", async () => {
@@ -102,6 +119,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
   const log = console.error;
   vi.spyOn(console, "error").mockImplementation((...parts: unknown[]) => RIGHTLY_LOGGED.test(String(parts[0])) || log(...parts));
   const { Instance: views } = ViewManager;
+  // The upgrade of the veteran's forge ends now, and not between two looks.
+  await game.jump({ hours: 1 });
   const line = new BadLine(game.server);
   const monkey = new Monkey(game, seed);
   const tried = new Set<string>();
@@ -141,7 +160,8 @@ test("whatever answer is lost with the line, the game then says and holds what i
       await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
-    await game.play(5);
+    // Until others have answered what the player has asked of them.
+    await game.play(10);
     const before = places();
     const again = await openAfresh(before);
     const twice = await openAfresh(before);
@@ -154,10 +174,14 @@ test("whatever answer is lost with the line, the game then says and holds what i
     const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !/^(Item|Mission)Pto/.test(place));
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {
-      const { entry, texts, typed } = place;
-      if (OWN_PAGES.includes(entry) || isSuggesting(place)) continue;
-      const byItself = new Set([...typed, ...difference(again[i]!, twice[i]!).map((one) => one.slice(1))]);
-      const stale = difference(texts, again[i]!).filter((one) => !byItself.has(one.slice(1)) && !isPassing(one.slice(1)));
+      const { entry, said } = place;
+      if (OWN_PAGES.includes(entry) || REVEALING.includes(entry) || isSuggesting(place)) continue;
+      const byItself = new Set([
+        ...said.typed,
+        ...again[i]!.typed,
+        ...difference(again[i]!.texts, twice[i]!.texts).map((one) => one.slice(1)),
+      ]);
+      const stale = difference(said.texts, again[i]!.texts).filter((one) => !byItself.has(one.slice(1)) && !isPassing(one.slice(1)));
       if (stale.length) faults.push(`${lost}, on ${entry.viewName}: ${stale.slice(0, 6).join(" ")}`);
     }
   }

@@ -4,6 +4,7 @@ import type { BrowserTests, Game } from "../scripts/browser";
 import type { PlayerKind } from "./playing/hosts";
 import { OtherPlayer } from "./playing/other_player";
 import type { Wiretap } from "./playing/wiretap";
+import { crown } from "./walking/champion";
 import { type EnterOptions, PageGame } from "./walking/page_game";
 
 export { PageGame };
@@ -21,9 +22,16 @@ export function walk(what: string, steps: (play: Play) => Promise<void>, options
   return { [what]: async (test) => steps(await enterGame(test, options)) };
 }
 
+/** The same for the highest and richest player, for whom each screen is at its fullest. */
+export const championWalk = (what: string, steps: (play: Play) => Promise<void>): BrowserTests => walk(what, steps, { champion: true });
+
 /** Logs in, without the taps that the login's own walk makes. */
-export async function enterGame(test: Game, { account = "liubei", as = "veteran", greeting = false }: EnterOptions = {}): Promise<Play> {
+export async function enterGame(
+  test: Game,
+  { account = "liubei", as = "veteran", greeting = false, champion }: EnterOptions = {},
+): Promise<Play> {
   const play = new Play(test, account, as);
+  if (champion) crown(play.server.playerOf(account));
   await play.restart({ greeting });
   return play;
 }
@@ -103,6 +111,12 @@ export class Play extends PageGame {
   async restart({ greeting = false } = {}): Promise<void> {
     await this.test.open();
     await this.logIn({ account: this.account, as: this.kind, greeting });
+  }
+
+  /** Logs in again as a champion: what is looked at then shows how much it can hold. */
+  async becomeChampion(): Promise<void> {
+    crown(this.player);
+    await this.restart();
   }
 
   private async passOne(): Promise<void> {

@@ -33,7 +33,7 @@ import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import * as schema from "#sdk/schema";
 import { SDK } from "#sdk/sdk";
-import type { AdCallback, PayCallback, SdkImp } from "#sdk/sdk_imp";
+import type { AdCallback, SdkImp } from "#sdk/sdk_imp";
 
 const entryCalls = calls("entry", { rpc_server_entry: [900] });
 const entry = feature({
@@ -54,8 +54,8 @@ let elapsed: number;
 let tips: string[];
 let logged: string;
 let delivered: unknown[];
-/** The store's answers, given when the test says so. */
-let payments: PayCallback[];
+/** The store's answers, given when the test says so; its receipt is the order. */
+let payments: { order: string; pay: () => void }[];
 let adverts: AdCallback[];
 const showView = vi.fn();
 
@@ -120,7 +120,7 @@ beforeEach(() => {
   RewardAdHandler["_hasInit"] = false;
   RewardAdHandler.init();
   SDK.sdkImpl = {
-    pay: (_order, _id, _name, _count, done) => void payments.push(done),
+    pay: (order, _id, _name, _count, done) => void payments.push({ order, pay: () => done(1, undefined, order) }),
     showAd: (_place, done) => void adverts.push(done),
   } as Partial<SdkImp> as SdkImp;
 
@@ -155,7 +155,7 @@ test("a purchase for money goes from the order over the store to its delivery", 
   PayPto.createOrder("yuanbao_6");
   flush();
   expect(payments).toHaveLength(1);
-  payments[0]!(1, undefined, '{"id":0}');
+  payments[0]!.pay();
   flush();
   expect(delivered).toEqual([["yuanbao_6", 3]]);
   expect(tips).toEqual(["充值成功"]);
@@ -165,7 +165,7 @@ test("a purchase for money goes from the order over the store to its delivery", 
   // The bonus of a first purchase has come, and is gone.
   expect(held(ItemId.yuanbao) - before).toBe(1200);
   expect(PayPto.firstDonate).toEqual([0, 1, 1, 1, 1, 1]);
-  expect(logged).not.toContain('{"id":0}');
+  expect(logged).not.toContain(payments[0]!.order);
   wait(1);
   PayPto.createOrder("yuanbao_6");
   flush();
@@ -177,7 +177,7 @@ test("a receipt that the server hasn't confirmed is sent again after a reconnect
   flush();
   server.control.drop("liu");
   flush();
-  payments[0]!(1, undefined, '{"id":0}');
+  payments[0]!.pay();
   flush();
 
   // The next line breaks before the answer.
@@ -199,7 +199,7 @@ test("a receipt that the server hasn't confirmed is sent again after a reconnect
     NetworkManager.closeNet("default");
     flush();
   }
-  expect(send.mock.calls).toEqual([['{"id":0}']]);
+  expect(send.mock.calls).toEqual([[payments[0]!.order]]);
   expect(delivered).toEqual([["dglb_1", undefined]]);
 });
 
@@ -209,7 +209,7 @@ test("a receipt that comes before the login waits for it", () => {
   NetworkManager.closeNet("default");
   flush();
   connect();
-  payments[0]!(1, undefined, '{"id":0}');
+  payments[0]!.pay();
   flush();
   enter();
   expect(delivered).toEqual([["dglb_1", undefined]]);
@@ -222,9 +222,9 @@ test("a receipt waits for the player who has paid, whoever plays on this device 
   comeAs("liu");
   PayPto.createOrder("dglb_1");
   flush();
-  // The store answers when the other one plays again, whose own unpaid order has the same number.
+  // The store answers when the other one plays again.
   comeAs("guan");
-  payments[1]!(1, undefined, '{"id":0}');
+  payments[1]!.pay();
   flush();
   comeAs("guan");
   expect(delivered).toEqual([]);
@@ -266,17 +266,24 @@ test("vouchers are spent, and buy nothing that they don't cover", () => {
 test("where receipts have to be consumed, what was paid for earlier is delivered at the next entry", () => {
   GameConst.setUpAppConfig({ channel: CHANNEL_LIST.KEP_HUAWEI });
   const owned: string[] = [];
+  let isPaid = true;
   const consumeOwnedPurchase = vi.fn();
   SDK.sdkImpl = {
-    consumePay: (order) => void owned.push(order),
+    consumePay: (order) => void (isPaid && owned.push(order)),
     checkPurchasesStatus: (done) => done(1, owned),
     consumeOwnedPurchase,
   } as Partial<SdkImp> as SdkImp;
   PayPto.createOrder("dglb_1");
   flush();
+  // The store knows the device, not the player: another one comes, and orders something that he doesn't pay.
+  isPaid = false;
+  comeAs("guan");
+  PayPto.createOrder("dglb_2");
+  flush();
+  comeAs("guan");
   expect(delivered).toEqual([]);
-  enter();
-  expect([delivered, consumeOwnedPurchase.mock.calls]).toEqual([[["dglb_1", undefined]], [[owned]]]);
+  comeAs("liu");
+  expect([delivered, consumeOwnedPurchase.mock.lastCall]).toEqual([[["dglb_1", undefined]], [owned]]);
 });
 
 test("builds without a store: internal ones buy at once, others tell the player", () => {

@@ -5,7 +5,7 @@ import { cached } from "./cache";
 import { type Box, type Page, packPages } from "./pack";
 import { isStretched, pixelSize, scaleOf } from "./quality";
 import { renderPixels, svgDocument, withOwnIds } from "./render";
-import { ENCODING, encodeWebp, extrude } from "./webp";
+import { ENCODING, encodeWebp, extrude, FIGURE_QUALITY } from "./webp";
 
 /** Pixels around each frame that repeat its edge. */
 const RIM = 2;
@@ -14,6 +14,7 @@ const RIM = 2;
 interface Group {
   scale: number;
   exact: boolean;
+  quality: number | undefined;
   boxes: Box[];
 }
 
@@ -29,7 +30,7 @@ export async function buildAtlas(path: string, declarations: AtlasSource[], cach
       drawings.set(drawingOf(picture), name);
       const [scale, exact] = [declaration.figure ? 1 : scaleOf(picture), isStretched(picture)];
       const key = `${index} ${scale} ${exact}`;
-      if (!groups.has(key)) groups.set(key, { scale, exact, boxes: [] });
+      if (!groups.has(key)) groups.set(key, { scale, exact, quality: declaration.figure ? FIGURE_QUALITY : undefined, boxes: [] });
       groups.get(key)!.boxes.push({ name, ...pixelSize(picture, scale) });
     }
   }
@@ -63,16 +64,16 @@ function allFrames(path: string, declarations: AtlasSource[]): Record<string, Pi
   return frames;
 }
 
-function drawPage(page: Page & { exact: boolean }, frames: Record<string, Picture>, cacheDir: string): Promise<Buffer> {
+function drawPage(page: Page & Pick<Group, "exact" | "quality">, frames: Record<string, Picture>, cacheDir: string): Promise<Buffer> {
   const parts = page.boxes.map(({ name, x, y, width, height }, index) => {
     const picture = frames[name]!;
     const box = `x="${x}" y="${y}" width="${width}" height="${height}"`;
     return `<svg ${box} viewBox="0 0 ${picture.width} ${picture.height}" preserveAspectRatio="none">${withOwnIds(picture.svg, index)}</svg>`;
   });
   const svg = svgDocument(page, page, parts.join("\n"));
-  return cached(cacheDir, `${ENCODING} ${page.exact} rim ${RIM}\n${svg}`, "webp", async () => {
+  return cached(cacheDir, `${ENCODING} ${page.exact}${page.quality ?? ""} rim ${RIM}\n${svg}`, "webp", async () => {
     const rendered = await renderPixels(svg);
     extrude(rendered, page.boxes, RIM);
-    return encodeWebp(rendered, page.exact);
+    return encodeWebp(rendered, page.exact, page.quality);
   });
 }

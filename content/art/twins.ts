@@ -9,7 +9,7 @@ const [SIZE, SQUARES] = [60, 20];
  * How far two drawings lie apart at least: 0 is the same, 1 is white beside nothing. What differs in its metal alone has
  * 0.17; a few strokes of a sign on the same ground make 0.1.
  */
-const LIMIT = 0.155;
+const LIMIT = 0.165;
 
 export interface Drawing {
   name: string;

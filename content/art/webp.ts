@@ -11,6 +11,8 @@ export interface Pixels {
 const QUALITY = 85;
 /** For backgrounds, whose wide skies would show blots; being smooth, they stay small all the same. */
 export const SKY_QUALITY = 94;
+/** For the parts of moving figures, whose ink hides what their colours lose. */
+export const FIGURE_QUALITY = 78;
 /** Stands in the cache's keys: change it with anything below that changes the files. */
 export const ENCODING = `webp ${QUALITY} a`;
 

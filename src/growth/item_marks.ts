@@ -4,6 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardMap } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -30,7 +31,7 @@ export function showPrices(row: Node, cost: RewardMap | undefined, colors = ["#f
     const owned = ItemPto.getItemCounts(price.id);
     const label = cell.children[1]!.getComponent(Label)!;
     showSmallIcon(cell.children[0]!.getComponent(SpriteExtends)!, price.id);
-    label.text = `${Tools.getNumberSimplify(owned)}/${Tools.getNumberSimplify(price.amount)}`;
+    label.text = heldText(owned, price.amount);
     label.color = colors[owned >= price.amount ? 0 : 1]!;
   }
 }

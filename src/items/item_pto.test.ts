@@ -41,9 +41,9 @@ function spyViews() {
   return () => shown.splice(0);
 }
 
-test("changes within a moment are announced together, and so is what a new list no longer holds", () => {
+test("changes within a moment are announced together, and so is what a new list holds less of", () => {
   game.enter();
-  push("rpc_client_item_list", items({ [STONE]: 5, 101001: 9 }));
+  push("rpc_client_item_list", items({ [STONE]: 5, 101001: 9, 101002: 7 }));
   game.step(0.2);
   const heard = listen();
   update({ [STONE]: 5 });
@@ -54,14 +54,13 @@ test("changes within a moment are announced together, and so is what a new list 
   game.step(0.1);
   expect(heard()).toEqual([`item_update ${STONE},101001,${STONE}`, `item_reduce ${STONE},${STONE}`, "item_increase 101001"]);
 
-  push("rpc_client_item_list", items({ [STONE]: 1 }));
+  push("rpc_client_item_list", items({ [STONE]: 1, 101002: 6 }));
   game.step(0.2);
   expect(heard()).toEqual([
-    `item_counts_update ${STONE}`,
-    "item_counts_update 101001",
-    `item_increase ${STONE}`,
-    `item_update ${STONE},101001`,
-    "item_reduce 101001",
+    ...[101002, STONE, 101001].map((id) => `item_counts_update ${id}`),
+    `item_increase 101002,${STONE}`,
+    `item_update 101002,${STONE},101001`,
+    "item_reduce 101002,101001",
   ]);
 });
 

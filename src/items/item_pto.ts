@@ -132,11 +132,11 @@ export class ItemPto {
     }
     // Items may have been spent elsewhere while the line was down, and the bag may have stayed open.
     const gone = [...before.keys()].filter((id) => !this._itemMap.has(id));
-    for (const id of gone) this.reduceList.add(id);
     for (const id of [...ids, ...gone]) {
       const amount = this.getItemCounts(id);
       const had = before.get(id)?.amount ?? 0;
       if (amount !== had) this.updateBagShowList({ id, amount }, true);
+      if (amount < had) this.reduceList.add(id);
       if (amount > had && id !== ItemId.STRENGTH) MissedRewards.add(id, amount - had);
     }
     this.announce();

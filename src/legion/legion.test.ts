@@ -229,6 +229,25 @@ test("management closes only on a saved change, refuses a power that is no numbe
   expect([isOpen(ViewConfig.LEGION_MANAGER), own().joinAuth]).toEqual([false, 0]);
 });
 
+test("after a broken line management asks before it drops a change, unless that was saved all the same", async () => {
+  await enterTent("deputy");
+  await tap("btnManager", "btnRight");
+  game.net.lose(legionCalls, "rpc_server_legion_edit");
+  await tap("btnSure");
+  await game.reconnect();
+  await game.play(1);
+  await tap("btnClose");
+  expect([isOpen(ViewConfig.LEGION_MANAGER), own().joinAuth]).toEqual([false, 1]);
+
+  await tap("btnManager", "btnLeft");
+  game.net.refuse(legionCalls, "rpc_server_legion_edit");
+  await tap("btnSure");
+  await game.reconnect();
+  await game.play(1);
+  await tap("btnClose");
+  await game.see("尚未保存");
+});
+
 test("a refused emblem stays chosen, and a saved one leaves the notice alone", async () => {
   await enterTent("deputy");
   const { intro } = own();

@@ -126,9 +126,9 @@ function showLogs(page: Node): void {
     entry(4, "江东小霸王", 1500, "防守失败，排名降至第<color=#b3261a>%d</color>名", [164], false),
   ]);
   at(page, "revenge", LogFace).show(entry(2, "燕人张翼德", 9000, "攻破了你的城池，夺走<color=#b3261a>%d</color>战功", [36], false));
-  at(page, "plain", LogFace).show(entry(6, "卧龙先生", 90_000, "<color=#bd4408>%s</color>抢夺了你的三级铁矿，被守军击退", ["<b>奉先</b>"]));
+  at(page, "plain", LogFace).show(entry(6, "卧龙先生", 90_000, "<color=#a03604>%s</color>抢夺了你的三级铁矿，被守军击退", ["<b>奉先</b>"]));
   at(page, "found", LogFace).show(
-    entry(3, "锦帆甘兴霸", 400_000, "在<color=#bd4408>%s</color>击败了守陵力士，与队友一同获得了丰厚的奖励", ["地宫二层"]),
+    entry(3, "锦帆甘兴霸", 400_000, "在<color=#a03604>%s</color>击败了守陵力士，与队友一同获得了丰厚的奖励", ["地宫二层"]),
   );
   showRewards(at(page, "listItem", List), { [yuanbao]: 60, 103000: 20, 103004: 3 });
 }

@@ -248,7 +248,7 @@ const reward: RewardPreviewParams = {
 const notice: NoticeParams = {
   text: [
     "亲爱的主公：",
-    "　　服务器将于<color=#bd4408>今日 23:00</color> 进行例行维护，预计需要一小时，期间无法登录游戏。",
+    "　　服务器将于<color=#a03604>今日 23:00</color> 进行例行维护，预计需要一小时，期间无法登录游戏。",
     "",
     "<color=#985a3c>【更新内容】</color>",
     "1. 群雄争霸开启新赛季，段位奖励提升。",
@@ -257,7 +257,7 @@ const notice: NoticeParams = {
     "4. 优化锻造台自动开箱的筛选条件。",
     "",
     "<color=#985a3c>【维护补偿】</color>",
-    "　　维护结束后，将通过邮件发放<color=#bd4408>元宝 x200</color>，请主公及时领取。",
+    "　　维护结束后，将通过邮件发放<color=#a03604>元宝 x200</color>，请主公及时领取。",
   ].join("\n"),
   params: "https://example.com/",
 };
@@ -269,7 +269,7 @@ export const pages: Page[] = [
     show: (page) => (
       showKit(page),
       SureTipView.openSureTip({
-        text: "是否花费<color=#bd4408>50元宝</color>立即刷新商店？",
+        text: "是否花费<color=#a03604>50元宝</color>立即刷新商店？",
         tipsStr: "今日还可刷新3次",
         showTickKey: "showroom",
       })

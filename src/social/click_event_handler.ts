@@ -12,7 +12,7 @@ import type { LinkArgs } from "./chat/chat_text";
 const LOOKUP = 2;
 const FROM_CHAT = 1;
 
-/** Follows the links of the rich text on its node: `<color=#4c8fd0 click="onClicked" param="jumpTips:4">`. */
+/** Follows the links of the rich text on its node: `<color=#24609e click="onClicked" param="jumpTips:4">`. */
 @component("ClickEventHandler")
 export class ClickEventHandler extends Component {
   private args?: LinkArgs;

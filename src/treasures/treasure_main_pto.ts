@@ -217,7 +217,8 @@ export class TreasureMainPto {
       if (!this._treasureDic[treasure.tid]) MissedRewards.add(treasure.tid);
       this._treasureDic[treasure.tid] = treasure;
     }
-    if (!this.initEvent) this.init();
+    if (this.initEvent) this.checkTreasureRed();
+    else this.init();
   }
 
   @s2c<Calls>()

@@ -28,13 +28,13 @@ async function wheel(play: Play): Promise<void> {
 }
 
 async function dig(play: Play): Promise<void> {
-  await play.command("$give 103022 40");
+  await play.command("$give 103022 345678");
   await receive(play);
   await play.command("$dig 7");
   await tapColumn(play, "披荆斩棘");
   await play.tap("btnDig");
   await play.pass(8);
-  await play.look("draws-dig", "39/1");
+  await play.look("draws-dig", "345677/1");
   await play.command("$dig 2");
   await play.tap("tgAll");
   await play.look("draws-dig-small", "第1层");
@@ -73,12 +73,10 @@ async function raid(play: Play): Promise<void> {
   await tapColumn(play, "限时挑战");
   await play.look("draws-hub", "地宫探宝");
   await play.tapCell("limit_challenge_view/list", 0, "btnGo");
-  // Figures stand where chance puts them, also before each other.
-  const crowd = { allow: /playerName/ };
-  await play.look("draws-raid-camp", "imgCamp", crowd);
+  await play.look("draws-raid-camp", "imgCamp");
   await play.tap("btnSure");
   await fight(play);
-  await play.look("draws-raid", "冒顿", crowd);
+  await play.look("draws-raid", "冒顿");
   const dialogs = [
     ["btnAttrUp", "cheer", "剩余次数：10/10"],
     ["btnCj", "achievements", "领 取"],
@@ -89,10 +87,10 @@ async function raid(play: Play): Promise<void> {
   ] as const;
   for (const [button, name, awaited, tab, onTab] of dialogs) {
     await play.tap(button);
-    await play.look(`draws-raid-${name}`, awaited, crowd);
+    await play.look(`draws-raid-${name}`, awaited);
     if (tab) {
       await play.tap(tab);
-      await play.look(`draws-raid-${name.replace("camp", "player")}`, onTab, crowd);
+      await play.look(`draws-raid-${name.replace("camp", "player")}`, onTab);
     }
     await play.dismiss();
   }

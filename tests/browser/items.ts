@@ -1,3 +1,4 @@
+import { ItemCategory, ItemId } from "#items/item_const";
 import { itemCalls } from "#items/schema";
 import { serverTable } from "#server/tables";
 import { type Play, walk } from "../page";
@@ -94,8 +95,8 @@ async function compose(play: Play): Promise<void> {
 
 /** No tap leads to these. */
 async function beyondTheBag(play: Play): Promise<void> {
-  const loot = { 103010: 2, 302011: 10, 200151: 1, 101001: 1280000, 103001: 15, 103126: 20 };
-  const items = Object.entries(loot).map(([id, amount]) => ({ id: Number(id), amount }));
+  const boxes = Object.entries(serverTable("info_items")).filter(([, { category }]) => category === ItemCategory.box);
+  const items = [{ id: ItemId.jinBi, amount: 987654321 }, ...boxes.map(([id]) => ({ id: Number(id), amount: 345678 }))];
   const attributes = [
     { name: "攻击提升：", val: 120 },
     { name: "血量提升：", val: 1800 },

@@ -1,4 +1,6 @@
+import player from "#server/features/player/player";
 import { type Play, walk } from "../page";
+import { enrich } from "../walking/champion";
 
 async function column(play: Play): Promise<void> {
   // Its last button folds it.
@@ -85,6 +87,10 @@ export default walk(
     await forge(play);
     await schedule(play);
     await modes(play);
+    await play.command("$level 936");
+    enrich(play.player);
+    play.player.of(player).info.name = "江上不系舟之客";
+    await play.restart();
     await play.page.setViewportSize({ width: 750, height: 1624 });
     await play.until(() => play.run((game) => game("engine/scene/app").app.visibleHeight), 1624);
     await play.look("main-long");

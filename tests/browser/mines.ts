@@ -1,4 +1,4 @@
-import { type Play, walk } from "../page";
+import { championWalk, type Play } from "../page";
 
 async function dispatch(play: Play, point: string, more: number, picture?: string): Promise<void> {
   await play.tap(point);
@@ -17,7 +17,7 @@ async function leave(play: Play, view: string): Promise<void> {
   await play.gone(view);
 }
 
-export default walk("a player collects, is robbed, robs, hires, empties the bowl and lets the overseer work", async (play) => {
+export default championWalk("a player collects, is robbed, robs, hires, empties the bowl and lets the overseer work", async (play) => {
   await play.command("$give 105005 3");
 
   await play.tap("btnPlay");

@@ -1,5 +1,6 @@
+import { Mission_Type } from "#missions/mission_const";
 import { addScore } from "#server/features/missions/chests";
-import { advance } from "#server/features/missions/missions";
+import { advance, advanceType } from "#server/features/missions/missions";
 import { type Play, walk } from "../page";
 
 const show = (play: Play, key: string, params?: object) =>
@@ -13,14 +14,15 @@ const show = (play: Play, key: string, params?: object) =>
   );
 
 async function tasks(play: Play): Promise<void> {
-  advance(play.player, "OpenBoxTemplate", 120);
+  advance(play.player, "OpenBoxTemplate", 12);
+  advanceType(play.player, Mission_Type.WEEK_TASK, 50_000);
   advance(play.player, "SellMagicalTemplate", 3);
   addScore(play.player, 2, 50);
-  addScore(play.player, 3, 40);
+  addScore(play.player, 3, 150);
   await play.restart();
   await play.tap("btnDaily");
   await play.tapCell("itemTap", 1);
-  await play.look("missions-weekly", "120/500");
+  await play.look("missions-weekly", "500/500");
   await play.tapCell("itemTap", 0);
   await play.look("missions-daily", "3/5");
   await play.tap("btnGetAll");

@@ -4,6 +4,11 @@ import player from "#server/features/player/player";
 import { type Play, walk } from "../page";
 
 async function ownCard(play: Play): Promise<void> {
+  await play.command("$level 936");
+  await play.toMain();
+  await play.tap("btnLv");
+  await play.look("profile-promotion-highest", "MAX");
+  await play.close();
   await play.tap("btnHead");
   await play.look("profile-own", "虎牢义师");
 

@@ -92,6 +92,10 @@ async function mail(play: Play): Promise<void> {
   await play.tap("版本更新公告");
   await play.look("social-mail-notice", "btnGo");
   await play.toMain();
+  await play.command("$mail 100");
+  await play.tap("btnMail");
+  await play.look("social-mail-full", "军需补给 1");
+  await play.toMain();
 }
 
 async function invitations(play: Play): Promise<void> {

@@ -15,15 +15,10 @@ export class BadLine {
 
   constructor(private readonly server: GameServer) {
     const [open, handle, step] = [server.open.bind(server), server.handle.bind(server), server.step.bind(server)];
+    for (const line of server.linesOf()) this.listenTo(line);
     server.open = (path, wire) => {
-      const line: Line = open(path, {
-        ...wire,
-        send: (bytes) => {
-          if (this.broken.has(line)) return;
-          wire.send(bytes);
-          if (this.moment?.at === "message" && --this.moment.number <= 0) this.break(line);
-        },
-      });
+      const line = open(path, wire);
+      this.listenTo(line);
       if (this.isDown) this.broken.add(line);
       return line;
     };
@@ -40,6 +35,15 @@ export class BadLine {
       for (const line of this.broken) line.close();
       this.broken.clear();
       step();
+    };
+  }
+
+  private listenTo(line: Line): void {
+    const send = line.send.bind(line);
+    line.send = (name, values) => {
+      if (this.broken.has(line)) return;
+      send(name, values);
+      if (this.moment?.at === "message" && --this.moment.number <= 0) this.break(line);
     };
   }
 

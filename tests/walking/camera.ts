@@ -1,4 +1,6 @@
 import type { Page } from "playwright-core";
+import sharp from "sharp";
+import { faintOn } from "./contrast";
 import { inPage } from "./in_page";
 import { faultsOf } from "./picture_check";
 import { describeScreen, type Screen } from "./screen";
@@ -44,7 +46,11 @@ async function expose(describe: typeof describeScreen) {
 export async function takePicture(page: Page, path: string): Promise<{ faults: string[]; prefabs: string[] }> {
   const shot = await page.evaluate<Awaited<ReturnType<typeof expose>>>(inPage(expose, describeScreen));
   const faults = shot ? faultsOf(shot.screen, shot.before) : [];
-  await page.screenshot({ path });
+  const png = await page.screenshot({ path });
+  if (shot) {
+    const { data, info } = await sharp(png).raw().toBuffer({ resolveWithObject: true });
+    faults.push(...faintOn(shot.screen, shot.before, { ...info, data }));
+  }
   if (shot && !shot.paused) await page.evaluate(`game("engine/scene/app").app.paused = false`);
   return { faults, prefabs: shot?.screen.prefabs ?? [] };
 }

@@ -49,7 +49,10 @@ function placeOf(nodes: Node[]): number[] | string {
   // Within one view a button may lie over the text by which it is known, and a guide hands touches on.
   const viewOf = (inner: Node) => upFrom(inner).find(({ parent }) => parent?.parent?.name === "Canvas");
   if (above && viewOf(above) !== viewOf(node) && viewOf(above)?.parent?.name !== "guide") return `"${above.name}" lies above it`;
-  return [point.x, app.visibleHeight - point.y];
+  // On a tablet the game lies smaller in the page's middle.
+  const { left, bottom, width } = document.querySelector("canvas")!.getBoundingClientRect();
+  const scale = width / app.visibleWidth;
+  return [left + point.x * scale, bottom - point.y * scale];
 }
 
 export interface EnterOptions {
@@ -59,6 +62,8 @@ export interface EnterOptions {
   as?: PlayerKind;
   /** What opens at the login stays open. */
   greeting?: boolean;
+  /** The highest, richest veteran, for whom each screen is at its fullest. */
+  champion?: boolean;
 }
 
 /** Polls of 50 ms in a second; each takes longer on a busy machine, and so the patience grows with the load. */

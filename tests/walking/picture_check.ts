@@ -18,7 +18,7 @@ const holds = (outer: Rect, inner: Rect): boolean => {
 };
 
 /** The parts of a text that show, and what cuts it though nothing scrolls there. */
-function cutToSight(text: ShownText, screen: Screen): { parts: Rect[]; cutBy?: string } {
+export function cutToSight(text: ShownText, screen: Screen): { parts: Rect[]; cutBy?: string } {
   const edge = { by: "the screen's edge", rect: { x: 0, y: 0, width: screen.width, height: screen.height } };
   const cuts: ShownText["cuts"] = [...text.cuts.toReversed(), edge];
   let parts = text.lines;
@@ -35,7 +35,7 @@ function cutToSight(text: ShownText, screen: Screen): { parts: Rect[]; cutBy?: s
   return { parts, cutBy };
 }
 
-function nameOn(screen: Screen, { text, path, lines }: ShownText): string {
+export function nameOn(screen: Screen, { text, path, lines }: ShownText): string {
   const { x, y, height } = lines[0]!;
   return `"${text.slice(0, 24)}" (${path} at ${Math.round(x)},${Math.round(screen.height - y - height)})`;
 }
@@ -52,20 +52,24 @@ export function unfinishedOn(screen: Screen): string[] {
   return faults;
 }
 
-/** What is wrong on a screen, a line each. Texts that have moved since `before` are on their way, and may lie anywhere. */
-export function faultsOf(screen: Screen, before: Screen): string[] {
-  const named = (text: ShownText): string => nameOn(screen, text);
+/** Texts that have moved since `before` are on their way, and may lie anywhere. */
+export function restingTexts(screen: Screen, before: Screen): ShownText[] {
   const places = new Map(before.texts.map(({ id, lines }) => [id, lines[0]!]));
-  const rests = ({ id, lines, loose }: ShownText): boolean => {
+  return screen.texts.filter(({ id, lines, loose }) => {
     const was = places.get(id);
     return !loose && !!was && Math.hypot(was.x - lines[0]!.x, was.y - lines[0]!.y) < 0.01;
-  };
+  });
+}
+
+/** What is wrong on a screen, a line each. */
+export function faultsOf(screen: Screen, before: Screen): string[] {
+  const named = (text: ShownText): string => nameOn(screen, text);
   const faults = unfinishedOn(screen);
-  const resting = screen.texts.filter(rests).map((text) => ({ text, ...cutToSight(text, screen) }));
+  const resting = restingTexts(screen, before).map((text) => ({ text, ...cutToSight(text, screen) }));
   for (const [i, { text, parts, cutBy }] of resting.entries()) {
     if (cutBy) faults.push(`${named(text)} is cut off by ${cutBy}`);
     for (const later of resting.slice(i + 1)) {
-      const between = screen.panels.filter(({ order }) => order > text.order && order < later.text.order);
+      const between = screen.panels.filter(({ order, moves }) => !moves && order > text.order && order < later.text.order);
       const clashes = (shared: Rect): boolean => isArea(shared) && !between.some(({ rect }) => holds(rect, shared));
       // The same words in the same place are a shadow, or the two colours of a bar.
       const doubles = text.text === later.text.text && holds(text.lines[0]!, later.text.lines[0]!);

@@ -16,6 +16,8 @@ export interface ShownText {
   order: number;
   /** What the letters of each line cover. */
   lines: Rect[];
+  /** The colours of its letters with the boxes that they fill; `edge` is their outline's. */
+  inks: { rect: Rect; color: string; edge?: string; alpha: number }[];
   /** What cuts it: masks around it, and its own box when it is clamped. Along an axis that scrolls, a cut is meant. */
   cuts: { by: string; rect: Rect; scrollsX?: boolean; scrollsY?: boolean }[];
   /** It flies, fades or is turned, so its place says nothing. */
@@ -28,7 +30,7 @@ export interface Screen {
   height: number;
   texts: ShownText[];
   /** Pictures that are large enough to hide what was drawn before them. */
-  panels: { order: number; rect: Rect }[];
+  panels: { order: number; rect: Rect; moves: boolean }[];
   /** Pictures that were asked for and are not there. */
   missing: string[];
   /** Links that nothing on their node follows. */
@@ -65,29 +67,40 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
     return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(a.x - b.x), height: Math.abs(a.y - b.y) };
   };
 
-  const linesOf = (node: Node, { layout, align = "left", valign = "top" }: Drawn): Rect[] => {
+  const linesOf = (node: Node, { layout, align = "left", valign = "top" }: Drawn, alpha: number): Pick<ShownText, "lines" | "inks"> => {
     const { box } = node;
     let top = box.y + box.height - (box.height - layout!.height) * share[valign];
-    return layout!.lines.flatMap(({ pieces, width: whole, height }) => {
+    const inks: ShownText["inks"] = [];
+    const lines = layout!.lines.flatMap(({ pieces, width: whole, height }) => {
       // Blanks may hang over the edge.
       const width = pieces.at(-1)?.text.endsWith(" ") ? Math.min(whole, box.width) : whole;
       top -= height;
       if (!pieces.some(({ text }) => text.trim())) return [];
-      const size = Math.max(...pieces.map(({ piece }) => piece.style.size));
-      return inWorld(node, { x: box.x + (box.width - width) * share[align], y: top + height / 2 - size * 0.4, width, height: size * 0.8 });
+      const left = box.x + (box.width - width) * share[align];
+      const stretch = (x: number, width: number, size: number): Rect =>
+        inWorld(node, { x: left + x, y: top + height / 2 - size * 0.4, width, height: size * 0.8 });
+      for (const { piece, text, x, width } of pieces) {
+        const { size, color, outlineColor, outlineWidth } = piece.style;
+        if (text.trim()) inks.push({ rect: stretch(x, width, size), color, edge: outlineWidth >= 1 ? outlineColor : undefined, alpha });
+      }
+      return [stretch(0, width, Math.max(...pieces.map(({ piece }) => piece.style.size)))];
     });
+    return { lines, inks };
   };
 
-  const visit = (node: Node, above: { names: string[]; cuts: ShownText["cuts"]; loose: boolean; opacity: number }): void => {
+  const visit = (
+    node: Node,
+    above: { names: string[]; cuts: ShownText["cuts"]; floats: boolean; moves: boolean; opacity: number },
+  ): void => {
     const opacity = (above.opacity * node.opacity) / 255;
     if (!node.activeInHierarchy || !node.view.renderable || opacity < 0.2 || !node.scaleX || !node.scaleY) return;
     const isLayer = node.parent?.name === "Canvas" && !node.prefab;
     // Toasts and changes of power lie over everything on purpose.
-    const floats = isLayer && ["tips", "force"].includes(node.name);
+    const floats = above.floats || (isLayer && ["tips", "force"].includes(node.name));
     if (node.name === "touchMask") Object.assign(screen, { texts: [], panels: [] });
     const names = isLayer || !node.parent ? [] : [...above.names, node.name];
     const path = names.join("/");
-    const loose = above.loose || floats || node.angle !== 0 || tweened.includes(node);
+    const moves = above.moves || node.angle !== 0 || tweened.includes(node);
     prefabs.add(node.prefab);
     order++;
 
@@ -105,11 +118,12 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
         const text = pieces.map((piece) => piece.text).join("");
         const boxed = drawn.overflow === "clamp" || (drawn.overflow === "shrink" && node.width > 0 && node.height > 0);
         const cuts = boxed ? [...above.cuts, { by: "its own box", rect: node.worldRect }] : above.cuts;
-        if (text.trim()) screen.texts.push({ id: node.uuid, path, text, order, lines: linesOf(node, drawn), cuts, loose });
+        if (text.trim())
+          screen.texts.push({ id: node.uuid, path, text, order, ...linesOf(node, drawn, opacity), cuts, loose: floats || moves });
       } else if (drawn.fillRange !== undefined) {
         if (drawn.frame ? drawn.frame.texture.destroyed : drawn.src) screen.missing.push(`${path}: "${drawn.src ?? "its frame"}"`);
         const rect = node.worldRect;
-        if (drawn.frame && !loose && rect.width >= 100 && rect.height >= 60) screen.panels.push({ order, rect });
+        if (drawn.frame && rect.width >= 100 && rect.height >= 24) screen.panels.push({ order, rect, moves });
       }
     }
 
@@ -124,10 +138,10 @@ export function describeScreen(root: Node, tweened: unknown[]): Screen {
       const [scrollsX, scrollsY] = [!!scroll?.horizontal && scroll.maxScrollX > 0, !!scroll?.vertical && scroll.maxScrollY > 0];
       cuts = [...cuts, { by: `"${node.name}"`, rect: node.worldRect, scrollsX, scrollsY }];
     }
-    for (const child of node.children) visit(child, { names, cuts, loose, opacity });
+    for (const child of node.children) visit(child, { names, cuts, floats, moves, opacity });
   };
 
-  visit(root, { names: [], cuts: [], loose: false, opacity: 1 });
+  visit(root, { names: [], cuts: [], floats: false, moves: false, opacity: 1 });
   screen.prefabs = [...prefabs];
   return screen;
 }

@@ -42,15 +42,26 @@ export function person(
   coat: string,
   { hat = "knot", thing = "none", skin = "#efc096", trim = "#f2dcae" }: Person = {},
 ): string {
+  const line = (d: string, color: string, width: number) =>
+    `<path d="${d}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+  const ink = tint("#2a1410");
+  const cloth = horizontal(lighter(tint, coat, 0.3), tint(coat), darker(tint, coat, 0.4));
+  const behind = thing === "spear" || thing === "pole";
   return (
-    `<ellipse rx="12" ry="2.600" fill="${tint("#1c0d10")}" fill-opacity=".35"/><path d="M-5 -4V0H-1V-4ZM2 -4V0H6V-4Z" fill="${tint("#2c1c18")}"/>` +
-    (thing === "spear" || thing === "pole" ? things[thing](tint) : "") +
-    `<path d="M-6 -26Q0 -29 6 -26Q9 -18 9 -3Q0 0 -9 -3Q-9 -18 -6 -26Z" fill="${horizontal(lighter(tint, coat, 0.28), tint(coat), darker(tint, coat, 0.35))}" ${edge(tint, 1.3)}/>` +
-    `<path d="M-3 -27L-1 -18L3 -27" fill="none" stroke="${tint(trim)}" stroke-width="1.600"/><path d="M-8 -16Q0 -14 8 -16" stroke="${tint(trim)}" stroke-width="2" fill="none"/>` +
-    `<path d="M5 -25Q10 -20 5 -14L-4 -17" fill="none" stroke="${darker(tint, coat, 0.2)}" stroke-width="4.500" stroke-linecap="round" stroke-linejoin="round"/><circle cx="-5" cy="-17.500" r="2" fill="${tint(skin)}"/>` +
-    `<circle cy="-33" r="6" fill="${tint(skin)}" ${edge(tint, 1.2)}/><path d="M-4 -33v1.800M-.5 -33v1.800" stroke="${tint("#2a1410")}" stroke-width="1.200"/>` +
+    `<ellipse rx="12" ry="2.600" fill="${tint("#1c0d10")}" fill-opacity=".35"/><path d="M-6 -5V-1.500L-8 0H-1V-5ZM2 -5V-1.500L.5 0H7V-5Z" fill="${tint("#3a2620")}"/>` +
+    (behind ? things[thing](tint) : "") +
+    // A coat with shoulders, a waist and a hem that swings.
+    `<path d="M-3 -28Q-8 -27 -8 -22L-6 -16Q-8 -9 -10 -4Q-5 -1.500 0 -3Q5 -1 10 -4Q8 -11 6 -16L8 -22Q8 -27 3 -28Z" fill="${cloth}" ${edge(tint, 1.2)}/>` +
+    line("M-1 -14Q-2 -8 -1 -4M4 -13Q6 -8 6 -5", darker(tint, coat, 0.4), 0.8) +
+    `<path d="M-4 -28L0 -20L4 -28Z" fill="${tint(trim)}"/>${line("M-6 -16Q0 -14 6 -16", tint(trim), 2)}` +
+    // A wide sleeve, and the hand before the belt.
+    `<path d="M4 -26Q9 -26 9.500 -20Q9 -13 3 -12L-3 -13L-2 -18Q3 -18 4 -21Z" fill="${cloth}" ${edge(tint, 1)}/><circle cx="-4.500" cy="-16" r="2" fill="${tint(skin)}" ${edge(tint, 0.6)}/>` +
+    `<path d="M-6 -35C-6.500 -41 6.500 -41 6 -34C5.800 -30 2 -26.500 -1.500 -26.700C-4.600 -27 -6 -31 -6 -35Z" fill="${tint(skin)}" ${edge(tint, 1.1)}/>` +
+    line("M-5 -35.300L-2.700 -35.700M-.2 -35.700L2.400 -35.200", ink, 0.9) +
+    line("M-3.700 -33.700V-33M.8 -33.700V-33", ink, 1.3) +
+    line("M-1.900 -33L-2.600 -31.200H-1.600M-2.900 -29.300H-.6", darker(tint, skin, 0.45), 0.7) +
     hats[hat](tint, coat) +
-    (thing === "spear" || thing === "pole" ? "" : things[thing](tint))
+    (behind ? "" : things[thing](tint))
   );
 }
 

@@ -21,17 +21,21 @@ interface Frame {
   size?: number;
   /** Another hour or weather than its own. */
   light?: LightName | undefined;
+  /** Without sun or moon, because a picture before it has its own. */
+  dim?: boolean;
 }
 
 export const lightOf = (name: PlaceName, light: LightName = places[name].light): Light => lights[light];
 
-export function place(name: PlaceName, { width, height, focus = 0.5, horizon = 0.68, size = height / 170, light }: Frame): string {
+export function place(name: PlaceName, { width, height, focus = 0.5, horizon = 0.68, size = height / 170, light, dim }: Frame): string {
   const air = lightOf(name, light);
   const ground = height * horizon;
   const [top, foot] = [Math.floor(-ground / size), Math.ceil((height - ground) / size)];
+  const scene = sceneIn(air, top);
+  if (dim) scene.orb = () => "";
   return (
     `<rect width="${width}" height="${height}" fill="${air.air}"/><rect width="${width}" height="${n(ground + 1)}" fill="${vertical(...air.sky)}"/>` +
-    `<g transform="translate(${n(width * focus)} ${n(ground)}) scale(${size.toFixed(3)})">${places[name].paint(sceneIn(air, top))}${air.fall ? weather[air.fall](top, foot) : ""}</g>`
+    `<g transform="translate(${n(width * focus)} ${n(ground)}) scale(${size.toFixed(3)})">${places[name].paint(scene)}${air.fall ? weather[air.fall](top, foot) : ""}</g>`
   );
 }
 
@@ -40,6 +44,6 @@ export function behindWindow(name: PlaceName, front = "", light?: LightName): Pi
   const [width, height] = [750, 1624];
   const { dark } = lightOf(name, light);
   const shade = vertical([dark, 0.12, 0.15], [dark, 0.3, 0.7], [dark, 1, 0.94]);
-  const scene = place(name, { width, height, horizon: 0.2, size: 0.9, light });
+  const scene = place(name, { width, height, horizon: 0.21, size: 0.88, light, dim: true });
   return picture(width, height, `${scene}<rect width="${width}" height="${height}" fill="${shade}"/>${front}`);
 }

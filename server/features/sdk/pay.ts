@@ -28,7 +28,7 @@ const isForSale = (player: Player, productId: string, extra: string): boolean =>
 const pay = feature({
   name: "pay",
   calls: payCalls,
-  state: () => ({ orders: [] as Order[], bought: new Set<string>() }),
+  state: () => ({ orders: new Map<string, Order>(), bought: new Set<string>() }),
   handlers: {
     rpc_server_pay_internal_buy(session, productId, extra) {
       if (isForSale(session.player, productId, extra)) deliver(session.player, productId, extra);
@@ -50,7 +50,10 @@ const pay = feature({
         session.send.rpc_client_pay_clear();
         return;
       }
-      const id = session.state.orders.push({ productId, extra, delivered: false }) - 1;
+      const { orders } = session.state;
+      // A store keeps receipts for the device: another player's must match no order here.
+      const id = `${session.player.uid}_${orders.size}`;
+      orders.set(id, { productId, extra, delivered: false });
       session.send.rpc_client_pay_create_order(JSON.stringify({ id }), productId);
     },
     rpc_server_pay_confirm(session, receipt) {
@@ -73,7 +76,7 @@ export default pay;
 
 /** False for a receipt of no order. One that comes again is good, but brings nothing more. */
 function redeem(player: Player, receipt: string): boolean {
-  const order = player.of(pay).orders[Number(parse(receipt)["id"])];
+  const order = player.of(pay).orders.get(`${parse(receipt)["id"]}`);
   if (order && !order.delivered) {
     order.delivered = true;
     deliver(player, order.productId, order.extra);

@@ -42,11 +42,22 @@ export class SentAgain {
     this._entry++;
   }
 
-  /** Puts one question that nobody has put since the entry; false when there is none left. */
+  /**
+   * Puts one question that nobody has put since the entry; false when there is none left. Of those that differ only in their
+   * values the newest comes last, if need be once more: the screens show the answer that comes last.
+   */
   static askNext(senders: Senders): boolean {
-    const next = [...this.questions.values()].flat().find(({ entry }) => entry < this.entry);
-    if (next) senders.get(next.name)!(...next.values);
-    return !!next;
+    for (const [name, alike] of this.questions) {
+      const at = alike.findIndex(({ entry }) => entry < this.entry);
+      if (at < 0) continue;
+      for (const newer of alike.slice(at)) newer.entry = 0;
+      senders.get(name)!(...alike[at]!.values);
+      alike[at]!.entry = this.entry;
+      // Sent again, it is no newer than it was.
+      this.questions.set(name, alike);
+      return true;
+    }
+    return false;
   }
 
   // --- reports ------------------------------------------------------------------------------------------------------

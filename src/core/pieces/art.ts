@@ -8,9 +8,9 @@ export const symbol = (name: string): string => `common/atlas/icons:icon_${name}
 
 /** Text on paper, and on dark. */
 export const ink = {
-  title: "#985a3c",
-  body: "#70594d",
-  chosen: "#bd4408",
+  title: "#80462b",
+  body: "#6a5448",
+  chosen: "#a03604",
   plain: "#665a50",
   button: "#5a2d12",
   good: "#2c611c",

@@ -11,7 +11,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
-const link = (text: string, param: string): string => `<color=#4c8fd0 click="onClicked" param="${param}"><u>${text}</u></color>`;
+const link = (text: string, param: string): string => `<color=#24609e click="onClicked" param="${param}"><u>${text}</u></color>`;
 
 /**
  * What the help buttons of a room tell, by row of the text table: lines that get numbers, or a text as it stands. It lies in

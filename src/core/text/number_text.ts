@@ -21,6 +21,9 @@ export function getNumberSimplify(value: number | Int64Pair): string {
   return text.slice(0, Math.max(5, point)).replace(/\.$/, "") + unit;
 }
 
+/** What a player has of what a price takes: "10.5万/100". */
+export const heldText = (held: number, needed: number): string => `${getNumberSimplify(held)}/${getNumberSimplify(needed)}`;
+
 const DIGITS = ["零", "一", "二", "三", "四", "五", "六", "七", "八", "九"];
 const POSITIONS = ["", "十", "百", "千"];
 const SECTIONS = ["", "万", "亿", "万亿", "亿亿"];

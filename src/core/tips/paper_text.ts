@@ -1,5 +1,5 @@
 /** What bright colours for dark ground become on paper. */
-const onPaper: Record<string, string> = { "#ffffff": "#bd4408", "#ffe9c0": "#bd4408", "#90ff5f": "#2c611c" };
+const onPaper: Record<string, string> = { "#ffffff": "#a03604", "#ffe9c0": "#a03604", "#90ff5f": "#2c611c" };
 
 /** Rich text that was made for dark ground, as it can be read on paper: without edges, in ink. */
 export const paperText = (text: string): string =>

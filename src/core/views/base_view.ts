@@ -15,7 +15,7 @@ const MOST_BOTTOM = 34;
  * events in `onEnable`, because `onDisable` drops them.
  */
 export class BaseView extends BaseComponent {
-  /** The catalogue entry and the parameters of the last showing. */
+  /** The catalogue entry and the parameters of the last showing; who leafs through entries keeps these at the shown one. */
   viewInfo?: ViewEntry;
   viewParams: unknown;
   /** The margins of the content as the layout has them. */

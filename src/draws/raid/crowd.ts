@@ -1,22 +1,36 @@
 import type { Node } from "#engine/scene/node";
 import { random } from "#engine/time/time";
 
-/** So many stand without hiding each other's faces and names. */
-const MOST = 9;
-/** So many places are drawn for a figure. */
-const DRAWS = 40;
+/** What a figure covers with its name. */
+const FIGURE = { width: 150, height: 120 };
 
-/** From a figure to the next one in its area, on each axis. */
-const stride = (): number => (30 + 70 * random()) * (random() > 0.5 ? 1 : -1);
-const within = (value: number, size: number): number => Math.max(-size / 2, Math.min(size / 2, value));
+interface Place {
+  area: Node;
+  x: number;
+  y: number;
+}
 
-/** The figures of the raid's room in their standing areas. */
+/** As many places as have room in an area, each a little off its row and column. */
+function placesIn(area: Node): Place[] {
+  const [columns, rows] = [Math.floor(area.width / FIGURE.width), Math.floor(area.height / FIGURE.height)];
+  const [width, height] = [area.width / columns, area.height / rows];
+  const along = (index: number, size: number, whole: number, needed: number): number =>
+    (index + 0.5) * size - whole / 2 + (random() - 0.5) * (size - needed);
+  return Array.from({ length: columns * rows }, (_, i) => ({
+    area,
+    x: along(i % columns, width, area.width, FIGURE.width),
+    y: along(Math.floor(i / columns), height, area.height, FIGURE.height),
+  }));
+}
+
+/** The figures of the raid's room. Nobody hides another's face or name. */
 export class Crowd {
-  private readonly latest = new Map<Node, Node>();
+  private free: Place[] = [];
   private readonly areas: readonly Node[];
 
   constructor(areas: readonly Node[]) {
     this.areas = areas;
+    this.clear();
   }
 
   get size(): number {
@@ -24,7 +38,7 @@ export class Crowd {
   }
 
   get hasRoom(): boolean {
-    return this.size < MOST;
+    return this.free.length > 0;
   }
 
   clear(): void {
@@ -32,23 +46,13 @@ export class Crowd {
       figure.parent = null;
       figure.destroy();
     }
-    this.latest.clear();
+    this.free = this.areas.flatMap(placesIn);
   }
 
-  /** On the roomiest of some places of chance, so that faces and names can be read, and before those who stand further back. */
+  /** On a free place of chance. */
   add(figure: Node): void {
-    const { area, x, y } = Array.from({ length: DRAWS }, () => this.drawPlace()).reduce((a, b) => (b.room > a.room ? b : a));
-    const behind = area.children.filter((other) => other.y >= y).length;
+    const [{ area, x, y }] = this.free.splice(Math.floor(random() * this.free.length), 1) as [Place];
     figure.setPosition(x, y);
     area.addChild(figure);
-    figure.siblingIndex = behind;
-    this.latest.set(area, figure);
-  }
-
-  private drawPlace() {
-    const area = this.areas[Math.floor(random() * this.areas.length)]!;
-    const from = this.latest.get(area) ?? { x: 0, y: 0 };
-    const [x, y] = [within(from.x + stride(), area.width), within(from.y + stride(), area.height)];
-    return { area, x, y, room: Math.min(...area.children.map((other) => Math.hypot(other.x - x, other.y - y))) };
   }
 }

@@ -3,6 +3,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
@@ -43,7 +44,7 @@ export class DungeonBoxItem extends ListItem {
     this.lblHave.text = `已拥有：${boxesHeld(DungeonPto.info, boxId)}`;
     const [key, atlas] = UrlConfig.getItemSmallIconById(this.keyId);
     this.iconCost.loadSpriteFrame(key, atlas);
-    this.lblPrice.text = `${ItemPto.getItemCounts(this.keyId)}/1`;
+    this.lblPrice.text = heldText(ItemPto.getItemCounts(this.keyId), 1);
     showRewards(this.listItem, reward);
   }
 

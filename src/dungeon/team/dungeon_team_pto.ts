@@ -76,7 +76,6 @@ export class DungeonTeamPto {
 
   @s2c<Calls>()
   static rpc_client_dungeon_team_search(teams: DungeonTeamBrief[]): void {
-    if (!teams.length) toast("请输入有效的队伍id");
     this._teamSearchInfos = teams;
     EventManager.Instance.emit(EventConfig.DUNGEON_TEAM_SEARCH_UPDATE);
   }

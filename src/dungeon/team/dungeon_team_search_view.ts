@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
+import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { EditBox } from "#engine/input/edit_box";
@@ -20,6 +21,9 @@ export class DungeonTeamSearchView extends FramedView {
   @BindView(Button) btnClick!: Button;
   @BindView() nodeEmpty!: Node;
 
+  /** The player waits for a result. It also comes again after a broken line. */
+  private isSearching = false;
+
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.DUNGEON_TEAM_SEARCH_UPDATE, this.draw, this);
     EventManager.Instance.on(EventConfig.DUNGEON_INFO_UPDATE, this.onInfo, this);
@@ -30,6 +34,8 @@ export class DungeonTeamSearchView extends FramedView {
     if (!teams) return;
     showTeams(this.list, teams);
     this.nodeEmpty.active = !teams.length;
+    if (!teams.length && this.isSearching) TipsManager.Instance.showTips("请输入有效的队伍id");
+    this.isSearching = false;
   }
 
   private onInfo(): void {
@@ -41,6 +47,7 @@ export class DungeonTeamSearchView extends FramedView {
     const text = this.editId.text.trim();
     if (!text) return;
     awaitAnswer(this.btnClick, "rpc_client_dungeon_team_search");
+    this.isSearching = true;
     // No team has the number 0.
     DungeonPto.rpc_server_dungeon_team_search(/^\d{1,9}$/.test(text) ? Number(text) : 0);
   }

@@ -10,7 +10,7 @@ export const DrawButton = ({ names, text, w = 260, children, ...root }: FamilyPr
   const n = { ...usual, ...names };
   return (
     <node w={w} h={144} comps={face("DrawFace", { ...offerParts(n), cost: n.cost, free: [n.free, "RichText"] })} {...root}>
-      <sprite frame={art("tag_dark")} y={44} w={w - 64} h={50} />
+      <sprite frame={art("tag_dark")} y={44} w={w - 40} h={50} />
       <Amount name={n.cost} names={n} y={45} />
       <rich name={n.free} y={45} size={24} color="#b8f08a" align="center" />
       <MainButton name={n.button} text={text} textSize={34} red={n.red} y={-26} w={w} h={92} />

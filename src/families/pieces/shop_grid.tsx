@@ -37,7 +37,7 @@ export const GoodsCard = ({ names, w = 198, children, ...root }: FamilyProps<typ
     <node w={w} h={H} comps={comps} {...root}>
       <sprite frame={art("card")} w={w} h={H} />
       <sprite frame={art("halo")} y={34} w={w - 12} h={w - 12} />
-      <label name={n.title} y={118} w={w - 44} h={34} size={24} color={ink.button} align="center" />
+      <label name={n.title} y={115} w={w - 18} h={34} size={24} color={ink.button} align="center" />
       <ItemCell name={n.item} y={34} size={104} />
       <sprite name={n.discount} frame={art("ribbon")} x={-w / 2} y={78} ax={0} w={104} h={48} scale={0.84} hidden>
         <label name="lblDiscount" x={46} y={1} w={72} h={36} size={26} color={ink.gold} align="center" />

@@ -28,8 +28,8 @@ test("the picture of a general holds the whole figure", () => {
 });
 
 test("the main screen's narrow cards cut nobody's weapon or plume", () => {
-  // Half of 128 at a scale of 0.37, and the line around a figure.
-  const half = 173 + 6;
+  // Half of 128 at a scale of 0.35, less the line around a figure.
+  const half = 182 - 3;
   /** From here on the name plate covers them. */
   const belt = 400;
   const cut = people.filter(([, look]) => {

@@ -61,7 +61,7 @@ export class RecommendGoView extends Question {
   override initView(viewInfo: ViewEntry, missing: number[]): void {
     super.initView(viewInfo, missing);
     const names = missing.map((id) => `${GeneralPto.getGenTable(id)?.name ?? id} `).join("");
-    this.desc.text = `无法复制该阵容，您缺少以下武将：\n<size=32><color=#bd4408>${names}</color></size>`;
+    this.desc.text = `无法复制该阵容，您缺少以下武将：\n<size=32><color=#a03604>${names}</color></size>`;
   }
 
   protected confirm(): void {

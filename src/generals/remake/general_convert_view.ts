@@ -8,6 +8,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { heldText } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeType } from "#core/time/time_texts";
 import { SureTipView } from "#core/tips/sure_tip_view";
@@ -86,7 +87,7 @@ export class GeneralConvertView extends PricedDialog {
     this.buy.active = wait > 0;
     this.sureLabel.text = wait > 0 ? "确 定" : "本次免费";
     this.timeLabel.text = wait > 0 ? `${Tools.getTimeDesc(wait, TimeType.TIME_5)} 后刷新免费次数` : "";
-    this.resNum.text = `${ItemPto.getItemCounts(id)}/${amount}`;
+    this.resNum.text = heldText(ItemPto.getItemCounts(id), amount);
     this.resNum.color = ItemPto.checkItemEnough(id, amount, false) ? "#5A4C31" : "#AD3825";
   }
 

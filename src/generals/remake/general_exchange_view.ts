@@ -4,6 +4,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -58,7 +59,7 @@ export class GeneralExchangeView extends BaseView {
     this.bgImg.loadSpriteFrame(Tools.getAtlasGenBg(quality), UrlConfig.QUALITY_ATLAS);
     showGeneralHead(this.img, general.gTmpId);
     this.lblName.text = ItemPto.getTable(fragment)?.name ?? "";
-    this.lblHint.text = this.rate ? `拥有${this.superName}：${owned}` : this.noRate;
+    this.lblHint.text = this.rate ? `拥有${this.superName}：${getNumberSimplify(owned)}` : this.noRate;
     this.select(1);
   }
 

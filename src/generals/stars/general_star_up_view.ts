@@ -5,6 +5,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify } from "#core/text/number_text";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -112,7 +113,7 @@ export class GeneralStarUpView extends BaseView {
       GeneralPto.getSuperFragments(quality),
       GeneralPto.getStarCost(this.general),
     ];
-    this.proNum.text = `${own}${universal ? `+${universal}` : ""}/${cost}`;
+    this.proNum.text = `${getNumberSimplify(own)}${universal ? `+${getNumberSimplify(universal)}` : ""}/${cost}`;
     this.proBar.progress = cost ? Math.min(1, (own + universal) / cost) : 1;
   }
 

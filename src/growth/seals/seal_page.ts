@@ -5,6 +5,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -149,7 +150,7 @@ export class SealPage extends BaseComponent {
     this.upgradeNeed = isDue ? upstepCost : this.tgQuick.checked ? need - dev.exp : 1;
     const owned = ItemPto.getItemCounts(this.upgradeKey);
     showSmallIcon(this.imgLvUpCost, this.upgradeKey);
-    this.lblLvUpCostNum.text = `${owned}/${this.upgradeNeed}`;
+    this.lblLvUpCostNum.text = heldText(owned, this.upgradeNeed);
     this.lblLvUpCostNum.color = isDue && owned < this.upgradeNeed ? SHORT : "#5A4C31";
     this.pbUpgrade.progress = isDue ? 1 : dev.exp / need;
     this.lblExp.text = `${dev.exp}/${need}`;

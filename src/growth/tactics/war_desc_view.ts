@@ -6,6 +6,7 @@ import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { AttItem } from "#core/widgets/att_item";
@@ -123,7 +124,7 @@ export class WarDescView extends GrowthDialog {
   }
 
   private showCost(): void {
-    if (this.ids.length) this.resNum.text = `${ItemPto.getItemCounts(this.row.fragItemId)}/${this.step.cost}`;
+    if (this.ids.length) this.resNum.text = heldText(ItemPto.getItemCounts(this.row.fragItemId), this.step.cost);
   }
 
   override onClickHandler(button: Button): void {

@@ -8,6 +8,7 @@ import { EffectManager, EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify, heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
@@ -114,9 +115,9 @@ export class TalentLevelView extends GrowthDialog {
     const { cap, owned } = this;
     this.count = Math.max(1, Math.min(count, cap));
     this.slider.progress = this.slider.getComponent(ProgressBar)!.progress = cap > 0 ? this.count / cap : 0;
-    this.resNum.text = owned;
+    this.resNum.text = getNumberSimplify(owned);
     this.proNum.text = this.count;
-    this.useNum.text = `${owned}/${this.count}`;
+    this.useNum.text = heldText(owned, this.count);
     this.preview();
   }
 

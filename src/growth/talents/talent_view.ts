@@ -153,7 +153,7 @@ export class TalentView extends BaseView {
   }
 
   private showStones(): void {
-    this.resNum.text = ItemPto.getItemCounts(TalentPto.talentMisc.actTalentCost);
+    this.resNum.text = getNumberSimplify(ItemPto.getItemCounts(TalentPto.talentMisc.actTalentCost));
   }
 
   private showPending(): void {

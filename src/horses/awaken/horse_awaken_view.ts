@@ -5,6 +5,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
@@ -96,7 +97,7 @@ export class HorseAwakenView extends HorseDialog {
     const owned = ItemPto.getItemCounts(cost.id);
     const enough = owned >= cost.amount;
     showSmallIcon(this.imgCost, cost.id);
-    this.lblCost.text = `${Tools.getNumberSimplify(owned)}/${cost.amount}`;
+    this.lblCost.text = heldText(owned, cost.amount);
     this.lblCost.color = enough ? "#F1DFAD" : "#AD3825";
     this.lblCost.outlineColor = enough ? "#2a1710" : "#fff3d6";
   }

@@ -9,6 +9,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ClientConfig } from "#core/settings/client_config";
+import { heldText } from "#core/text/number_text";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { NodeUtils } from "#core/views/node_utils";
@@ -124,7 +125,7 @@ export class HorseCatchView extends HorseDialog {
 
   private showAdvanced(): void {
     const cost = refreshCost();
-    showCost(this.iconAdvance, this.lblAdvance, cost, `${ItemPto.getItemCounts(cost.id)}/${cost.amount}`);
+    showCost(this.iconAdvance, this.lblAdvance, cost, heldText(ItemPto.getItemCounts(cost.id), cost.amount));
   }
 
   override onClickHandler(button: Button): void {

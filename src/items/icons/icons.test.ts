@@ -37,6 +37,8 @@ test.each([
   { counts: 0, always: true, shown: "0 #ffffff 24" },
   { counts: -3, always: true, shown: "-3 #ff0000 24" },
   { counts: 7, scale: 0.8, shown: "7 #ffffff 28" },
+  { counts: 9876543, shown: "9876543 #ffffff 24" },
+  { counts: 987654321, shown: "9.876亿 #ffffff 24" },
 ])("a count of $counts is shown as $shown", async ({ counts, always, scale, shown }) => {
   const node = await put("item_base", scale);
   const item = node.getComponent(ItemBase)!;

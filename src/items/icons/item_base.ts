@@ -22,8 +22,13 @@ import type { ItemRow } from "../tables/items";
 export type ItemLike = number | string | { id: number; table?: ItemRow };
 
 const COUNT_SIZE = 24;
+/** An icon has room for seven digits. */
+const WHOLE_BELOW = 10_000_000;
 /** From this quality on a light runs round the icon. */
 export const SHINING = 5;
+
+/** A whole number as long as the icon has room for it. */
+export const countText = (count: number): string => (Math.abs(count) < WHOLE_BELOW ? `${count}` : Tools.getNumberSimplify(count));
 
 /**
  * The icon of an item on every screen: quality frame, picture or general's head, count. It shows what it was given last,
@@ -101,7 +106,7 @@ export class ItemBase extends ListItem {
     const label = this.lblCounts;
     label.node.active = shown;
     if (!shown) return;
-    label.text = this._counts;
+    label.text = countText(this._counts);
     label.color = this._counts < 0 ? "#ff0000" : "#ffffff";
     label.size = Math.floor(COUNT_SIZE * (2 - this.shrunk()));
   }
@@ -132,7 +137,7 @@ export class ItemBase extends ListItem {
   setCunts(counts: number): void {
     this._counts = counts;
     this.lblCounts.node.active = true;
-    this.lblCounts.text = counts;
+    this.lblCounts.text = countText(counts);
   }
 
   setLabelColor(color: string): void {

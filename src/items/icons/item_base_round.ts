@@ -12,7 +12,7 @@ import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { TouchEvent } from "#engine/input/touch";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { SHINING } from "./item_base";
+import { countText, SHINING } from "./item_base";
 import { ItemPto } from "../item_pto";
 import type { ItemRow } from "../tables/items";
 
@@ -39,7 +39,7 @@ export class ItemBaseRound extends ListItem {
     if (!row) return console.error("物品表没有：", item.id);
     this._item = item;
     this._isClick = isClick;
-    this.lblCounts.text = item.amount;
+    this.lblCounts.text = countText(item.amount);
     const quality = TableManager.Instance.getTable(TableConfig.INFO_QUALITY_CONFIG, row.quality);
     this.imgQuality.loadSpriteFrame(quality?.duobaoBg, UrlConfig.QUALITY_ATLAS);
     this.itemIcon.loadSpriteFrame(UrlConfig.getItemIcon(row.icon));

@@ -8,6 +8,7 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
+import { countText } from "../icons/item_base";
 import type { ItemTipsParams } from "./item_common_tips";
 import { ItemPto } from "../item_pto";
 import type { ItemRow } from "../tables/items";
@@ -52,6 +53,6 @@ export class ItemGeneralTips extends BaseView {
     this.imgFrame.loadSpriteFrame(...UrlConfig.getQualityFrame2(quality));
     this.itemIcon.loadSpriteFrame(UrlConfig.getItemIcon(icon));
     this.lblCounts.node.active = count > 0;
-    this.lblCounts.text = count;
+    this.lblCounts.text = countText(count);
   }
 }

@@ -10,7 +10,7 @@ import { LegionPto } from "../legion_pto";
 import { isOfficer } from "../positions";
 import type { LegionMemberInfo } from "../schema";
 
-const [OFFICER, MEMBER] = ["#bd4408", "#70594d"];
+const [OFFICER, MEMBER] = ["#a03604", "#70594d"];
 
 /** A member of another legion; a touch on the head opens the player's card. */
 @component("LegionOtherItem")

@@ -16,6 +16,11 @@ export abstract class LegionEditView extends BaseView implements LegionEditor {
 
   protected abstract isChanged(): boolean;
 
+  /** What has been changed stays until it is saved. */
+  override refill(): void {
+    this._clickTag = false;
+  }
+
   protected save(change: Partial<LegionEditRequest>): void {
     const detail = LegionPto.detailInfo;
     if (!detail || !this.isChanged()) return this.leave();

@@ -55,9 +55,6 @@ export class LegionManagerView extends LegionEditView {
     this.fill();
   }
 
-  /** What has been changed stays until it is saved. */
-  override refill(): void {}
-
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnSure) this.onSave();
@@ -93,9 +90,12 @@ export class LegionManagerView extends LegionEditView {
     this.save({ name: this.editNotice.text, joinAuth: this.rule.type, joinForce: Tools.int64ToNumArr(force) });
   }
 
+  /** The answer to a saving may have been lost with the line, so what holds by now counts too. */
   protected isChanged(): boolean {
-    if (!this.settings) return false;
-    const { intro, joinAuth, joinForce } = this.settings;
+    return !!this.settings && [this.settings, LegionPto.detailInfo!].every((settings) => this.differsFrom(settings));
+  }
+
+  private differsFrom({ intro, joinAuth, joinForce }: LegionDetailInfo): boolean {
     return this.rule.type !== joinAuth || this.editNotice.text !== intro || readForce(this.editBox.text) !== Tools.getInt64(joinForce);
   }
 }

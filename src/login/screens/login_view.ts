@@ -69,6 +69,7 @@ export class LoginView extends BaseView {
   private _clickTime = Number.NEGATIVE_INFINITY;
 
   override onLoad(): void {
+    super.onLoad();
     this.tip = new DottedTip(this.lblConnect);
     this.edUser.text = host().storage.get(ACCOUNT_KEY) ?? "";
     this.listServers.repeatSelect = true;

@@ -67,8 +67,9 @@ export class MainColumn {
   }
 
   private _scaleClick(): void {
-    this.isFolded = !this.isFolded;
+    // First, while the list still has as many rows as it shows.
     this.list.scrollTo(0);
+    this.isFolded = !this.isFolded;
     this.show();
   }
 

@@ -270,6 +270,12 @@ test("the column shows as many whole buttons as the screen has room for, and tha
   ]);
   game.drag("rightList", { y: 2000 });
   expect(view.imgMore.active).toBe(false);
+
+  shown(1624);
+  view.rightList.scrollTo(99);
+  game.step();
+  game.tap(view.rightList.cells.at(-1)!);
+  expect(view.rightList.count).toBe(5);
 });
 
 test("a cell doesn't show the figure of its former button while the next one loads", async () => {

@@ -6,6 +6,7 @@ import type { RewardEntry } from "#core/data/records";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -93,7 +94,7 @@ export class MineManagerView extends MineDialog {
     const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
     const owned = ItemPto.getItemCounts(id);
     this.imgCost.loadSpriteFrame(frame, atlas);
-    this.lblCost.text = `${owned}/${amount}`;
+    this.lblCost.text = heldText(owned, amount);
     this.lblCost.color = owned >= amount ? "#5e5550" : "#ff4d37";
   }
 

@@ -47,6 +47,7 @@ export class PlayerUpView extends BaseView {
   @BindView(List) taskList!: List;
   @BindView(ProgressBar) pro!: ProgressBar;
   @BindView(Label) proLabel!: Label;
+  @BindView(Label) lblHint!: Label;
   @BindView(Button) btnUp!: Button;
   @BindView() actionNode!: Node;
   @BindView(Skeleton) gong!: Skeleton;
@@ -101,6 +102,7 @@ export class PlayerUpView extends BaseView {
     this.nextLv.text = next ? `等级：${next.maxLv}` : "MAX";
     this.attrUp.active = !!next;
     this.btnUp.node.active = !!next;
+    if (!next) this.lblHint.text = "已晋升至最高官职";
     this.showMerit();
   }
 

@@ -66,7 +66,7 @@ export class PlayerReviseNameView extends BaseView {
   private confirm(): void {
     const [sprite, imageAtlasStr] = UrlConfig.getItemSmallIconById(this._needId);
     SureTipView.openSureTip({
-      text: `是否花费<img src='${sprite}'/><color=#bd4408>${this.cost}</color>修改名字?`,
+      text: `是否花费<img src='${sprite}'/><color=#a03604>${this.cost}</color>修改名字?`,
       imageAtlasStr,
       sureFun: () => this.rename(),
     });

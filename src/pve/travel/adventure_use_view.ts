@@ -1,6 +1,7 @@
 import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { getNumberSimplify } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -43,7 +44,7 @@ export class AdventureUseView extends BaseView {
     this.owned = ItemPto.getItemCounts(id);
     this.item.updateData(id);
     this.lblName.text = name;
-    this.lblOwn.text = `拥有：${this.owned}`;
+    this.lblOwn.text = `拥有：${getNumberSimplify(this.owned)}`;
     this.lblInfo.text = desc;
     this.setCount(1);
   }

@@ -10,6 +10,7 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeUtils } from "#core/time/time_utils";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -94,7 +95,7 @@ export class AdventureView extends BaseView {
     const { leftStrength, maxStrength, leftTime } = AdventurePto;
     this.nodeContent.active = true;
     this.nodeEmpty.active = false;
-    this.lblStrength.text = `体力：${leftStrength}/${maxStrength}`;
+    this.lblStrength.text = `体力：${heldText(leftStrength, maxStrength)}`;
     this.lblTime.node.active = leftStrength < maxStrength;
     countDown(this.lblTime, ServerClock.serverTime + leftTime, {
       text: (left) => `${TimeUtils.CD2StrNum(left)}后恢复1点体力`,

@@ -1,7 +1,7 @@
 /** The pictures behind offers: a landscape above, which fades into a dark ground for texts and rewards. */
 import type { Picture } from "#content/art/api";
 import { goldEdge, lettering, rect } from "#content/art/kit";
-import { between, horizontal, mix, picture, radial, vertical } from "#content/art/paint";
+import { between, blur, horizontal, mix, picture, radial, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
 import { luckyCloud } from "#families/art/families";
 import { offering } from "#generals/art/figure/offering";
@@ -32,9 +32,12 @@ export function presenter(who: string, item: string, x: number, height: number, 
   );
 }
 
-/** Brush words in gold. */
+const INK = "#2a0e06";
+
+/** Brush words in gold, in a shade of their own, so that they can be read before any place. */
 export const slogan = (text: string, x: number, y: number, size: number): string =>
-  lettering(text, { x, y, size, fill: vertical("#fffbe6", "#ffd873"), edge: "#3a1408", line: size / 7 });
+  `<g fill-opacity=".7" stroke-opacity=".7" filter="${blur(size / 12)}">${lettering(text, { x, y, size, fill: INK, edge: INK, line: size / 3 })}</g>` +
+  lettering(text, { x, y, size, fill: vertical("#fffbe6", "#ffd873"), edge: INK, line: Math.max(5, size / 7) });
 
 /** Clouds in gold line on the dark ground below a landscape, and a glow at its foot. */
 function ground(width: number, height: number, horizon: number): string {
@@ -69,7 +72,7 @@ export function scenic(width: number, height: number, where: PlaceName, options:
   const box = { x: 0, y: 0, w: width, h: height, r: 14 };
   const { dark, lamps } = lightOf(where, light);
   // A bright sky would only turn grey under more.
-  const depth = lamps ? 0.55 : 0.42;
+  const depth = lamps ? 0.5 : 0.3;
   const shade = horizontal([dark, 0, 0], [dark, 0.28, depth], [dark, 0.72, depth], [dark, 1, 0]);
   const reach = Math.min(land, 280) * 1.35;
   const floor = mix(dark, "#180c0c", 0.4);
@@ -98,8 +101,8 @@ export function scenic(width: number, height: number, where: PlaceName, options:
 export const poster = (width: number, height: number, land: number, where: PlaceName, front = "", light?: LightName): Picture =>
   scenic(width, height, where, { land: Math.min(land, height), focus: 0.6, words: width * 0.32, front, light });
 
-/** The banner of a welfare page: its words at the left, and at the right an item or room for a gift. */
-export function welfareBanner(where: PlaceName, title: string, line?: string, item?: string): Picture {
+/** The banner of a welfare page: its words at the left, and at the right a presenter or room for a gift. */
+export function welfareBanner(where: PlaceName, title: string, line?: string, front = ""): Picture {
   const words = line ? slogan(title, 216, 122, 72) + slogan(line, 216, 180, 36) : slogan(title, 216, 134, 68);
-  return poster(684, 220, 220, where, words + (item ? emblem(item, 520, 118, 136) : ""));
+  return poster(684, 220, 220, where, words + front);
 }

@@ -30,7 +30,7 @@ export class MailItem extends ListItem {
     this.bg.loadSpriteFrame(mail.isRead ? "bg_main_main02" : "bg_main_main01", UrlConfig.MAIL_ATLAS);
     this.icon.loadSpriteFrame(mail.isRead ? "img_main_read01" : "img_main_unread01", UrlConfig.MAIL_ATLAS);
     this.readLabel.text = mail.isRead ? "已读" : "未读";
-    this.readLabel.color = mail.isRead ? "#665a50" : "#bd4408";
+    this.readLabel.color = mail.isRead ? "#665a50" : "#a03604";
 
     const items = isUnclaimed(mail) ? attachmentOf(mail) : [];
     const list = this.itemList;

@@ -3,6 +3,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { ListItem } from "#core/widgets/list_item";
@@ -65,7 +66,7 @@ export class TreasureCommonItem extends ListItem {
     this._fraId = TreasureMainPto.getTable(this._tid)!.fragmentId;
     const need = TreasureMainPto.getRules(this._tid)!.composeCost;
     const have = ItemPto.getItemCounts(this._fraId);
-    this.lblFragment.text = `${have}/${need}`;
+    this.lblFragment.text = heldText(have, need);
     this.lblFragment.color = have < need ? "#ff503a" : "#ffffff";
     this.progress.progress = Math.min(1, have / need);
   }

@@ -6,6 +6,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ProgressBar } from "#engine/drawing/progress_bar";
@@ -116,7 +117,7 @@ export class DetailSheet extends BaseView {
     this.costItemLeft = ItemPto.getItemCounts(costItemId);
     const [icon, atlas] = UrlConfig.getItemSmallIconById(costItemId);
     this.iconCost.loadSpriteFrame(icon, atlas);
-    this.lblCost.text = `${this.costItemLeft}/${cost}`;
+    this.lblCost.text = heldText(this.costItemLeft, cost);
     this.levelUpRed.active = this.costItemLeft >= cost;
     this.lblCost.color = this.levelUpRed.active ? MET : UNMET;
   }

@@ -266,3 +266,13 @@ test("a training whose answer was lost shows after the reconnect", async () => {
   await game.reconnect();
   await game.until(() => line("lblLevel") === "等级60");
 });
+
+test("after a broken line the preview is still that of the chosen item", async () => {
+  await openSoldier(ARCHER);
+  await tap("btnMultiCheck", game.cell("upgradeItemList", 2));
+  const shown = () => ["atkLevelUp", "hpLevelUp", "nextBonus"].map(line);
+  const before = shown();
+  await game.reconnect();
+  await game.play(2);
+  expect([before[2], shown()]).toEqual(["灭剑 + 15%", before]);
+});

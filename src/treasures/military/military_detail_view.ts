@@ -224,6 +224,7 @@ export class MilitaryDetailView extends DetailSheet {
 
   private step(by: number): void {
     this.showIdx = (this.showIdx + by + this.itemIdList.length) % this.itemIdList.length;
+    this.viewParams = { showType: this.showType, itemIdList: this.itemIdList, showIdx: this.showIdx };
     this.showEntry();
   }
 

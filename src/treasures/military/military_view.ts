@@ -15,6 +15,7 @@ import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify } from "#core/text/number_text";
 import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
@@ -208,7 +209,7 @@ export class MilitaryView extends BaseView {
     const [icon, atlas] = UrlConfig.getItemSmallIconById(this.costItem);
     this.iconCost.loadSpriteFrame(icon, atlas);
     this.lblPrice.text = price;
-    this.lblHave.text = this.costItemLeft;
+    this.lblHave.text = getNumberSimplify(this.costItemLeft);
     this.lblHave.color = this.costItemLeft < price ? "#AF6045" : "#5E4D3E";
     const isAllowed = (BasicPto.playerInfo?.grade ?? 0) >= BuildingPto.getMinValue(camp.grade, row.upGradeCond);
     this.baseCampRed.active = isAllowed && this.costItemLeft >= price;

@@ -1,5 +1,6 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { heldText } from "#core/text/number_text";
 import { StringUtils } from "#core/text/string_utils";
 import { ItemPto } from "#items/item_pto";
 import type { CharacterRow } from "./tables/character";
@@ -73,7 +74,7 @@ export function longCondition({ kind, need, itemId }: UnlockCondition, progress 
   const text = SoldierUnlockCondTxt2[kind];
   switch (kind) {
     case SoldierUnlockCond.itemUse:
-      return [fill(text, itemName(itemId)), `(${ItemPto.getItemCounts(itemId!)}/${need})`];
+      return [fill(text, itemName(itemId)), `(${heldText(ItemPto.getItemCounts(itemId!), need)})`];
     case SoldierUnlockCond.lordLv:
       return [fill(text, rankName(need)), progress < need ? "(0/1)" : "(1/1)"];
     case SoldierUnlockCond.pve:

@@ -5,6 +5,7 @@ import { Label } from "#engine/text/label";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
+import { isLit } from "#tests/shopping";
 import { treasureCalls } from "../collection/schema";
 import { TreasureMainPto as Treasures } from "../treasure_main_pto";
 
@@ -55,6 +56,17 @@ test("the button rests until the answer, and a refusal changes nothing", async (
   await game.play(0.6);
   expect(game.net.sent(treasureCalls, "rpc_server_treasure_compose")).toEqual([[220201]]);
   expect([game.find("treasure_result_view"), words("lblUp")]).toEqual([null, "合 成"]);
+});
+
+test("composed on a line that broke, a treasure shows itself and the right dot", async () => {
+  await game.command("$give 105201 10");
+  await openDetail(220201);
+  game.net.lose(treasureCalls, "rpc_server_treasure_compose");
+  await tap("btnUp");
+  expect(isLit(Treasures.getTreasureKey(220201))).toBe(true);
+  await game.reconnect();
+  await game.play(1);
+  expect([words("lblUp"), isLit(Treasures.getTreasureKey(220201))]).toEqual(["升 阶", false]);
 });
 
 test("the arrows step through the list; at the cap there is nothing to do", async () => {

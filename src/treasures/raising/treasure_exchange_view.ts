@@ -3,6 +3,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { getNumberSimplify } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -72,7 +73,7 @@ export class TreasureExchangeView extends BaseView {
     this.numLabel.text = this.selectNum;
     this.item.setCunts(this.selectNum * this.price);
     this.item1.setCunts(this.selectNum);
-    this.lblHave.text = `拥有${ItemPto.getTable(this.essence)?.name}：${ItemPto.getItemCounts(this.essence)}`;
+    this.lblHave.text = `拥有${ItemPto.getTable(this.essence)?.name}：${getNumberSimplify(ItemPto.getItemCounts(this.essence))}`;
   }
 
   /** The fragments' arrival is the server's yes. */

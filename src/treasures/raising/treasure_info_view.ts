@@ -7,6 +7,7 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify } from "#core/text/number_text";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -79,11 +80,8 @@ export class TreasureInfoView extends BaseView {
     this.show(params.id, params.idx);
   }
 
-  override refill(): void {
-    this.draw();
-  }
-
   private show(tid: number, index: number): void {
+    this.viewParams = { id: tid, idx: index, list: this._treasureList };
     const path = TreasureMainPto.getTreasureKey(tid);
     this.deleteCb(TreasureMainPto.getTreasureKey(this._tid), VIEW);
     this._tid = tid;
@@ -124,7 +122,7 @@ export class TreasureInfoView extends BaseView {
 
   private drawFragments(): void {
     const held = ItemPto.getItemCounts(this._fragId);
-    this.lblHave.text = held;
+    this.lblHave.text = getNumberSimplify(held);
     this.lblPrice.text = this._coinVal ?? "";
     this.lblPrice.color = held < (this._coinVal ?? 0) ? "#ff0000" : "#ffffff";
   }

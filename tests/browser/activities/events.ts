@@ -47,7 +47,7 @@ async function horse(play: Play): Promise<void> {
 }
 
 async function forge(play: Play): Promise<void> {
-  await play.command("$give 112009 30");
+  await play.command("$give 112009 345678");
   await receive(play);
   await enter(play, 6);
   await play.tap("礼 包");

@@ -13,7 +13,7 @@ async function takeRewards(play: Play): Promise<void> {
 }
 
 export default walk("a player visits scholars, digs for treasure and plays at the sand table", async (play) => {
-  for (const item of [112002, 112004, 112006]) await play.command(`$give ${item} 22`);
+  for (const item of ["112002 22", "112004 345678", "112006 345678"]) await play.command(`$give ${item}`);
   await play.command("$give 112009 30");
   await play.toMain();
   await tapColumn(play, "活动");

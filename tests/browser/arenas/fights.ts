@@ -1,4 +1,4 @@
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 import { holdFights } from "../../hold_fights";
 
 async function leave(play: Play, view: string): Promise<void> {
@@ -86,7 +86,7 @@ async function siege(play: Play): Promise<void> {
   await play.passUntil("capture_view", 20);
 }
 
-export default walk("a player climbs the ladder, drills, and finds the city besieged", async (play) => {
+export default championWalk("a player climbs the ladder, drills, and finds the city besieged", async (play) => {
   holdFights(play);
   await ladder(play);
   await drill(play);

@@ -1,6 +1,6 @@
 import { journeyOf } from "#server/features/dungeon/journey";
 import { give } from "#server/features/items/items";
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 import { goToGate } from "../../walking/dungeon";
 
 async function leave(play: Play, view: string): Promise<void> {
@@ -82,7 +82,7 @@ async function thirdLayer(play: Play): Promise<void> {
   await pocket(play);
 }
 
-export default walk("a player explores three layers: a monster, a box, traders, a secret room and a rival", async (play) => {
+export default championWalk("a player explores three layers: a monster, a box, traders, a secret room and a rival", async (play) => {
   give(play.player, "player.bornReward", { 250010: 2, 250001: 3, 250002: 1, 250013: 1, 250015: 2, 250017: 6 });
   await play.command("$cave 1");
   await goToGate(play);

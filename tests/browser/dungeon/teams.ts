@@ -1,6 +1,6 @@
 import { loners } from "#server/features/dungeon/boards";
 import { foundTeam } from "#server/features/dungeon/store";
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 import { goToGate } from "../../walking/dungeon";
 
 async function findTeam(play: Play): Promise<void> {
@@ -67,7 +67,7 @@ async function settle(play: Play): Promise<void> {
   await play.look("dungeon-settlement", "我的排名");
 }
 
-export default walk("the dungeon's gate, teams, ranks and rewards", async (play) => {
+export default championWalk("the dungeon's gate, teams, ranks and rewards", async (play) => {
   await goToGate(play);
   await play.look("dungeon-gate", "组队中");
   await play.tap("btnServer");

@@ -34,7 +34,8 @@ export default walk("Recruiting: wishes, odds, one draw and ten", async (play) =
   await play.open("RECRUIT_VIEW");
   await play.look("recruit-altar", "本次免费");
   await play.tap("btnAd");
-  await play.look("advert", "秒后获得奖励");
+  // The advert draws its dark cover itself, so what lies below counts as faint.
+  await play.look("advert", "秒后获得奖励", { allow: /^".*" \(recruit_view.* stands only/ });
   await play.tap("btnBreakOff");
   await play.gone("advert");
   await play.tap("btnRate");

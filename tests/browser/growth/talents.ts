@@ -48,4 +48,8 @@ export default walk("Talents by hand and by themselves, war tactics and their re
   await play.toMain();
   await play.open("WAR_DRAW");
   await play.tap("btnBack");
+
+  await play.becomeChampion();
+  await play.open("TALENT", 1);
+  await play.look("tactic-shelves-full", "八门金锁");
 });

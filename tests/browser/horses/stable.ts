@@ -109,4 +109,8 @@ export default walk("The team's horses: levels, the bag, fusion, washing and awa
   await play.look("horse-bonds", "老骥伏枥");
   await play.open("HORSE_DESC", { hid: 250505, star: 6, lv: 1 });
   await play.look("horse-description", "照夜玉狮子");
+
+  await play.becomeChampion();
+  await play.open("HORSE_BAG");
+  await play.look("horse-bag-full", "照夜玉狮子 +40");
 });

@@ -1,5 +1,5 @@
 import { holdFights } from "../../hold_fights";
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 
 const onTheMap = { allow: /objectLayer|floatLayer|fightLayer|kill_tips/ };
 
@@ -19,7 +19,7 @@ async function fight(play: Play): Promise<void> {
   await play.gone("lblLoading");
 }
 
-export default walk("the legion's boss", async (play) => {
+export default championWalk("the legion's boss", async (play) => {
   holdFights(play);
   await play.tap("btnLegion");
   await play.tap("btnBoss");

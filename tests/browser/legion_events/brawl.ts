@@ -1,5 +1,5 @@
 import { legionBrawlCalls } from "#legion_events/brawl/schema";
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 import { tapColumn } from "../../walking/column";
 
 async function enter(play: Play): Promise<void> {
@@ -88,6 +88,6 @@ async function barred(play: Play): Promise<void> {
   await play.look("brawl-achievements-barred", "不满足领取条件");
 }
 
-export default walk("a legion member looks around the brawl, fights a match and finds the rank rewards", async (play) => {
+export default championWalk("a legion member looks around the brawl, fights a match and finds the rank rewards", async (play) => {
   for (const part of [enter, sides, match, settlement, barred]) await part(play);
 });

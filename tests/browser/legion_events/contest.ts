@@ -1,5 +1,5 @@
 import { holdFights } from "../../hold_fights";
-import { type Play, walk } from "../../page";
+import { championWalk, type Play } from "../../page";
 
 async function attack(play: Play): Promise<void> {
   await play.tapCell("fightList", 13, "btnFight");
@@ -14,7 +14,7 @@ async function attack(play: Play): Promise<void> {
   await play.gone("lblLoading");
 }
 
-export default walk("the legions' contest", async (play) => {
+export default championWalk("the legions' contest", async (play) => {
   holdFights(play);
   await play.command("$legion leader");
   await play.tap("btnLegion");

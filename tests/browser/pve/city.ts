@@ -71,4 +71,7 @@ export default walk("The city: tower defence, a visit, and the editor with its t
   await play.look("city-visited", "fighterList", onTheMap);
   await play.toMain();
   await edit(play);
+  await play.becomeChampion();
+  await play.open("DEFENCE_FORMAT_EDITOR");
+  await play.look("city-editor-full", "Lv.1000", onTheMap);
 });

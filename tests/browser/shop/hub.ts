@@ -1,5 +1,6 @@
 import { type Play, walk } from "../../page";
 import { tapColumn } from "../../walking/column";
+import { enrich } from "../../walking/champion";
 
 /** Taps, confirms the vouchers if the offer asks for them, and lets the rewards pass. */
 async function take(play: Play, tap: Promise<void>, { paid = false } = {}): Promise<void> {
@@ -60,7 +61,7 @@ async function opening(play: Play): Promise<void> {
 }
 
 export default walk("a player buys packs and a fund in the purchase hub, and takes part in the opening event", async (play) => {
-  await take(play, play.command("$give 101003 50000"));
+  enrich(play.player);
   await packs(play);
   await funds(play);
   await opening(play);

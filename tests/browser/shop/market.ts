@@ -1,5 +1,6 @@
 import { type Play, walk } from "../../page";
 import { tapColumn } from "../../walking/column";
+import { enrich } from "../../walking/champion";
 import { receive } from "../../walking/shopping";
 
 async function buy(play: Play): Promise<void> {
@@ -83,8 +84,7 @@ async function fourteenDays(play: Play): Promise<void> {
 }
 
 export default walk("a player signs in, shops on the black market, and buys cards, gifts and the rebate fund", async (play) => {
-  await play.command("$give 101003 100000");
-  await receive(play);
+  enrich(play.player);
   await welfare(play);
   await cards(play);
   await gifts(play);

@@ -1,6 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { type Play, walk } from "../../page";
 import { tapColumn } from "../../walking/column";
+import { enrich } from "../../walking/champion";
 import { receive } from "../../walking/shopping";
 
 async function payWithVouchers(play: Play): Promise<void> {
@@ -33,7 +34,7 @@ async function dailyOffers(play: Play): Promise<void> {
   await play.look("shop-daily-recharge-preview", "act_six_award_view");
   await play.close();
 
-  await play.command("$charge 100");
+  await play.command("$charge 10000");
   await play.scroll("welfare_view/itemTap", "end");
   await play.tap("累 充");
   await play.tapCell("list", 0, "btnClick");
@@ -64,8 +65,7 @@ async function tokenPass(play: Play): Promise<void> {
 }
 
 export default walk("a player takes the day's offers, climbs the recharge ladders and buys the token pass", async (play) => {
-  await play.command("$give 101003 100000");
-  await receive(play);
+  enrich(play.player);
   await tapColumn(play, "每日福利");
   await play.look("shop-daily-reward", "剩余领取时间");
   await play.tap("btnSure");

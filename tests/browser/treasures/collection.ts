@@ -66,4 +66,9 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.look("treasures-hub");
   await play.tap("treasure_main_view/itemTap/#1");
   await play.look("treasures-affairs", "吴国征兵");
+
+  await play.becomeChampion();
+  await play.tap("btnCulture");
+  await play.tapCell("main_list_view/list", 3);
+  await play.look("treasures-shelves-full", "金瓯");
 });

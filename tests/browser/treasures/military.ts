@@ -59,4 +59,8 @@ export default walk("The military screen with its buildings and soldiers, and bo
   await buildings(play);
   await soldiers(play);
   await trials(play);
+  await play.becomeChampion();
+  await play.tap("btnCulture");
+  await play.tapCell("list", 1);
+  await play.look("military-city-full", "等级1000");
 });

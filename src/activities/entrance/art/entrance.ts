@@ -6,7 +6,7 @@ import type { LightName } from "#content/art/places/light";
 import { behindWindow, lightOf, type PlaceName } from "#content/art/places/place";
 import { wholeHorse } from "#horses/figures/pieces/horse";
 import { LOOKS } from "#horses/figures/pieces/looks";
-import { emblem, presenter, scenic } from "#shop/art/poster";
+import { presenter, scenic } from "#shop/art/poster";
 import { furnace, glow, hangingLantern, many, placed } from "../../art/event_scenery";
 import { seal } from "../../seal/art/seal_score";
 import { cauldron, commander, digger, scholar } from "../../weekly/art/props";
@@ -39,9 +39,9 @@ export default images("ui/activity_entrance", {
     "market",
     lanterns(6, 50, 130, (i) => 80 + (i % 2) * 30, 1),
   ),
-  pic_activity_banner_plain: banner("street"),
-  pic_activity_banner01: banner("mine", placed(540, 164, 0.68, furnace()) + emblem("神匠印", 440, 112, 84)),
-  pic_activity_banner02: banner("market"),
+  pic_activity_banner_plain: banner("street", host("liubei", "求贤令")),
+  pic_activity_banner01: banner("mine", placed(420, 164, 0.6, furnace()) + host("huangyueying", "神匠印")),
+  pic_activity_banner02: banner("market", host("daqiao", "青龙祈福符")),
   pic_activity_banner03: banner("river", host("zhouyu", "山河社稷图")),
   pic_activity_banner03_1: banner("lake", host("lusu", "甘露瓶")),
   pic_activity_banner03_2: banner("camp", host("zhangliao", "东皇钟")),

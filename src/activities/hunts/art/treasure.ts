@@ -1,9 +1,12 @@
 /** A dig by night, before the burnt walls of the old capital. */
 import { atlas, images, type Picture } from "#content/art/api";
 import { picture, radial, vertical } from "#content/art/paint";
+import { gate, hall, wall } from "#content/art/places/houses";
+import { peaks, smoke, weather } from "#content/art/places/land";
+import { lights, sceneIn } from "#content/art/places/light";
 import { behindWindow } from "#content/art/places/place";
+import { at } from "#content/art/placing";
 import { gold, lacquer } from "#content/art/palette";
-import { cloud, gate, mist, pagoda, range, sun } from "#content/art/scenery";
 import { EDGE, framed, glow, hangingLantern, many, pillar, placed } from "../../art/event_scenery";
 import { cauldron, digger } from "../../weekly/art/props";
 
@@ -22,9 +25,31 @@ const coin = (x: number, y: number): string =>
 const jadeDisc = `<path d="M-30 0 a30 30 0 1 0 60 0 a30 30 0 1 0 -60 0 M-9 0 a9 9 0 1 0 18 0 a9 9 0 1 0 -18 0" fill-rule="evenodd" fill="${vertical("#d8f0d0", "#5fae8c")}" ${EDGE}/><circle r="20" fill="none" stroke="#2c6a50" stroke-width="2.5" stroke-dasharray="2 6" stroke-linecap="round"/>`;
 const jar = `<path d="M-18 0 Q-44 -40 -14 -62 L-18 -76 H18 L14 -62 Q44 -40 18 0Z" fill="${vertical("#b9784a", "#5a3020")}" ${EDGE}/><path d="M-28 -40 l9 8 l9 -8 l10 8 l10 -8 l9 8 l9 -8" fill="none" stroke="#2a1408" stroke-width="2.5"/>`;
 
+/** What the fire has left of the capital, in the moonlight. */
+const night = sceneIn(lights.night, -176);
+const [far, near] = [night.plane(0.55), night.plane(0.3)];
+const capital =
+  `<rect width="${W}" height="${H}" fill="${vertical(...lights.night.sky)}"/>` +
+  at(
+    W / 2,
+    336,
+    1.9,
+    weather.stars(-170, -30) +
+      night.orb(66, -112, 13) +
+      peaks(night.plane(0.8), { color: "#5a6a92" }, "-150 0 66 120, -20 0 54 110, 130 0 78 130") +
+      night.mist(2, 50, 0.6) +
+      at(126, 0, 0.6, hall(far, { width: 74, storeys: 5, taper: 0.86 })) +
+      at(-136, 0, 0.6, hall(far, { width: 90, storeys: 2 })) +
+      night.mist(4, 30, 0.6) +
+      wall(near, -220, -98, 30) +
+      wall(near, 8, 74, 30) +
+      wall(near, 92, 130, 20) +
+      at(-46, 2, 1, gate(near, 100, "")) +
+      smoke(96, -16, 90, "#1a1c34", 0.5) +
+      smoke(-108, -30, 70, "#1a1c34", 0.4),
+  );
+
 function dig(): Picture {
-  const wall = `<path d="M0 330 V270 h60 l8 -12 h50 V330Z M280 330 V268 h70 l14 22 h30 l12 20 l40 -6 l18 -26 h60 l16 14 H620 V330Z" fill="#262848"/>`;
-  const peaks = [60, 330, 560].map((x, i) => ({ x, height: 90 + i * 22, reach: 190 }));
   const rays = many(
     9,
     (i) => `<path transform="rotate(${i * 16 - 64})" d="M0 0 L-20 -330 H20Z" fill="${vertical(["#ffe9a8", 0, 0], ["#ffe9a8", 1, 0.55])}"/>`,
@@ -33,11 +58,6 @@ function dig(): Picture {
     pillar(x, top, foot, 34, "#6a3428") +
     `<path d="M${x - 17} ${top + 1} l6 -20 l9 12 l10 -18 l9 26Z" fill="#2a1a18" ${EDGE}/><path d="M${x - 28} ${foot} h56 l6 14 h-68Z" fill="#7a7488" ${EDGE}/>`;
   const svg = [
-    `<rect width="${W}" height="${H}" fill="${vertical("#10142e", ["#3a4478", 0.3], ["#b0787a", 0.5], ["#b0787a", 1])}"/>`,
-    many(60, (i) => `<circle cx="${(i * 173) % W}" cy="${(i * i * 29) % 220}" r="${0.8 + (i % 3) * 0.5}" fill="#ffeec8" opacity=".7"/>`),
-    sun(452, 132, 42, "#dfe6ff") + cloud(380, 164, 190, "#aab4e0", 0.5),
-    range(peaks, { width: W, base: 310, bottom: H, fill: "#45447a" }) + pagoda(548, 300, 84, 4, "#262848", "#6a6aa0"),
-    wall + gate(190, 330, 210, "#262848", "#6a6aa0") + mist(W, 280, 70, "#c0a0b0", 0.4),
     `<path d="M0 332 Q300 312 620 336 V${H} H0Z" fill="${vertical("#5c4450", "#6a4630", "#2e1c14")}"/>`,
     many(22, (i) => `<path d="M${(i * 149) % W} ${360 + ((i * 67) % 280)} q8 -12 20 -8 l6 8Z" fill="#2e1c14" opacity=".4"/>`),
     stump(44, 330, 410) + stump(500, 340, 384),
@@ -50,11 +70,11 @@ function dig(): Picture {
     placed(506, 610, 0.56, COFFER + placed(0, -130, 1, LID)) + placed(412, 620, 0.8, jar),
     placed(84, 622, 1.15, digger()),
   ];
-  return framed(W, H, svg.join(""), 3);
+  return framed(W, H, svg.join(""), 3, capital);
 }
 
 export default [
-  ...images("ui/weekly_act", { bg_treasure: behindWindow("street", "", "night"), bg_treasure_dig: dig() }),
+  ...images("ui/weekly_act", { bg_treasure: behindWindow("stars"), bg_treasure_dig: dig() }),
   atlas("ui/weekly_act/atlas/hunts", {
     coffer: picture(250, 160, placed(125, 158, 1, COFFER)),
     coffer_lid: picture(250, 86, placed(125, 80, 1, LID)),

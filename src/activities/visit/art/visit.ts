@@ -2,41 +2,28 @@
 import { atlas, images, type Picture } from "#content/art/api";
 import { itemFrame, lettering, rect } from "#content/art/kit";
 import { blur, picture, vertical } from "#content/art/paint";
-import { behindWindow } from "#content/art/places/place";
+import { behindWindow, place } from "#content/art/places/place";
 import { gold } from "#content/art/palette";
-import { birds, mist, pagoda, range, sun } from "#content/art/scenery";
-import { framed, many, placed } from "../../art/event_scenery";
+import { framed, placed } from "../../art/event_scenery";
 import { bamboo, cottage, scholar } from "../../weekly/art/props";
 
 /** The sides of a cell, of the map under the regions, and of the whole board. */
 const [CELL, MAP, BOARD] = [82, 410, 598];
 
-function map(): string {
-  const hills = (base: number, fill: string, seed: number, xs: number[], height: number) =>
-    range(
-      xs.map((x, i) => ({ x, height: height * (i % 2 ? 0.7 : 1), reach: 90 })),
-      { width: MAP, base, bottom: MAP, fill, rough: 2, seed },
-    );
-  return [
-    `<rect width="${MAP}" height="${MAP}" fill="${vertical("#f6dfa8", "#f6ead0")}"/>`,
-    sun(300, 50, 24) + birds(150, 26, 3, "#5a4a3a"),
-    hills(140, "#9dbfae", 1, [40, 150, 370, 270], 112) + mist(MAP, 90, 70, "#fff6dc", 0.8),
-    hills(210, "#5f9a86", 2, [-10, 100, 400, 330], 105) + pagoda(352, 148, 52, 3, "#6a2c1c") + mist(MAP, 170, 60, "#fff6dc", 0.6),
-    `<path d="M0 226 Q200 186 410 232 V410 H0Z" fill="${vertical("#c9d494", "#8db070")}"/>`,
-    `<path d="M232 206 Q190 240 270 280 Q330 320 250 410 H380 Q410 310 310 270 Q220 236 250 206Z" fill="${vertical("#d8ecdc", "#6fb0b4")}"/>`,
-    `<path d="M262 322 Q320 276 386 318" fill="none" stroke="#a8351f" stroke-width="9"/><path d="M262 306 Q320 260 386 302" fill="none" stroke="#a8351f" stroke-width="3"/>`,
-    many(5, (i) => `<path d="M${264 + i * 30} ${[320, 304, 298, 302, 316][i]} v-17" stroke="#a8351f" stroke-width="3"/>`),
-    `<path d="M100 290 Q130 340 262 326" fill="none" stroke="#eadab4" stroke-width="16" stroke-linecap="round"/>`,
-    placed(30, 290, 0.9, bamboo()) + placed(116, 286, 1, cottage()) + placed(340, 246, 0.45, cottage()),
-    placed(190, 396, 0.58, scholar()) + placed(40, 420, 0.7, bamboo("#1f5238")) + placed(398, 420, 0.6, bamboo("#1f5238")),
-  ].join("");
-}
+/** A lake in the morning; the scholar who lives there waits on its near bank. */
+const map =
+  place("lake", { width: MAP, height: MAP, focus: 0.56, horizon: 0.5, size: 1.55, light: "gold" }) +
+  `<path d="M0 330 Q120 300 230 350 T410 352 V410 H0Z" fill="${vertical("#b9c478", "#7f9c58")}"/>` +
+  placed(84, 366, 0.8, cottage()) +
+  placed(26, 372, 0.9, bamboo()) +
+  placed(190, 400, 0.58, scholar()) +
+  placed(398, 420, 0.6, bamboo("#1f5238"));
 
 function board(): Picture {
   const at = (BOARD - MAP) / 2;
   const rim = rect({ x: at - 2, y: at - 2, w: MAP + 4, h: MAP + 4, r: 4 }, `fill="none" stroke="${gold[1]}" stroke-width="3"`);
   const ground = `<rect width="${BOARD}" height="${BOARD}" fill="${vertical("#4a352a", "#24160f")}"/>`;
-  return framed(BOARD, BOARD, `${ground}<svg x="${at}" y="${at}" width="${MAP}" height="${MAP}">${map()}</svg>${rim}`, 4);
+  return framed(BOARD, BOARD, `${ground}<svg x="${at}" y="${at}" width="${MAP}" height="${MAP}">${map}</svg>${rim}`, 4);
 }
 
 const tile = { x: 1, y: 1, w: CELL - 2, h: CELL - 2, r: 6 };
@@ -71,7 +58,7 @@ const frames = Array.from({ length: 13 }, (_, i) => [`frame_visit_lv${i + 1}`, i
 
 export default [
   ...images("ui/weekly_act", {
-    bg_visit: behindWindow("bamboo", placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
+    bg_visit: behindWindow("summit", placed(0, 1620, 2.2, bamboo("#2f6a4a")) + placed(750, 1620, 2.6, bamboo("#2f6a4a"))),
     bg_visit_board: board(),
   }),
   atlas("ui/weekly_act/atlas/visit", { img_visit_01: visited, img_visit_02: clouded, light, ...Object.fromEntries(frames) }),

@@ -3,33 +3,55 @@ import { atlas, image, images, type Picture } from "#content/art/api";
 import { lettering, roundButton, verdict } from "#content/art/kit";
 import { horizontal, mix, picture, radial, shadow, vertical } from "#content/art/paint";
 import { gold, ink, lacquer } from "#content/art/palette";
+import { hall, hut, pavilion } from "#content/art/places/houses";
+import { cloudSea, land, peaks } from "#content/art/places/land";
+import { crane, ox, person } from "#content/art/places/life";
+import { lights, sceneIn, type Tint } from "#content/art/places/light";
 import { place } from "#content/art/places/place";
-import { cloud, mist, pagoda, range } from "#content/art/scenery";
+import { pine, tree } from "#content/art/places/plants";
+import { put } from "#content/art/places/spots";
+import { at } from "#content/art/placing";
 import { MOUNTAIN_HEIGHT as H } from "../terraces";
 
 const W = 750;
 const EDGE = `stroke="#2f1a10" stroke-width="2" stroke-linejoin="round"`;
 const each = (count: number, draw: (i: number) => string): string => Array.from({ length: count }, (_, i) => draw(i)).join("");
 
-const pine = (x: number, y: number, size: number, color: string): string =>
-  `<g transform="translate(${x} ${y}) scale(${size})" fill="${color}"><path d="M-4 0 Q6 -30 -2 -64 h6 Q14 -30 5 0Z M-44 -28 Q-20 -54 8 -31Z M0 -42 Q24 -66 48 -44Z M-30 -60 Q0 -92 30 -60Z"/></g>`;
+/** What stands on the slopes, from the clouds down to the village at the mountain's foot; each row lies a terrace lower. */
+const slopes: ((near: Tint) => string)[] = [
+  (near) => put("-150 8 1.1, -128 42 0.8, 150 6 0.9, 128 46 1.1", () => pine(near)) + at(96, 58, 0.7, crane(near)),
+  (near) => put("-148 10 0.8, 150 8 1.2, 130 48 0.8", () => pine(near)) + at(-132, 44, 0.5, hall(near, { width: 76, storeys: 2 })),
+  (near) => put("-152 8 1, -126 46 0.9, 150 6 1", () => pine(near)) + at(122, 52, 0.66, pavilion(near)),
+  (near) => put("-146 26 1.1, 142 20 0.9", (i) => tree(near, "#7a9a4e", i + 2)) + put("118 44 0.8, -112 54 0.7", () => pine(near)),
+  (near) =>
+    put("-146 22 0.9, -118 46 0.8, 150 24 0.8", (i) => tree(near, "#8aa04c", i + 5, i === 1 ? "#f7a0b6" : "")) +
+    at(118, 50, 0.8, hut(near)),
+  (near) =>
+    put("-130 18 0.8, 132 14 0.8", () => hut(near)) +
+    put("-152 30 0.9, 152 32 0.9", (i) => tree(near, "#8aa04c", i + 1)) +
+    at(-100, 56, 0.8, ox(near, person(near, "#3f8a9a", { hat: "straw" }))) +
+    put("96 52 0.8, 118 60 0.8", (i) => person(near, i ? "#c85a3a" : "#4a6a9a", { hat: "straw", thing: "pole" })),
+];
 
-/** One ridge after the other, darker and greener towards the valley. */
-function ridge(i: number): string {
-  const base = 900 + i * 230;
-  const tone = mix("#8c8a86", "#2c4a48", i / 6);
-  const x = i % 2 ? 110 : 640;
-  const peaks = [
-    { x, height: 230, reach: 250 },
-    { x: W - x, height: 110, reach: 210 },
-    { x: 375, height: 60, reach: 160 },
-  ];
-  return (
-    range(peaks, { width: W, base, bottom: H, fill: tone, seed: i + 2 }) +
-    (i % 3 === 1 ? pagoda(x, base - 196, 84, 3, mix(tone, "#1c0d06", 0.3)) : pine(x, base - 214, 0.9, mix(tone, "#14241c", 0.55))) +
-    pine(i % 2 ? 30 : 722, base - 110, 0.7, mix(tone, "#14241c", 0.55)) +
-    mist(W, base - 70, 260, "#f0e0cc", 0.5 - i * 0.04) +
-    cloud(i % 2 ? 400 : 90, base - 30, 260, "#fff1d6", 0.4)
+/** Above, cliffs stand in the clouds; below, hills are green. */
+function slope(draw: (typeof slopes)[number], i: number): string {
+  const s = sceneIn(lights.dawn, -150);
+  const high = i < 3;
+  const color = mix("#7c7a70", "#6a8a4c", i / 4);
+  const [left, right] = i % 2 ? [98, 70] : [70, 98];
+  const far = { color, steep: 0.7 };
+  return at(
+    W / 2,
+    1010 + i * 236,
+    2.3,
+    // Hides the foot of what stands above.
+    s.mist(-34, 70, i ? 0.4 : 1) +
+      peaks(s.plane(0.66), far, `-90 60 ${right} 70, 20 60 ${60 + i * 4} 60, 108 60 ${left} 74`) +
+      s.mist(30, 70, 0.8) +
+      (high
+        ? cloudSea(s, 26, 19, i + 3) + peaks(s.plane(0.14), { color, steep: 1 }, "-172 170 172 100, 172 170 172 100")
+        : land(s.plane(0.3), 2, color, { seed: i, swell: 5 }) + land(s.plane(0.12), 30, color, { seed: i + 4, swell: 6, depth: 110 })) +
+      draw(s.plane(0.04)),
   );
 }
 
@@ -55,11 +77,10 @@ const mountain = picture(
   W,
   H,
   `<rect width="${W}" height="${H}" fill="#d8c0a4"/>` +
-    place("summit", { width: W, height: 620, horizon: 0.5, size: 2.3 }) +
+    place("summit", { width: W, height: 620, focus: 0.54, horizon: 0.5, size: 2.7 }) +
     wall(410, 910) +
     flight(410, 910) +
-    mist(W, 620, 260, "#f0e0cc", 0.7) +
-    each(7, ridge),
+    slopes.map(slope).join(""),
 );
 
 /** A round stone floor on its crag. */

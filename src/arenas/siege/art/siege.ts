@@ -1,5 +1,6 @@
 /** The truce over a protected city, the flags of a report and the seals of the official posts. */
-import { atlas, type Picture } from "#content/art/api";
+import { pass } from "#battle/objects/art/maps";
+import { atlas, image, type Picture } from "#content/art/api";
 import { icon } from "#content/art/icons";
 import { lacquerPlate, lettering, roundButton } from "#content/art/kit";
 import { mix, picture, radial } from "#content/art/paint";
@@ -30,6 +31,7 @@ const posts = POSTS.flatMap(([name], i) => {
 });
 
 export default [
+  image("ui/capture/bg_pass", pass()),
   atlas("ui/capture/atlas/capture", { dome, truce }),
   atlas("common/atlas/common", { icon_log_flag01: flag("#b8301a"), icon_log_flag02: flag("#cdbfa4") }),
   atlas("ui/offices/offices", Object.fromEntries(posts)),

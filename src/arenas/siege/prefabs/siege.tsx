@@ -74,7 +74,7 @@ export default [
   prefab(
     "prefab/capture/capture_view",
     <ScenePage script="CaptureView" title="我方城池" frame="bgCommon">
-      <CityMap script="DefenceObjectLayer" layer="formatLayer" y={110} />
+      <CityMap script="DefenceObjectLayer" layer="formatLayer" ground="ui/capture/bg_pass" y={110} />
       <node name="nodeEft" />
       <Score />
       <SecondButton small name="btnOfficial" text="官 职" w={132} widget={{ top: 116, left: 256 }} hidden />

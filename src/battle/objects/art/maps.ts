@@ -2,6 +2,10 @@
 import { images, type Picture } from "#content/art/api";
 import { lettering } from "#content/art/kit";
 import { horizontal, picture, vertical } from "#content/art/paint";
+import { peaks } from "#content/art/places/land";
+import { lights, sceneIn } from "#content/art/places/light";
+import { pine as snowPine } from "#content/art/places/plants";
+import { at as scaled } from "#content/art/placing";
 import { at, darker, disc, lighter, metal, stroke } from "#generals/art/figure/strokes";
 import { DEFENSE_PLACE_BUILIDNG_MIN_ROW, GRID_WIDTH as TILE, MAP_COL, MAP_HEIGHT, MAP_ROW, MAP_WIDTH } from "../../grid";
 import { FIELD } from "../field";
@@ -143,6 +147,55 @@ function city(seed: number, leaves: string[], camp: { color: string; sign: strin
         flag(x + 82 * wind, 1160, 78, camp.color, { sign: camp.sign, wind }),
     ),
   ].join("");
+}
+
+/** The player's own city in a snowed-in pass, for the siege; its defence area is that of the battles. */
+export function pass(): Picture {
+  const scatter = new Scatter(211);
+  const { plane, mist } = sceneIn(lights.snow);
+  const drift = (x: number, y: number, rx: number, ry: number): string =>
+    scatter.blob(x, y + 3, rx, ry, "#aebfce") + scatter.blob(x, y, rx, ry, "#eef4f8");
+  const drifts = [
+    [60, 130, 70, 40],
+    [700, 150, 60, 50],
+    [52, 420, 44, 60],
+    [700, 520, 44, 56],
+    [75, 690, 70, 30],
+    [680, 700, 62, 28],
+    [170, 330, 26, 9],
+    [590, 345, 28, 9],
+    [250, 640, 22, 7],
+    [520, 560, 20, 7],
+  ] as const;
+  const growth = (x: number, y: number): string =>
+    scatter.chance(0.7)
+      ? scaled(x, y, scatter.span(0.9, 1.25), snowPine(plane(0.05), "#3c6258", true))
+      : rock(x, y, scatter.span(1.9, 2.6), "#8c9cac");
+  const range = (row: number): string =>
+    scaled(
+      MIDDLE,
+      rowY(MAP_ROW) - 190 + row * 66,
+      1.5,
+      mist(-4, 60, 0.9) +
+        peaks(
+          plane(0.5 - row * 0.2),
+          { color: "#5e7086", snow: true },
+          row % 2 ? "-190 0 96 90, -40 0 78 84, 110 0 100 92, 250 0 84 80" : "-250 0 90 90, -110 0 104 88, 30 0 84 80, 180 0 108 96",
+        ),
+    );
+  return field(
+    mottled(scatter, "#cfdbe4"),
+    times(9, (i) => scatter.blob(MIDDLE + scatter.span(-14, 14), 800 + i * 90, 126, 66, "#dfe8ee")) +
+      times(9, (i) => scatter.blob(MIDDLE + scatter.span(-10, 10), 800 + i * 90, 104, 60, "#c0b5a4")),
+    slabs(scatter, [DEFENSE_PLACE_BUILIDNG_MIN_ROW, MAP_ROW], (col, row) => (col >= 9 && col <= 12 && row < 30 ? "#d6d0c4" : "#b2b4b6")),
+    each(drifts, ([x, y, rx, ry]) => drift(x, y, rx, ry)),
+    dimEdges("#33465c", 0.4),
+    times(3, range) + at(MIDDLE, rowY(MAP_ROW) - 22, rampart(780)),
+    hedge(scatter, 52, growth, (y) => y < 130 || (y > 725 && y < 820)),
+    onBothSides(15, (x) => at(x, WALL_Y - 15, rampart(60))),
+    stakes(70, 800, 4) + stakes(628, 800, 4),
+    onBothSides(170, (x) => brazier(x, 880)),
+  );
 }
 
 const AUTUMN = ["#4f7a42", "#5f8a46", "#c8642c", "#4f7a42", "#d99434", "#44703f", "#b8452c"];

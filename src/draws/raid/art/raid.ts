@@ -24,7 +24,7 @@ function shore(): Picture {
     place("redcliffs", { width: W, height: H, horizon: 0.4, size: 2.2 }),
     `<path d="M0 800 Q375 770 750 800 V${H} H0Z" fill="${vertical("#7a4a34", "#4a2c20", "#1c120e")}"/>`,
     palisade(-6, 190, 880) + palisade(560, 756, 880),
-    banner(196, 880, 230, "#2a2430", "#2a1408", -1) + banner(556, 880, 230, "#2a2430", "#2a1408"),
+    banner(196, 880, 230, "#8a3a24", "#2a1408", -1) + banner(556, 880, 230, "#8a3a24", "#2a1408"),
     `<ellipse cx="375" cy="884" rx="190" ry="44" fill="#4a3020" opacity=".55"/>`,
     placed(120, 940, 2, brazier(0, 0)) + placed(630, 940, 2, brazier(0, 0)),
     many(70, (i) => {

@@ -74,9 +74,9 @@ export default [
       <IconButton name="btnShowAward" icon="gift" text="排行奖励" x={310} y={232} />
       <IconButton name="btnCj" icon="star" text="成就" red="cjRed" x={310} y={104} />
       <IconButton name="btnBossInfo" icon="scroll" text="首领详情" x={-310} y={104} />
-      {[-244, 0, 244].map((x, i) => (
-        <node name={`playerNode${i}`} x={x} y={-262} w={120} h={150} />
-      ))}
+      <node name="playerNode0" x={-270} y={-262} w={180} h={280} />
+      <node name="playerNode1" y={-262} w={360} h={280} />
+      <node name="playerNode2" x={270} y={-262} w={180} h={280} />
       <label name="lblMore" y={-424} w={280} h={34} size={24} {...onScenery} />
       <IconButton name="btnAward" icon={own("icon_spoils")} text="讨伐奖励" x={-250} y={-486} />
       <IconButton name="btnAttrUp" icon={own("icon_drum")} text="鼓舞" x={250} y={-486} />
@@ -89,13 +89,13 @@ export default [
   ),
   prefab(
     PLAYER,
-    <node w={132} h={130} scale={0.9} script="YzPlayerItem">
+    <node w={166} h={130} scale={0.9} script="YzPlayerItem">
       <sprite frame={own("raider")} y={-6} />
       <node y={30} scale={0.52}>
         <Head head="spHead" />
       </node>
-      <sprite frame={kit("frame_tip")} y={-56} w={132} h={32}>
-        <label name="playerName" w={122} h={28} size={22} color={ink.light} align="center" />
+      <sprite frame={kit("frame_tip")} y={-56} w={166} h={32}>
+        <label name="playerName" w={156} h={28} size={22} color={ink.light} align="center" />
       </sprite>
     </node>,
   ),

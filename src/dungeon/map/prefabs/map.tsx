@@ -18,7 +18,7 @@ const head = prefab(
     <node scale={0.6}>
       <Head />
     </node>
-    <label name="lblName" y={-50} w={118} h={28} size={20} align="center" {...lit} />
+    <label name="lblName" y={-64} w={112} h={56} size={20} lineHeight={25} align="center" valign="top" wrap {...lit} />
   </node>,
 );
 

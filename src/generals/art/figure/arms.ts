@@ -91,11 +91,11 @@ function wideSleeve(look: Look, color: string, [sx, sy]: Point, [ex, ey]: Point,
   const nearLow: Point = [low[0] - 12 - fx * 10, low[1] - 36];
   const mouth = `C${n(...nearCuff)} ${n(...nearLow)} ${n(...low)}`;
   // From the shoulder over the elbow and down to the mouth; a hand held away stretches the sleeve instead.
-  const outline =
-    hx - sx > 0.55 * Math.hypot(hx - sx, hy - sy)
-      ? `M${n(sx - 20, sy - 14)} C${n(sx + 10, sy - 22)} ${n(cuff[0] - 34, cuff[1] - 8)} ${n(...cuff)} ${mouth} C${n(low[0] - 22, low[1] + 8)} ${n(sx + 8, sy + 110)} ${n(sx - 16, sy + 52)} Z`
-      : `M${n(sx - 20, sy - 14)} C${n(sx + 4, sy - 22)} ${n(ex + 8, ey - 44)} ${n(ex + 13, ey + 2)} C${n(ex + 18, ey + 44)} ${n(low[0] + 28, low[1] - 8)} ${n(...low)} ` +
-        `C${n(...nearLow)} ${n(...nearCuff)} ${n(...cuff)} L${n(Math.min(ex - 16, sx + 2), ey - 4)} L${n(sx - 16, sy + 34)} Z`;
+  const away = hx - sx > 0.55 * Math.hypot(hx - sx, hy - sy);
+  const outline = away
+    ? `M${n(sx - 20, sy - 14)} C${n(sx + 10, sy - 22)} ${n(cuff[0] - 34, cuff[1] - 8)} ${n(...cuff)} ${mouth} C${n(low[0] - 22, low[1] + 8)} ${n(sx + 8, sy + 110)} ${n(sx - 16, sy + 52)} Z`
+    : `M${n(sx - 20, sy - 14)} C${n(sx + 4, sy - 22)} ${n(ex + 8, ey - 44)} ${n(ex + 13, ey + 2)} C${n(ex + 18, ey + 44)} ${n(low[0] + 28, low[1] - 8)} ${n(...low)} ` +
+      `C${n(...nearLow)} ${n(...nearCuff)} ${n(...cuff)} L${n(Math.min(ex - 16, sx + 2), ey - 4)} L${n(sx - 16, sy + 34)} Z`;
   return (
     shape(outline, cloth(color)) +
     // The lining shows at the mouth.
@@ -107,7 +107,7 @@ function wideSleeve(look: Look, color: string, [sx, sy]: Point, [ex, ey]: Point,
     stroke(`M${n(...cuff)} ${mouth}`, look.dress === "gown" ? "#f6cf74" : look.accent, 6) +
     stroke(`M${n(...cuff)} ${mouth}`, "#f6cf74", 2) +
     stroke(
-      `M${n(ex + 2, ey + 6)} C${n(ex + 4, ey + 34)} ${n(low[0] + 22, low[1] - 40)} ${n(low[0] + 10, low[1] - 16)} M${n(sx, sy + 8)} Q${n(ex - 10, ey - 20)} ${n(ex - 4, ey + 2)}`,
+      `${away ? "" : `M${n(ex + 2, ey + 6)} C${n(ex + 4, ey + 34)} ${n(low[0] + 22, low[1] - 40)} ${n(low[0] + 10, low[1] - 16)} `}M${n(sx, sy + 8)} Q${n(ex - 10, ey - 20)} ${n(ex - 4, ey + 2)}`,
       darker(color, 0.42),
       2.6,
       0.6,

@@ -3,7 +3,7 @@ import { vertical } from "#content/art/paint";
 import { chest } from "./armour";
 import { frameOf } from "./frame";
 import { armouredLegs, legs } from "./legs";
-import { campCloth, ink, isWoman, type Look, skinOf } from "./look";
+import { buildOf, campCloth, ink, isWoman, type Look, skinOf } from "./look";
 import { at, both, cloth, darker, disc, flushed, lighted, lighter, metal, shape, stroke, tone } from "./strokes";
 
 /** The trunk turns above the hips. */
@@ -22,6 +22,7 @@ function robe(look: Look): Body {
   const main = look.cloth ?? campCloth[look.camp];
   const { shoulder: s, waist: w } = frameOf(look);
   const lord = look.hat === "emperor";
+  const belly = buildOf(look) === "stout" ? 40 : 0;
   const inner = vertical("#fff6e2", ["#f1e0c0", 0.5], "#c9ab84");
   return {
     hips: both(shape("M6 506 H40 C54 512 60 522 58 535 H6 Z", cloth("#3a2a26"))),
@@ -33,11 +34,11 @@ function robe(look: Look): Body {
           stroke("M-22 344 C-28 400 -32 460 -32 512 M18 344 C24 400 28 460 28 514 M-2 350 V514", "#a98a66", 2.6, 0.6) +
           stroke("M-68 502 C-30 514 40 514 64 504", look.accent, 7) +
           shape(
-            `M${-s + 4} 226 C${-s - 8} 290 -96 420 -118 508 C-92 524 -62 520 -42 512 C-36 440 -28 380 ${-w + 22} 330 L-10 300 L${-s + 26} 206 Z`,
+            `M${-s + 4} 226 C${-s - 8 - belly} 290 ${-96 - belly} 420 ${-118 - belly * 0.2} 508 C-92 524 -62 520 -42 512 C-36 440 -28 380 ${-w + 22} 330 L-10 300 L${-s + 26} 206 Z`,
             cloth(main),
           ) +
           shape(
-            `M${s - 4} 226 C${s + 8} 290 88 420 98 510 C78 524 56 520 40 514 C36 440 30 380 ${w - 20} 330 L12 300 L${s - 26} 206 Z`,
+            `M${s - 4} 226 C${s + 8 + belly} 290 ${88 + belly} 420 ${98 + belly * 0.2} 510 C78 524 56 520 40 514 C36 440 30 380 ${w - 20} 330 L12 300 L${s - 26} 206 Z`,
             cloth(main),
           ) +
           stroke(`M${-s - 2} 300 C-76 380 -88 440 -92 500 M${s + 2} 300 C74 380 78 440 78 502`, darker(main, 0.42), 3, 0.6) +
@@ -56,10 +57,10 @@ function robe(look: Look): Body {
             0.75,
           ) +
           shape(
-            `M${-w - 4} 306 C-20 318 22 318 ${w + 4} 306 L${w + 6} 332 C24 344 -22 344 ${-w - 6} 332 Z`,
+            `M${-w - 4} 306 C-20 ${318 + belly} 22 ${318 + belly} ${w + 4} 306 L${w + 6} 332 C24 ${344 + belly} -22 ${344 + belly} ${-w - 6} 332 Z`,
             cloth(lord ? "#3a2a26" : look.accent),
           ) +
-          stroke(`M${-w - 3} 312 C-20 324 22 324 ${w + 3} 312`, "#f6cf74", 2.4) +
+          stroke(`M${-w - 3} 312 C-20 ${324 + belly} 22 ${324 + belly} ${w + 3} 312`, "#f6cf74", 2.4) +
           (lord
             ? disc(2, 326, 15, metal) +
               disc(2, 326, 8, cloth("#7fc4a0"), 2) +

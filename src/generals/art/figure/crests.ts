@@ -1,12 +1,12 @@
-/** Beasts on helmets, each of which belongs to one man; drawn around the middle of the face, as hats are. */
+/** What stands on helmets; each beast belongs to one man; drawn around the middle of the face, as hats are. */
 import { vertical } from "#content/art/paint";
 import { ink, type Look } from "./look";
 import { at, both, cloth, darker, disc, lighter, metal, shape, stroke, tone } from "./strokes";
 
 const gold = "#f6cf74";
-const fang = (x: number, y: number, length = 13): string => shape(`M${x - 4.5} ${y} h9 l-4 ${length} Z`, "#fffaf0", 1.8);
+export const fang = (x: number, y: number, length = 13): string => shape(`M${x - 4.5} ${y} h9 l-4 ${length} Z`, "#fffaf0", 1.8);
 /** A glaring eye below a slanting brow; the pair looks to the right, as the face does. */
-const glare = (x: number, y: number, color = "#fffaf0"): string =>
+export const glare = (x: number, y: number, color = "#fffaf0"): string =>
   disc(x, y, 4.8, color, 2) +
   disc(x + 1, y + 0.4, 2, ink, 0) +
   stroke(`M${x - 7} ${y - (x < 2 ? 7 : 4)} L${x + 7} ${y - (x < 2 ? 4 : 7)}`, ink, 3.4);
@@ -94,25 +94,27 @@ function bull({ accent, cloth: iron = accent }: Look): string {
   );
 }
 
-/** The pelt of a tiger, whose upper jaw is the brim. */
-export function tiger(): string {
-  const fur = "#e8963a";
-  const stripes =
-    "M-3 -84 L2 -66 L7 -84 Z M-20 -80 L-9 -64 L-12 -82 Z M24 -80 L13 -64 L16 -82 Z M-47 -44 L-30 -44 L-50 -36 Z M51 -44 L34 -44 L54 -36 Z M-51 -26 L-34 -30 L-52 -18 Z M55 -26 L38 -30 L56 -18 Z M-54 0 L-44 -6 L-55 10 Z M58 0 L48 -6 L59 10 Z";
-  return (
-    [-36, 40].map((x) => disc(x, -72, 16, cloth(fur)) + disc(x, -70, 8, "#5a2a1c", 2)).join("") +
-    shape(
-      "M-52 44 C-62 10 -62 -40 -44 -66 C-26 -88 30 -88 48 -66 C66 -40 66 10 56 44 C46 34 44 4 42 -14 C32 -8 28 -14 24 -16 C16 -8 -12 -8 -20 -16 C-24 -14 -28 -8 -38 -14 C-40 4 -42 34 -52 44 Z",
-      cloth(fur),
-    ) +
-    tone(stripes, "#2b1512") +
-    shape("M-22 -20 C-28 -36 -12 -42 2 -38 C16 -42 32 -36 26 -20 C18 -12 10 -14 2 -18 C-6 -14 -14 -12 -22 -20 Z", "#fff1d6", 2.4) +
-    shape("M-6 -40 H10 L6 -31 H-2 Z", "#8a3a34", 2) +
-    glare(-17, -50, "#ffe27a") +
-    glare(21, -50, "#ffe27a") +
-    [-30, -15, 19, 34].map((x) => fang(x, -15, x === -15 || x === 19 ? 14 : 9)).join("")
-  );
-}
+/** A spire, from which red hair hangs all around. */
+const spire = ({ accent }: Look): string =>
+  shape("M-3 -60 L-1 -92 H7 L9 -60 Z", metal, 2.4) +
+  disc(3, -95, 5, metal, 2.2) +
+  shape(
+    "M3 -86 C-18 -82 -32 -66 -36 -42 L-28 -48 L-24 -38 L-15 -46 L-9 -36 L-2 -45 L4 -36 L11 -45 L17 -36 L24 -46 L31 -38 L35 -48 L43 -42 C38 -66 24 -82 3 -86 Z",
+    cloth(accent),
+    2.8,
+  ) +
+  stroke("M-4 -78 C-16 -72 -22 -62 -26 -52 M3 -78 V-50 M10 -78 C22 -72 28 -62 32 -52", lighter(accent, 0.4), 2.4, 0.65);
 
-export const crests = { lion, horse, hawk, bull };
+/** Horsehair that springs from a tall socket and falls to both sides. */
+const fountain = ({ accent }: Look): string =>
+  shape(
+    "M3 -82 C-4 -98 -34 -104 -50 -82 C-60 -68 -62 -54 -74 -44 C-58 -42 -46 -48 -40 -58 C-40 -50 -42 -44 -46 -38 C-30 -40 -22 -52 -18 -64 L3 -72 L24 -64 C28 -52 36 -40 52 -38 C48 -44 46 -50 46 -58 C52 -48 64 -42 80 -44 C68 -54 66 -68 56 -82 C40 -104 10 -98 3 -82 Z",
+    cloth(accent),
+    2.8,
+  ) +
+  stroke("M-6 -84 C-28 -92 -44 -76 -52 -58 M-10 -76 C-24 -78 -32 -66 -36 -52", lighter(accent, 0.4), 2.6, 0.65) +
+  stroke("M12 -84 C34 -92 50 -76 58 -58 M16 -76 C30 -78 38 -66 42 -52", darker(accent, 0.4), 2.4, 0.6) +
+  shape("M-6 -56 L-4 -84 L3 -96 L10 -84 L12 -56 Z", metal, 2.4);
+
+export const crests = { lion, horse, hawk, bull, spire, fountain };
 export type Crest = keyof typeof crests;

@@ -9,6 +9,7 @@ import { frameOf } from "./frame";
 import { head, headBack } from "./head";
 import type { Look } from "./look";
 import { middleOf, stanceOf } from "./pose";
+import { shields } from "./shields";
 import { at, lighted } from "./strokes";
 import { quiver, second, weapon } from "./weapons";
 
@@ -45,7 +46,7 @@ export function parts(look: Look, enlarged = 1): Record<Part, string> {
   const hold = (side: "left" | "right", held: string) => {
     const { behind, fingers } = arm(look, side === "left" ? left : right, side);
     // A shield hides the hand.
-    const covered = side === "left" && look.other === "shield";
+    const covered = side === "left" && look.other !== undefined && look.other in shields;
     return (svg: (inner: string) => string) => lighted(svg(behind)) + (covered ? svg(fingers) + held : held + svg(fingers));
   };
   const mirrored = (svg: string) => `<g transform="scale(-1 1)">${svg}</g>`;

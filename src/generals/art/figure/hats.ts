@@ -1,12 +1,11 @@
 /** Hair and hats around a head; no hat is higher than 100 above the middle of the face, so that small pictures hold all of it. */
 import { vertical } from "#content/art/paint";
-import { crests, tiger } from "./crests";
-import { ink, isOld, isWoman, type Look } from "./look";
+import { crests } from "./crests";
+import { frontierOf } from "./frontier";
+import { cap, hairOf, parted, shine, wild } from "./hair";
+import { ink, isWoman, type Look } from "./look";
 import { at, both, cloth, darker, disc, lighter, limb, metal, shape, stroke, through, tone } from "./strokes";
 
-const hairOf = (look: Look): string => look.hair ?? "#2a1b1a";
-const shine = (look: Look, d: string): string =>
-  isOld(look) ? stroke(d, darker(hairOf(look), 0.4), 2.4, 0.6) : stroke(d, lighter(hairOf(look), 0.35), 3.4, 0.55);
 const gold = "#f6cf74";
 
 /** Beardless men wear their hair long under a crown. */
@@ -67,6 +66,19 @@ export function behind(look: Look, grand: boolean): string {
         ) + shine(look, "M-36 -74 C-64 -72 -78 -48 -80 -20 C-82 4 -84 22 -92 40 M-40 -60 C-58 -54 -64 -34 -64 -10"),
       ) + shape("M-44 -12 C-56 20 -54 48 -46 62 L-20 44 H26 L42 60 C52 44 52 16 44 -12 Z", hair),
     );
+  } else if (look.hat === "mane") {
+    // Tied high up, with red silk in the wind.
+    const silk = (d: string) => shape(d, cloth(look.accent), 2.4);
+    parts.push(
+      blown(
+        silk("M-8 -66 C-40 -64 -64 -46 -98 -52 L-88 -42 L-100 -34 C-66 -30 -40 -46 -6 -54 Z") +
+          shape(
+            "M18 -58 C22 -92 -6 -106 -36 -98 C-66 -92 -84 -68 -88 -36 C-90 -14 -96 2 -108 14 C-86 14 -72 4 -66 -12 C-68 2 -72 12 -80 22 C-56 14 -44 -6 -42 -28 C-40 -46 -26 -58 -8 -56 Z",
+            hair,
+          ) +
+          shine(look, "M-8 -90 C-40 -90 -62 -72 -70 -44 C-73 -26 -76 -12 -84 0 M-14 -76 C-38 -74 -52 -58 -56 -34"),
+      ) + shape("M-46 -12 C-60 16 -60 44 -52 64 L-26 50 H28 L48 62 C56 42 56 14 46 -12 Z", hair),
+    );
   } else if (isWoman(look)) {
     parts.push(
       shape(
@@ -74,7 +86,7 @@ export function behind(look: Look, grand: boolean): string {
         hair,
       ) + shine(look, "M-54 30 C-58 64 -56 92 -53 114 M-46 44 C-48 70 -46 90 -43 106 M54 30 C57 64 56 92 52 112"),
     );
-  } else if (["topknot", "band", "feathers", "skull", "none"].includes(look.hat) || isHero(look)) {
+  } else if (["topknot", "band", "feathers", "kerchief", "skull", "none"].includes(look.hat) || isHero(look)) {
     parts.push(
       shape(
         "M-47 -16 C-62 10 -66 40 -62 66 C-56 62 -52 58 -48 52 C-48 62 -46 70 -42 78 L-26 56 H28 L42 76 C46 68 48 60 48 52 C52 58 56 60 60 64 C64 40 60 10 47 -16 Z",
@@ -91,6 +103,8 @@ export function behind(look: Look, grand: boolean): string {
     case "horse":
     case "hawk":
     case "bull":
+    case "spire":
+    case "fountain":
     case "wings":
       // A curtain of plates that guards the neck.
       parts.push(
@@ -119,16 +133,9 @@ export function behind(look: Look, grand: boolean): string {
         ),
       );
       break;
-    case "feathers": {
-      const colors = [look.accent, "#f2dfb4", "#c8472c", "#f2dfb4", look.accent];
-      const feather = "M0 -38 C-15 -60 -12 -86 0 -98 C12 -86 15 -60 0 -38 Z";
-      colors.forEach((color, i) => {
-        const scale = grand ? 1.28 : 1;
-        parts.push(at(0, 0, shape(feather, cloth(color)) + stroke("M0 -42 V-86", ink, 2), { turn: (i - 2) * 25, scale }));
-      });
-      break;
-    }
   }
+  const worn = frontierOf(look.hat)?.back;
+  if (worn) parts.push(worn(look, grand));
   return parts.join("");
 }
 
@@ -161,21 +168,11 @@ function helmet(look: Look, crest: string): string {
 export function hat(look: Look): string {
   const hair = cloth(hairOf(look));
   const accent = cloth(look.accent);
-  const cap =
-    shape("M-47 6 C-56 -66 56 -66 47 4 C44 -8 42 -16 38 -22 C24 -34 -20 -36 -36 -22 C-41 -14 -43 -6 -47 6 Z", hair) +
-    shine(look, "M-35 -27 Q-22 -41 3 -42");
-  // A parting, with a lock at each temple.
-  const parted =
-    shape("M-46 26 C-60 -68 60 -68 48 24 C44 12 44 -2 38 -14 C26 -18 14 -26 8 -38 C-4 -22 -24 -16 -36 -12 C-42 0 -42 14 -46 26 Z", hair) +
-    shine(look, "M-39 -14 C-34 -30 -20 -38 -2 -39 M20 -36 C29 -32 35 -25 38 -16");
-  const wild =
-    shape(
-      "M-50 14 C-60 -70 60 -70 50 12 C46 0 44 -10 38 -18 L30 -8 L24 -24 L14 -10 L6 -28 L-6 -12 L-14 -28 L-24 -10 L-32 -22 C-42 -12 -46 0 -50 14 Z",
-      hair,
-    ) + shine(look, "M-39 -22 Q-25 -41 3 -43");
   const locks = isHero(look)
-    ? parted + shape("M-47 0 C-56 22 -54 44 -46 62 C-42 46 -38 24 -38 4 Z M47 0 C55 22 54 42 48 58 C43 44 40 24 40 4 Z", hair, 2.4)
-    : cap;
+    ? parted(look) + shape("M-47 0 C-56 22 -54 44 -46 62 C-42 46 -38 24 -38 4 Z M47 0 C55 22 54 42 48 58 C43 44 40 24 40 4 Z", hair, 2.4)
+    : cap(look);
+  const worn = frontierOf(look.hat);
+  if (worn) return worn.front(look);
   switch (look.hat) {
     case "helmet":
       return helmet(
@@ -188,9 +185,9 @@ export function hat(look: Look): string {
     case "horse":
     case "hawk":
     case "bull":
+    case "spire":
+    case "fountain":
       return helmet(look, "") + crests[look.hat](look);
-    case "tiger":
-      return tiger();
     case "wings":
       return helmet(
         look,
@@ -203,7 +200,7 @@ export function hat(look: Look): string {
       );
     case "straw":
       return (
-        cap +
+        cap(look) +
         tone("M-45 -4 C-42 -26 44 -26 46 -4 C30 -14 -30 -14 -45 -4 Z", ink, 0.3) +
         shape(
           "M-88 -24 C-46 -42 -22 -66 2 -99 C26 -66 50 -42 94 -24 C60 -6 -54 -6 -88 -24 Z",
@@ -234,13 +231,16 @@ export function hat(look: Look): string {
       );
     }
     case "crown":
+      // A lotus of gold around the knot, held by a pin.
       return (
         locks +
-        shape("M-15 -50 C-20 -82 24 -82 19 -50 Z", hair) +
-        shape("M-20 -48 L-25 -72 L-9 -62 L2 -84 L13 -62 L29 -72 L24 -48 Q2 -42 -20 -48 Z", metal) +
-        disc(2, -58, 4.5, look.accent, 2) +
-        stroke("M-38 -60 H42", "#c8923e", 4) +
-        both(disc(41, -60, 3.5, look.accent, 2))
+        stroke("M-38 -58 H44", ink, 7) +
+        stroke("M-38 -58 H44", "#f6cf74", 3.6) +
+        [-40, 46].map((x) => disc(x, -58, 5, look.accent, 2)).join("") +
+        both(shape("M4 -48 C22 -52 32 -66 29 -82 C18 -80 8 -72 4 -60 Z", metal, 2.4)) +
+        shape("M3 -96 C18 -82 20 -62 13 -48 H-7 C-14 -62 -12 -82 3 -96 Z", metal, 2.6) +
+        shape("M3 -80 C10 -72 10 -62 3 -56 C-4 -62 -4 -72 3 -80 Z", cloth(look.accent), 2) +
+        shape("M-21 -53 Q3 -44 27 -53 L24 -41 Q3 -33 -18 -41 Z", metal, 2.4)
       );
     case "pheasant":
       return (
@@ -271,7 +271,7 @@ export function hat(look: Look): string {
       );
     case "minister":
       return (
-        cap +
+        cap(look) +
         both(shape("M30 -46 L78 -54 Q86 -46 78 -38 L32 -36 Z", cloth("#2b2530"), 2.6)) +
         shape("M-32 -38 L-28 -66 H-14 V-88 H24 L34 -38 Q2 -50 -32 -38 Z", cloth("#2b2530")) +
         stroke("M-14 -66 H22 M-8 -84 L-8 -46 M10 -84 L12 -46", "#f0c26a", 2.8) +
@@ -283,7 +283,7 @@ export function hat(look: Look): string {
         (x) => stroke(`M${x} -70 V-38`, "#f0c26a", 2) + [-60, -49, -38].map((y) => disc(x, y, 3, look.accent, 1)).join(""),
       );
       return (
-        cap +
+        cap(look) +
         shape("M-28 -38 L-24 -72 H28 L32 -38 Q2 -50 -28 -38 Z", cloth("#2b2530")) +
         shape("M-40 -32 Q2 -50 44 -32 L42 -22 Q2 -40 -38 -22 Z", metal, 2.4) +
         shape("M-64 -68 L-50 -90 H54 L68 -68 Z", cloth("#2b2530")) +
@@ -293,44 +293,31 @@ export function hat(look: Look): string {
     }
     case "band":
       return (
-        wild +
+        wild(look) +
         shape("M-50 -10 C-36 -38 40 -38 50 -10 L48 3 C34 -23 -32 -23 -48 3 Z", accent) +
         shape("M-9 -36 h24 l-4 16 h-16 Z", metal, 2.4)
       );
-    case "cropped":
-      // Shaven but for the crown and the temples.
-      return (
-        tone("M-44 -2 C-52 -62 54 -62 46 -4 C42 -20 36 -28 28 -32 C10 -26 -12 -26 -26 -32 C-36 -28 -42 -18 -44 -2 Z", hairOf(look), 0.38) +
-        shape("M-9 -50 C-20 -68 -8 -84 4 -86 C18 -84 26 -68 15 -50 Q3 -44 -9 -50 Z", hair) +
-        stroke("M-8 -54 Q3 -47 14 -54", look.accent, 5.5) +
-        stroke("M-28 -46 Q-18 -53 -12 -53", "#fff4dc", 4, 0.5)
-      );
-    case "feathers":
-      return (
-        wild +
-        shape("M-50 -10 C-36 -40 40 -40 50 -10 L48 3 C34 -25 -32 -25 -48 3 Z", metal) +
-        [-28, -10, 10, 28].map((x) => disc(x + 2, -25 + Math.abs(x) * 0.2, 4.4, look.accent, 2)).join("")
-      );
-    case "skull":
-      return (
-        wild +
-        both(shape("M28 -44 C48 -52 62 -72 54 -98 C78 -78 74 -36 40 -22 Z", vertical("#fff8e2", "#c9b68a"))) +
-        shape("M-28 -30 C-34 -76 38 -76 32 -30 L20 -26 V-15 H-14 V-26 Z", vertical("#fff8e2", "#d3c196")) +
-        [-9, 14].map((x) => `<ellipse cx="${x}" cy="-43" rx="7" ry="8" fill="${ink}"/>`).join("") +
-        stroke("M-5 -24 V-17 M3 -24 V-17 M11 -24 V-17", ink, 2)
-      );
     case "topknot":
       return (
-        cap +
+        cap(look) +
         shape("M-11 -50 C-25 -64 -17 -80 -5 -84 C-6 -90 -2 -96 5 -98 C5 -93 8 -88 13 -85 C24 -78 28 -64 15 -50 Z", hair) +
         shine(look, "M-9 -58 C-12 -68 -6 -76 0 -82 M2 -56 C0 -68 4 -76 6 -84 M11 -58 C14 -68 12 -74 10 -80") +
         shape("M-15 -57 Q2 -48 20 -57 L19 -46 Q2 -38 -13 -46 Z", accent, 2.4) +
         stroke("M-30 -62 L34 -52", gold, 4)
       );
+    case "mane":
+      return (
+        parted(look) +
+        shape("M-22 -46 C-24 -62 -14 -74 4 -74 C20 -74 30 -62 27 -46 Q3 -36 -22 -46 Z", metal, 2.6) +
+        stroke("M-12 -70 L-10 -44 M18 -70 L16 -44", "#a9702c", 2.4, 0.8) +
+        disc(3, -58, 6, look.accent, 2.2) +
+        shape("M-49 -8 C-36 -38 38 -40 50 -10 L49 1 C34 -25 -30 -24 -48 5 Z", cloth(look.accent), 2.6) +
+        shape("M-10 -38 L4 -46 L18 -38 L12 -20 H-4 Z", metal, 2.4)
+      );
     case "tail":
       return (
         shape("M-30 -52 C-34 -78 -2 -86 6 -62 Z", hair) +
-        parted +
+        parted(look) +
         shape("M-49 -6 C-36 -38 38 -40 50 -8 L49 2 C34 -25 -30 -24 -48 6 Z", accent, 2.6) +
         shape("M-5 -41 L5 -52 L15 -41 L5 -25 Z", metal, 2.4) +
         disc(5, -39, 4, "#c8323a", 1.8) +
@@ -339,14 +326,14 @@ export function hat(look: Look): string {
     case "buns":
       return (
         both(disc(35, -56, 19, hair) + shape("M21 -46 Q33 -36 47 -42 L43 -33 Q31 -29 19 -38 Z", metal, 2)) +
-        parted +
+        parted(look) +
         shape("M-5 -48 l9 -11 9 11 -9 9 Z", accent, 2.4)
       );
     case "phoenix":
       return (
         shape("M-34 -44 C-44 -84 -14 -98 4 -98 C24 -98 50 -84 38 -44 Z", hair) +
         shine(look, "M-24 -62 C-22 -80 -8 -88 6 -89") +
-        parted +
+        parted(look) +
         // Pins at the sides, a phoenix in front, pendants that swing.
         both(
           stroke("M22 -66 L58 -76", gold, 4.5) +
@@ -372,7 +359,7 @@ export function hat(look: Look): string {
       return (
         shape("M-40 -50 C-46 -92 -4 -100 8 -72 C20 -96 44 -84 34 -46 Z", hair) +
         shine(look, "M-30 -62 C-28 -78 -14 -82 -4 -76") +
-        parted +
+        parted(look) +
         at(36, -44, petals + disc(0, 0, 4.5, "#ffd76a", 1.6)) +
         at(50, -22, petals, { scale: 0.55 }) +
         stroke("M-50 -78 L22 -62", "#f0c26a", 4) +
@@ -380,6 +367,6 @@ export function hat(look: Look): string {
       );
     }
     default:
-      return cap;
+      return cap(look);
   }
 }

@@ -1,12 +1,13 @@
 /** How a general looks: what the drawing functions choose from. */
 import type { Crest } from "./crests";
+import type { Frontier } from "./frontier";
 
 export type Camp = 1 | 2 | 3 | 4;
 
 export type Hat =
   | "helmet"
   | Crest
-  | "tiger"
+  | Frontier
   | "wings"
   | "fur"
   | "crown"
@@ -16,10 +17,8 @@ export type Hat =
   | "minister"
   | "emperor"
   | "band"
-  | "feathers"
-  | "skull"
   | "topknot"
-  | "cropped"
+  | "mane"
   | "tail"
   | "buns"
   | "phoenix"
@@ -41,6 +40,7 @@ export type Weapon =
   | "sabre"
   | "sword"
   | "bow"
+  | "crossbow"
   | "feather"
   | "round_fan"
   | "staff"
@@ -52,18 +52,33 @@ export type Weapon =
   | "pennant";
 
 /** The shape of the body; women of the court and of the field have their own. */
-export type Build = "slim" | "strong" | "broad";
+export type Build = "slim" | "strong" | "broad" | "stout";
 
 /** What covers the chest of an armoured general. */
 export type Plate = "mirrors" | "scales" | "laces" | "beast" | "leather" | "bare";
 
-export type Pose = "planted" | "across" | "carried" | "raised" | "archer" | "drawing" | "resting" | "counsel" | "court" | "beard" | "grace";
+/** One with a beast's face, one as tall as a door, a round one with a spike, one woven of rattan. */
+export type Shield = "shield" | "wall" | "targe" | "rattan";
+
+export type Pose =
+  | "planted"
+  | "across"
+  | "carried"
+  | "raised"
+  | "archer"
+  | "drawing"
+  | "resting"
+  | "counsel"
+  | "court"
+  | "beard"
+  | "grace"
+  | "dance";
 
 export interface Look {
   camp: Camp;
   weapon: Weapon;
   /** What the other hand has; on the hip when absent. */
-  other?: "shield" | "sword" | "axe" | "scroll" | "lamp" | "pill" | "arrow" | "mace";
+  other?: Shield | "sword" | "axe" | "scroll" | "ox" | "pill" | "arrow" | "mace" | "bells" | "cup";
   dress: "armour" | "robe" | "gown" | "hide" | "war_gown";
   /** By default what suits the weapon. */
   pose?: Pose;

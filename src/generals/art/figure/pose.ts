@@ -89,6 +89,13 @@ const stances: Record<Pose, Stance> = {
     sway: -3,
     front: ["right"],
   },
+  // A turn with the fan held high.
+  dance: {
+    right: { x: 100, y: 178, turn: 20, elbow: [96, 236] },
+    left: { x: 88, y: 292, turn: 62, open: true, reach: 0.9 },
+    tilt: -6,
+    sway: 4,
+  },
 };
 
 const usual: Record<Look["weapon"], Pose> = {
@@ -104,6 +111,7 @@ const usual: Record<Look["weapon"], Pose> = {
   sword: "raised",
   club: "raised",
   bow: "archer",
+  crossbow: "raised",
   feather: "counsel",
   round_fan: "grace",
   staff: "planted",
@@ -127,6 +135,7 @@ const middles: Record<Pose, number> = {
   counsel: 30,
   beard: 24,
   grace: 1,
+  dance: 10,
 };
 
 const poseOf = ({ pose, weapon }: Pick<Look, "pose" | "weapon">): Pose => pose ?? usual[weapon];

@@ -1,6 +1,7 @@
 /** Weapons around the hand that holds them; up is towards the top of the picture. */
 import { radial, vertical } from "#content/art/paint";
 import type { Look } from "./look";
+import { shields } from "./shields";
 import { at, both, cloth, darker, disc, lighter, metal, shape, steel, stroke } from "./strokes";
 
 const wood = vertical("#8c5a34", "#5a3019");
@@ -34,13 +35,18 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     collar(-206) +
     tassel(-168, look.accent),
   snake: (look) =>
-    pole(-176, 222) +
-    shape(
-      "M-5 -176 C-20 -190 10 -200 -4 -214 C-18 -228 10 -236 -2 -250 C-4 -258 -10 -266 -16 -274 C2 -270 4 -276 16 -280 C12 -266 16 -258 12 -248 C8 -234 22 -226 10 -210 C0 -198 18 -190 5 -176 Z",
-      steel,
+    pole(-150, 222) +
+    at(
+      0,
+      -23,
+      shape(
+        "M-6 -150 C-26 -164 10 -178 -8 -194 C-26 -210 12 -222 -6 -238 C-14 -248 -8 -256 -10 -262 C-14 -274 -22 -278 -28 -284 C-14 -284 -6 -280 2 -270 C6 -278 14 -284 26 -286 C18 -276 16 -266 15 -256 C14 -240 28 -228 14 -210 C-2 -196 28 -182 14 -168 C8 -160 10 -156 6 -150 Z",
+        steel,
+      ) + stroke("M0 -158 C-8 -172 14 -180 2 -196 C-8 -212 16 -222 4 -240 V-256", "#ffffff", 2.4, 0.8),
+      { scale: 0.85 },
     ) +
-    collar(-180) +
-    tassel(-170, look.accent),
+    collar(-156) +
+    tassel(-146, look.accent),
   trident: (look) =>
     pole(-190, 222) +
     shape(
@@ -98,6 +104,17 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     ) +
     stroke("M3 -84 l-10 4 M3 84 l-10 -4 M-6 -122 l-9 6 M-6 122 l-9 -6", "#f6cf74", 5) +
     shape("M-7 -24 H8 V24 H-7 Z", metal, 2.4),
+  crossbow: (look) =>
+    shape("M-7 -112 H7 L9 60 C4 70 -10 70 -14 58 L-8 20 Z", wood) +
+    stroke("M0 -126 V-34", "#e8d4a4", 4) +
+    shape("M0 -146 L8 -122 H-8 Z", steel, 2.4) +
+    both(
+      stroke("M0 -36 L68 -66", "#fff4d6", 2.6) +
+        shape("M0 -104 C30 -110 58 -96 74 -62 C70 -60 66 -62 64 -66 C50 -88 28 -94 0 -88 Z", cloth(look.accent), 2.8) +
+        stroke("M30 -102 l-3 11 M52 -90 l-7 8", "#f6cf74", 4.4),
+    ) +
+    shape("M-10 -44 H10 V-26 H-10 Z", metal, 2.4) +
+    shape("M-12 -106 H12 V-86 H-12 Z", metal, 2.4),
   feather: (look) => {
     const plumes = [-64, -43, -22, 0, 22, 43, 64].map(
       (turn) =>
@@ -149,8 +166,8 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     collar(156),
   pennant: (look) =>
     pole(-150, 40) +
-    shape("M4 -146 C30 -150 50 -138 92 -118 C58 -112 36 -100 4 -88 Z", cloth("#e9b23c")) +
-    stroke("M12 -134 C34 -136 46 -128 68 -119", look.accent, 4) +
+    shape("M4 -146 C26 -150 44 -138 78 -118 C50 -112 30 -100 4 -88 Z", cloth("#e9b23c")) +
+    stroke("M12 -134 C28 -136 40 -128 58 -119", look.accent, 4) +
     shape("M0 -172 L8 -156 L0 -146 L-8 -156 Z", metal, 2.2),
   hammer: () =>
     pole(-80, 44) +
@@ -176,7 +193,7 @@ export function weapon(look: Look): string {
 
 /** An archer's arrows behind the left shoulder. */
 export function quiver(look: Look): string {
-  if (look.weapon !== "bow") return "";
+  if (look.weapon !== "bow" && look.weapon !== "crossbow") return "";
   const arrow = (x: number, color: string) =>
     stroke(`M${x} 10 V-44`, "#8c5a34", 4) + shape(`M${x} -34 L${x + 8} -44 V-66 L${x} -56 L${x - 8} -66 V-44 Z`, cloth(color), 2.2);
   return at(
@@ -195,21 +212,10 @@ export function quiver(look: Look): string {
 export function second(look: Look): string {
   switch (look.other) {
     case "shield":
-      return (
-        shape("M0 -98 C30 -84 56 -84 66 -78 C68 -10 50 62 0 96 C-50 62 -68 -10 -66 -78 C-56 -84 -30 -84 0 -98 Z", metal, 3.4) +
-        shape(
-          "M0 -84 C26 -72 46 -72 55 -68 C56 -10 40 50 0 80 C-40 50 -56 -10 -55 -68 C-46 -72 -26 -72 0 -84 Z",
-          cloth(look.cloth ?? "#8a3a24"),
-        ) +
-        both(
-          shape("M6 -34 C20 -46 38 -44 44 -34 C34 -30 24 -22 8 -22 Z", metal, 2.4) +
-            disc(22, -10, 8, "#fff4d6", 2.4) +
-            disc(21, -10, 3.4, "#2b1512", 0) +
-            stroke("M10 30 Q22 40 36 20", "#f6cf74", 5),
-        ) +
-        shape("M-9 -18 L9 -18 L13 14 Q0 24 -13 14 Z", metal, 2.4) +
-        shape("M-24 34 Q0 24 24 34 L14 52 L6 42 L0 54 L-6 42 L-14 52 Z", "#fff4d6", 2.2)
-      );
+    case "wall":
+    case "targe":
+    case "rattan":
+      return shields[look.other](look);
     case "sword":
       return `<g transform="rotate(196)">${weapons.sword(look)}</g>`;
     case "axe":
@@ -219,15 +225,54 @@ export function second(look: Look): string {
       );
     case "mace":
       return `<g transform="rotate(197)">${weapons.mace(look)}</g>`;
+    case "cup":
+      return (
+        stroke("M-12 -8 L-19 16 M12 -8 L19 16 M0 -6 V18", "#3f7a68", 5.5) +
+        shape(
+          "M-22 -44 C-34 -48 -40 -54 -46 -62 C-30 -60 -16 -54 0 -54 C14 -54 24 -58 36 -60 C32 -50 26 -46 22 -42 C22 -18 16 -6 0 -6 C-16 -6 -22 -18 -22 -44 Z",
+          cloth("#5fa086"),
+        ) +
+        stroke("M-21 -34 Q0 -28 21 -34 M-20 -22 Q0 -14 20 -22", "#f6cf74", 3) +
+        stroke("M-8 -54 V-68 M8 -54 V-68", "#3f7a68", 5)
+      );
+    case "bells":
+      // Whoever hears them knows whose sail it is.
+      return (
+        stroke("M0 -14 C-4 14 6 26 0 96", look.accent, 5) +
+        [20, 52, 86]
+          .map((y, i) =>
+            at(
+              i % 2 ? 9 : -7,
+              y,
+              shape("M-4 -16 H4 L6 -10 C16 -6 17 8 19 14 H-19 C-17 8 -16 -6 -6 -10 Z", metal, 2.6) +
+                disc(0, 17, 4.6, metal, 2) +
+                stroke("M-14 7 H14", "#a8702a", 2.2),
+              { turn: i % 2 ? -12 : 10 },
+            ),
+          )
+          .join("")
+      );
     case "scroll":
       return `<g transform="rotate(16)">${weapons.scroll(look)}</g>`;
     case "arrow":
       return `<g transform="rotate(-34)">${stroke("M0 70 V-78", "#8c5a34", 5)}${shape("M0 -102 L10 -74 H-10 Z", steel, 2.4)}${both(shape("M3 44 L14 56 V80 L3 68 Z", cloth(look.accent), 2))}</g>`;
-    case "lamp":
-      return (
-        disc(0, -40, 30, "#ffe9a8", 0, "none").replace("<circle", `<circle opacity="0.35"`) +
-        shape("M-16 -8 H16 L10 8 H-10 Z", metal) +
-        shape("M0 -52 C14 -34 14 -18 0 -10 C-14 -18 -14 -34 0 -52 Z", vertical("#fff3b0", "#ef7f2d"), 2.4)
+    case "ox":
+      // The wooden ox on its wheel that carries grain by itself.
+      return at(
+        0,
+        -44,
+        stroke("M-22 10 V26 M20 10 V26", "#6a4020", 6) +
+          disc(0, 16, 15, wood, 2.6) +
+          stroke("M-11 16 H11 M0 5 V27 M-8 8 L8 24 M8 8 L-8 24", "#e0b878", 2.4) +
+          shape("M-32 -20 L26 -24 L30 8 L-30 10 Z", vertical("#e2b478", "#9a6434"), 2.8) +
+          stroke("M-30 -6 L28 -9 M-12 -20 V8 M10 -22 V8", "#6a4020", 2, 0.8) +
+          shape("M24 -30 L44 -34 L56 -20 L50 -8 L28 -8 Z", vertical("#f0cc94", "#a8743c"), 2.6) +
+          shape(
+            "M28 -30 C22 -40 26 -48 34 -50 C32 -44 36 -40 40 -34 Z M42 -34 C44 -42 50 -46 56 -44 C52 -40 52 -36 50 -30 Z",
+            "#fff4d6",
+            2,
+          ) +
+          disc(42, -23, 2.8, "#2b1512", 0),
       );
     case "pill":
       return (

@@ -13,7 +13,7 @@ export default prefab(
     <list name="genBagList" w={616} h={860} columns={4} gap={12} padTop={8} padBottom={8} select="single">
       <SmallCard script="GeneralBagItem">
         <node name="gen">
-          <sprite name="typeImg" as="SpriteExtends" x={-48} y={33} w={40} h={40} />
+          <sprite name="typeImg" as="SpriteExtends" x={-51} y={-68} w={30} h={30} />
           <sprite name="team" frame={kit("badge")} x={34} y={72} w={62} h={30}>
             <label text="上阵" size={20} color="#ffffff" />
           </sprite>

@@ -3,6 +3,7 @@ import { ink, kit } from "#core/pieces/art";
 import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { EmptyHint } from "#core/pieces/marks";
+import { art } from "#families/pieces/parts";
 import { outlined, StarRow } from "../../pieces/general";
 import { Niche, Shade } from "../../pieces/niche";
 
@@ -32,7 +33,7 @@ export default [
       <node w={606} h={980}>
         <list name="list" w={606} h={980} gap={10} select="none">
           <node w={606} h={272} script="GeneralCollectItem">
-            <sprite frame={kit("paper")} w={606} h={272} />
+            <sprite frame={art("card")} w={606} h={272} />
             <sprite frame={kit("white")} y={102} w={598} h={58} color="#d9bc84" alpha={110} />
             <rich name="titleName" x={-282} y={102} ax={0} size={30} align="left" />
             <SignButton sign="help" name="btnInfo" x={264} y={102} w={64} h={64} />
@@ -53,7 +54,7 @@ export default [
     <Popup script="CollectAttrView" title="羁绊加成">
       <list name="list" w={606} h={780} gap={8} select="none">
         <node w={606} h={96} script="CollectAttrItem">
-          <sprite frame={kit("paper")} w={606} h={96} />
+          <sprite frame={art("card")} w={606} h={96} />
           <sprite frame={kit("frame_tip")} x={-238} w={100} h={60}>
             <label name="lv" w={84} h={36} size={26} color={ink.gold} align="center" />
           </sprite>

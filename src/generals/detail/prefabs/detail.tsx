@@ -55,7 +55,7 @@ export default [
       <list name="equipNode" w={606} h={180} direction="horizontal" gap={15} select="none">
         <node name="cell" w={140} h={176} script="GeneralEquipItem">
           <sprite frame={kit("item_frame_0")} y={32} />
-          <label text="印" y={32} font="title" size={60} color={ink.quiet} />
+          <label text="印" y={32} font="title" size={60} color={ink.gold} />
           <sprite name="equipImg" as="SpriteExtends" y={32} w={96} h={96} />
           <label name="equipName" y={-44} w={136} h={32} size={24} color={ink.title} align="center" />
           <label name="attNum" y={-74} w={136} h={28} size={20} color={ink.body} align="center" />

@@ -46,7 +46,7 @@ const VoteButton = ({ name, label, text, x, frame }: { name: string; label: stri
   <node x={x}>
     <button name={name} w={64} h={64}>
       <sprite frame={kit(frame)} w={60} h={56} />
-      <label text={text} size={24} color={frame === "btn_red_small" ? ink.light : ink.button} />
+      <label text={text} size={24} color={frame === "btn_red_small" ? "#fff8e8" : ink.button} />
     </button>
     <label name={label} x={36} ax={0} w={62} h={32} size={22} color={ink.body} align="left" />
   </node>

@@ -14,7 +14,7 @@ const WishCell = () => (
       <label text={"请选择\n心愿武将"} y={-34} w={120} h={64} size={22} lineHeight={30} color={ink.light} align="center" wrap />
     </sprite>
     <SmallCard name="infoNode" lacking="未拥有">
-      <sprite name="typeImg" as="SpriteExtends" x={-48} y={34} w={34} h={34} />
+      <sprite name="typeImg" as="SpriteExtends" x={-51} y={-68} w={30} h={30} />
       <button name="btnLook" x={52} y={74} w={64} h={64}>
         <sprite frame={kit("btn_help")} w={44} h={44} />
       </button>

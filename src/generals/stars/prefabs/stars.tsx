@@ -78,12 +78,12 @@ export default [
   ),
   prefab(
     "prefab/general/star_up_end_view",
-    // So high that the banner of the new power passes between the title and the head.
-    <ResultWindow script="StarUpEndView" frame="wBg" gap={14} h={750}>
-      <node w={150} h={150}>
-        <sprite frame={kit("glow")} w={280} h={220} color="#ffc866" />
-        <sprite frame={kit("item_frame_0")} w={140} h={140} />
-        <sprite name="imgHead" as="SpriteExtends" w={132} h={132} />
+    // So low that the banner of the new power stays above the title.
+    <ResultWindow script="StarUpEndView" frame="wBg" gap={8}>
+      <node w={150} h={116}>
+        <sprite frame={kit("glow")} w={240} h={190} color="#ffc866" />
+        <sprite frame={kit("item_frame_0")} w={116} h={116} />
+        <sprite name="imgHead" as="SpriteExtends" w={108} h={108} />
       </node>
       <node w={640} h={60}>
         <StarPlate x={-160} size={40} />

@@ -192,7 +192,7 @@ export function resolve(
   if (!known && !places.length) throw new Error(`"${kind}" is neither a kind of skill nor a text with places`);
   if (args.length < places.length) throw new Error(`The skill text "${text}" has ${places.length} places but ${args.length} arguments`);
   return {
-    desc: linkTerms(text).replace(/\{(%?)\}/g, "<color=#bd4408>%s$1</color>"),
+    desc: linkTerms(text).replace(/\{(%?)\}/g, "<color=#a03604>%s$1</color>"),
     descTag: places.map((place) => (place[1] ? 1 : 0)),
     args,
     icon: known && `${kinds === actives ? "active" : "passive"}_${kind}`,

@@ -1,40 +1,20 @@
+import { hangingLantern } from "#activities/art/event_scenery";
 import { atlas, images } from "#content/art/api";
 import type { Picture } from "#content/art/api";
-import { icon } from "#content/art/icons";
 import { lettering, panel, roundButton } from "#content/art/kit";
-import { mix, picture, radial, shadow, vertical } from "#content/art/paint";
+import { mix, picture, radial, vertical } from "#content/art/paint";
 import { cream, gold, lacquer, qualityColor } from "#content/art/palette";
 import { place } from "#content/art/places/place";
 import { haze } from "#content/art/scenery";
 import { size, standing } from "#generals/art/figure/figure";
 import { everyone } from "#generals/art/generals";
-import { tacticSigns } from "#items/art/objects/tactics";
+import { tacticBadge } from "#items/art/objects/tactics";
+import { thing } from "#items/art/symbol";
 import { drawingOf } from "#items/art/objects/objects";
 import { tactics } from "#items/tables/catalogue/arms";
 import { brushTitle } from "../../talents/art/talents";
 
 const QUALITIES = [2, 3, 4, 5, 8];
-/** By class: a shield, a tally, a pennant, a fan. */
-const OUTLINES = [
-  "M55 8 Q76 18 96 16 V56 Q94 88 55 104 Q16 88 14 56 V16 Q34 18 55 8 Z",
-  "M55 5 L94 26 V84 L55 105 L16 84 V26 Z",
-  "M14 10 H96 L92 56 L98 102 L55 88 L12 102 L18 56 Z",
-  "M5 38 Q55 -22 105 38 L82 94 Q55 108 28 94 Z",
-];
-
-/** The higher qualities wear ribbons, the highest also rays. */
-function emblem(fightType: number, quality: number, symbol: string): Picture {
-  const tones = [0.15, 0.6].map((share) => mix(qualityColor(quality), "#2b1a14", share));
-  const ribbons =
-    quality < 5
-      ? ""
-      : `<path d="M30 60 L2 96 L18 94 L22 108 L55 70 L88 108 L92 94 L108 96 L80 60 Z" fill="${vertical(...lacquer)}" stroke="${gold[1]}" stroke-width="1.5"/>`;
-  const rays =
-    quality < 8 ? "" : `<path d="M2 4 L34 20 L55 0 L76 20 L108 4 L94 40 L110 62 L55 70 L0 62 L16 40 Z" fill="${vertical(...gold)}"/>`;
-  const body = `<path d="${OUTLINES[fightType - 1]}" fill="${vertical(...tones)}" stroke="${vertical(...gold)}" stroke-width="4" stroke-linejoin="round" filter="${shadow()}"/>`;
-  return picture(110, 110, ribbons + rays + body + icon(symbol, { x: 26, y: 23, size: 58, color: "#fff3d6" }));
-}
-
 /** A hanging scroll on which a draw's prize is shown. */
 function hangingScroll(quality: number): Picture {
   const rod = (y: number) => `<rect x="1" y="${y}" width="130" height="12" rx="6" fill="${vertical(...gold)}"/>`;
@@ -53,7 +33,7 @@ const hall = (): string =>
   row(2, (i) => `<rect x="${i * 722}" width="28" height="1624" fill="${vertical(...lacquer)}"/>`);
 const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
-  icon("asian-lantern", { x: x - 42, y: y - 42, size: 84, color: "#ffc878" });
+  `<g transform="translate(${x} ${y - 70}) scale(1.7)">${hangingLantern()}</g>`;
 
 /** The generals at the map of the war; it gets darker where shelves and scrolls hang before it. */
 const council = (): Picture =>
@@ -94,7 +74,7 @@ export default [
   ...images("ui/zhanfa", { bg_library: council(), bg_study: study() }),
   atlas("ui/zhanfa/atlas/zhanfa", {
     ...Object.fromEntries(
-      tactics.map(({ id, name, fightType, quality }) => [`zhanfa_${id}`, emblem(fightType, quality, tacticSigns[name]!.symbol)]),
+      tactics.map(({ id, name, fightType, quality }) => [`zhanfa_${id}`, thing(tacticBadge(name, fightType, quality))]),
     ),
     ...Object.fromEntries(
       QUALITIES.map((quality) => [

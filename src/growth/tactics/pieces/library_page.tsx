@@ -3,7 +3,6 @@ import { ink, kit } from "#core/pieces/art";
 import { IconButton } from "#core/pieces/buttons";
 import { ResourceBar } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
-import { onScene } from "../../talents/pieces/parts";
 
 const CLASSES = [
   ["盾", "btnShield"],
@@ -33,7 +32,8 @@ export const libraryPage = prefab(
   "prefab/talent/war_magic_view",
   <node w={750} h={1340} script="WarMagicView">
     <sprite frame="ui/zhanfa/bg_library" w={750} h={1624} />
-    <label text="上阵战法" x={-100} y={522} font="title" size={40} {...onScene} />
+    <sprite frame={kit("res_bg")} x={-234} y={522} w={230} h={54} />
+    <label text="上阵战法" x={-234} y={522} font="title" size={36} color={ink.gold} />
     <ResourceBar name="res0" x={256} y={522} />
     <IconButton name="btnCollect" icon="alliance" text="羁绊" red="collectRed" x={296} y={384} />
     <node name="equipNode" y={388}>

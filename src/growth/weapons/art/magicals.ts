@@ -1,27 +1,10 @@
 /** The divine weapons, to lie on the frame of their quality. */
 import { atlas, images } from "#content/art/api";
 import { picture } from "#content/art/paint";
-import { many } from "#content/art/placing";
 import { solid } from "#content/art/solid";
 import { weapons } from "#items/tables/catalogue/arms";
-import { armour, arrow, bow, shaft, sword } from "#treasures/pictures/pieces/arms";
-import {
-  body,
-  both,
-  box,
-  cord,
-  etch,
-  fret,
-  inlay,
-  made,
-  mask,
-  moved,
-  oval,
-  studs,
-  tassel,
-  tilt,
-  trim,
-} from "#treasures/pictures/pieces/craft";
+import { armour, arrow, bow, jerkin, mail, shaft, sword } from "#treasures/pictures/pieces/arms";
+import { body, both, box, cord, etch, hollow, made, mask, moved, oval, tassel, tilt, trim } from "#treasures/pictures/pieces/craft";
 
 /** A quill from the fan's handle upwards. */
 const quill = (angle: number): string =>
@@ -31,47 +14,59 @@ const drawings: Record<string, string> = {
   点钢枪: made(
     "steel",
     "gold",
-    shaft(
-      body("M0 -14l9 26l-6 12h-6l-6 -12Z"),
-      etch("M0 -8v28"),
-      made("red", "red", body("M-6 26h12q10 14 4 22l-5 -6l-5 8l-5 -8l-5 6q-6 -8 4 -22Z")),
-      trim(box(0, 20, 10, 7)),
+    moved(
+      0,
+      6,
+      1.08,
+      shaft(
+        body("M0 -14l9 26l-6 12h-6l-6 -12Z"),
+        etch("M0 -8v28"),
+        made("red", "red", body("M-6 26h12q10 14 4 22l-5 -6l-5 8l-5 -8l-5 6q-6 -8 4 -22Z")),
+        trim(box(0, 20, 10, 7)),
+      ),
     ),
   ),
   玄铁重铠: armour("iron", "gold", mask(30)),
   镇岳玉佩: made(
     "jade",
     "gold",
-    cord("M0 24v-18", 2),
+    cord("M0 36v-32", 2),
     trim(oval(0, 22, 6)),
     body("M-30 34h60l6 12l-10 28h-52l-10 -28Z"),
     etch("M-20 66l12 -20l8 12l6 -8l14 16Z"),
     both(tassel(14, 78)),
   ),
-  青锋剑: made("steel", "jade", tilt(40, sword(7, "M-18 68q18 12 36 0l-7 12h-22Z", oval(0, 102, 6, 5)))),
-  锁子甲: armour(
-    "steel",
-    "red",
-    many(15, (i) => etch(oval((i % 5) * 8 - 16, 28 + Math.floor(i / 5) * 9, 5))),
-  ),
+  青锋剑: made("steel", "jade", moved(2, 4, 1.1, tilt(40, sword(8.5, "M-20 68q20 12 40 0l-7 12h-26Z", oval(0, 102, 6, 5))))),
+  锁子甲: mail("steel", "red", trim(oval(0, 38, 11)), body(oval(0, 38, 6.5))),
   虎头护腕: made(
     "iron",
     "gold",
-    body("M-22 14h44l10 72h-64Z"),
-    trim("M-25 12h50v10h-50ZM-34 78h68v10h-68Z"),
-    moved(0, 6, 1.15, mask(38)),
-    studs(70, 5),
-    cord("M24 30l10 -4M27 50l10 -4"),
+    // Straps hold it to the forearm, a plate covers the back of the hand.
+    tilt(
+      24,
+      made("wood", "gold", cord("M-24 40q-16 6 -2 14M-26 62q-16 6 -2 14", 3)),
+      body("M-20 76q22 10 46 0l-4 22q-18 12 -38 0Z"),
+      body("M-17 8q17 8 34 0l11 68q-28 14 -56 0Z"),
+      hollow(oval(0, 9, 16, 5)),
+      trim("M-18 8q18 9 36 0l2 9q-20 9 -40 0ZM-27 67q27 13 54 0l2 9q-29 14 -58 0Z"),
+      moved(0, -4, 1.2, mask(46)),
+      both(trim("M4 26l8 -9l2 12Z")),
+    ),
   ),
-  宝雕弓: made("red", "gold", bow("M0 36q24 -8 34 12q4 12 14 14"), tilt(-40, moved(0, -10, 0.74, arrow()))),
-  软皮甲: armour("wood", "copper", both(inlay("M4 30l8 6l-8 6M14 30l8 6l-8 6"))),
+  宝雕弓: made("red", "gold", moved(0, 4, 1.14, bow("M0 36q24 -8 34 12q4 12 14 14"), tilt(-40, moved(0, -10, 0.74, arrow())))),
+  软皮甲: jerkin("wood", "red"),
   鹰羽扳指: made(
     "white",
     "gold",
-    body("M-34 52a34 22 0 0 1 68 0v16a34 22 0 0 1 -68 0Z"),
-    made("black", "black", body(oval(0, 52, 24, 13))),
-    fret(74, 6),
-    tilt(18, moved(6, -8, 0.5, made("red", "gold", quill(0)))),
+    moved(-22, 24, 0.62, made("red", "gold", `<g transform="rotate(200 0 50)">${quill(0)}</g>`)),
+    tilt(
+      -18,
+      body("M-8 14h18a30 36 0 0 1 0 72h-18a30 36 0 0 1 0 -72Z"),
+      trim("M-8 14h7a30 36 0 0 0 0 72h-7a30 36 0 0 1 0 -72Z"),
+      body(oval(12, 50, 28, 35)),
+      made("black", "black", body(oval(13, 50, 18, 24))),
+      etch("M-10 30q-12 20 0 40"),
+    ),
   ),
   白羽扇: made(
     "white",
@@ -111,7 +106,7 @@ const all = (prefix: string) =>
         picture(
           SIZE,
           SIZE,
-          `<g transform="translate(${SIZE / 2} 10) scale(.88)" filter="${solid({ shadow: false })}">${drawings[name]}</g>`,
+          `<g transform="translate(${SIZE / 2} 8) scale(.92)" filter="${solid({ shadow: false })}">${drawings[name]}</g>`,
         ),
       ];
     }),

@@ -23,7 +23,7 @@ const offer = (path: string, side: number) =>
       <node x={-side * 138} y={4} w={310} h={190}>
         <sprite name="imgBg" as="SpriteExtends" y={-10} w={316} h={220} />
         <sprite name="quaName" as="SpriteExtends" x={-112} y={56} w={62} h={40}>
-          <label name="lblLv" w={58} h={28} size={20} {...outlined} />
+          <label name="lblLv" w={58} h={32} size={23} {...outlined} />
         </sprite>
         <label name="lblName" x={-72} y={56} ax={0} w={166} h={42} size={30} align="left" />
         <SignButton sign="help" name="btnTips" x={120} y={56} />
@@ -33,8 +33,8 @@ const offer = (path: string, side: number) =>
         <MainButton name="btnCatch" text="驯服" red="catchRed" x={62} y={-50} w={156} h={70} />
         <Seal name="imgCatched" text="已驯服" y={-50} />
       </node>
-      <sprite name="imgHave" frame={art("tag_dark")} x={side * 158} y={-100} w={92} h={30} hidden>
-        <label text="已拥有" size={20} color={ink.light} />
+      <sprite name="imgHave" frame={art("tag_dark")} x={side * 158} y={-100} w={100} h={34} hidden>
+        <label text="已拥有" size={23} color={ink.light} />
       </sprite>
     </node>,
   );
@@ -42,8 +42,8 @@ const offer = (path: string, side: number) =>
 const [left, right] = [offer("prefab/horse/horse_catch_item", -1), offer("prefab/horse/horse_catch_item_right", 1)];
 
 const Caption = ({ text }: { text: string }) => (
-  <sprite frame={art("tag_dark")} y={-42} w={104} h={30}>
-    <label text={text} size={20} color={ink.light} />
+  <sprite frame={art("tag_dark")} y={-42} w={112} h={34}>
+    <label text={text} size={23} color={ink.light} />
   </sprite>
 );
 

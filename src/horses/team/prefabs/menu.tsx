@@ -11,7 +11,7 @@ import { AttrList, EffectList, FreeSlot, HorseIcon, HorseStars, outlined } from 
 const menu = (
   <node w={750} h={1340} script="HorseMenuView">
     <sprite frame="main_scene/ui/bg_dark" w={750} h={1624} />
-    <Menu name="bgMenu" y={-50} />
+    <Menu name="bgMenu" y={-70} h={1180} />
     <ResourceBar name="res1" x={-250} y={610} />
     <ResourceBar name="res2" x={-50} y={610} />
     <SignButton sign="help" name="btnTips" x={310} y={610} />

@@ -90,11 +90,31 @@ export const marks: Record<string, string> = {
     trim("M-16 18l-4 -20l12 8l8 -12l8 12l12 -8l-4 20Z"),
   ),
   功勋: token("copper", "gold", icon("gate-tower", { x: -19, y: 31, size: 38, color: "#fff0b8" })),
-  三国令积分: token("jade", "gold", writing("令", 0, 30, 37, "#fff6dc")),
+  // One leaf for each of the three kingdoms.
+  三国令积分: made(
+    "gold",
+    "gold",
+    made("red", "gold", cord("M0 10v-12", 3), tassel(0, 80)),
+    trim(oval(0, 27, 25) + oval(-23, 64, 25) + oval(23, 64, 25)).replace("evenodd", "nonzero"),
+    made("blue", "gold", body(oval(0, 25, 18))),
+    made("jade", "gold", body(oval(-25, 66, 18))),
+    made("red", "gold", body(oval(25, 66, 18))),
+    body(oval(0, 51, 21)),
+    writing("令", 0, 35, 31, "#6a1408"),
+  ),
   会盟功绩: token("blue", "steel", writing("盟", 0, 30, 37, "#fff6dc")),
   诸侯积分: banner("red", "诸"),
   军团活跃: banner("bronze", "军"),
-  队伍积分: banner("blue", "队"),
+  // A flag with teeth, as vanguards carry it.
+  队伍积分: made(
+    "blue",
+    "gold",
+    made("wood", "gold", rod("M-36 8v90", 5), trim("M-36 -4l6 10l-6 7l-6 -7Z")),
+    trim("M-34 12h70l12 8l-11 8l11 8l-11 8l11 8l-11 8l11 8l-12 8h-70Z"),
+    body("M-34 19h61v50h-61Z"),
+    writing("队", -3, 22, 42, "#fff6dc"),
+    made("red", "gold", tassel(-36, 76)),
+  ),
   每日活跃: made(
     "gold",
     "red",

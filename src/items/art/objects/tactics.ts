@@ -1,8 +1,9 @@
 /** A tactic's fragment is a torn piece of what its class carries: a shield, a banner, a hide or a fan, with the tactic's sign. */
 import { icon } from "#content/art/icons";
 import { diagonal, mix } from "#content/art/paint";
+import { qualityColor } from "#content/art/palette";
 import { many } from "#content/art/placing";
-import { body, etch, made, oval, rod, trim } from "#treasures/pictures/pieces/craft";
+import { body, both, etch, made, oval, rod, trim } from "#treasures/pictures/pieces/craft";
 import { tactics } from "../../tables/catalogue/arms";
 
 interface Sign {
@@ -94,6 +95,41 @@ const pieces: ((sign: Sign) => string)[] = [
       etch("M-26 7L-15 60M26 7L15 60"),
     ),
 ];
+
+/** What each class carries, whole: the outline, what it hangs on, and how high and how large the sign stands. */
+const wholes: [outline: string, back: () => string, y: number, size: number][] = [
+  ["M0 -3q24 12 47 8q6 62 -47 94q-53 -32 -47 -94q23 4 47 -8Z", () => "", 43, 66],
+  ["M-39 6h78v76l-39 16l-39 -16Z", () => made("wood", "gold", rod("M-44 5h88", 5), trim(oval(-46, 5, 5) + oval(46, 5, 5))), 46, 56],
+  ["M-48 -1l23 7h50l23 -7l3 19l-10 14l2 34l10 16l-9 16l-22 -6l-22 6l-22 -6l-22 6l-9 -16l10 -16l2 -34l-10 -14Z", () => "", 46, 66],
+  [
+    "M-52 30Q0 -32 52 30L29 70Q0 56 -29 70Z",
+    () =>
+      made(
+        "wood",
+        "copper",
+        many(5, (i) => `<g transform="rotate(${i * 20 - 40} 0 98)">${trim("M-4 40h8v58h-8Z")}</g>`),
+        trim(oval(0, 95, 5)),
+      ),
+    32,
+    60,
+  ],
+];
+
+/** A tactic itself: its rim has the colour of its quality; the better ones wear ribbons, the best also rays. */
+export function tacticBadge(name: string, fightType: number, quality: number): string {
+  const [outline, back, y, size] = wholes[fightType - 1]!;
+  const color = qualityColor(quality);
+  const rim = diagonal(mix(color, "#ffffff", 0.4), [color, 0.5], mix(color, "#1d0d10", 0.35));
+  const ribbons = quality < 5 ? "" : made("red", "red", both(trim("M10 58l38 30l-14 2l-4 13l-28 -30Z")));
+  const rays = quality < 8 ? "" : made("gold", "gold", both(body("M0 2L12 -4L22 5L49 -3L42 22L51 40L40 60L0 70Z")));
+  return (
+    ribbons +
+    rays +
+    back() +
+    body(outline).replace("@mainFill", rim) +
+    `<g transform="translate(0 ${y}) scale(0.8) translate(0 ${-y})">${painted(outline, tacticSigns[name]!, y, size)}</g>`
+  );
+}
 
 export const tacticPages: Record<string, string> = Object.fromEntries(
   tactics.map(({ name, fightType }) => [`${name}碎片`, pieces[fightType - 1]!(tacticSigns[name]!)]),

@@ -21,9 +21,9 @@ export default prefab(
               name="lblName1"
               y={-36}
               ay={1}
-              w={140}
+              w={146}
               h={54}
-              size={22}
+              size={20}
               lineHeight={26}
               color={ink.light}
               align="center"

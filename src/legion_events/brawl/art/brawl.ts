@@ -1,26 +1,18 @@
 /** The field on which the legions' champions meet, the enemy's camp by night, and the banners of a new match. */
 import { framed, pillar, tiledRoof } from "#activities/art/event_scenery";
-import { brazier, drum, rock, stakes, tent, tuft } from "#battle/objects/art/kit/props";
-import { box, each, flag, glow, GOLD, oval, RED, ring, rod, Scatter, shade, times } from "#battle/objects/art/kit/shapes";
+import { brazier, drum, rock, stakes, tuft } from "#battle/objects/art/kit/props";
+import { box, flag, glow, GOLD, oval, RED, ring, rod, Scatter, shade, times } from "#battle/objects/art/kit/shapes";
 import { atlas, image, type Picture } from "#content/art/api";
 import { roundButton } from "#content/art/kit";
 import { horizontal, picture, vertical } from "#content/art/paint";
 import { place } from "#content/art/places/place";
-import { range } from "#content/art/scenery";
-import { at, both, cloth, disc, shape, stroke, tone } from "#generals/art/figure/strokes";
+import { at, both, cloth, shape, stroke, tone } from "#generals/art/figure/strokes";
 
 const [W, H] = [750, 1624];
 const chance = new Scatter(715);
 
 const band = (top: number, bottom: number, ...tones: string[]): string =>
   `<rect y="${top}" width="${W}" height="${bottom - top}" fill="${vertical(...tones)}"/>`;
-
-/** Mountains of these heights, side by side. */
-const hills = (base: number, heights: number[], ...tones: string[]): string =>
-  range(
-    heights.map((height, i) => ({ x: (W * i) / (heights.length - 1), height, reach: 170 })),
-    { width: W, base, bottom: base + 160, fill: vertical(...tones) },
-  );
 
 const grass = (top: number, color: string): string => times(70, () => tuft(chance.span(0, W), chance.span(top, H), color));
 
@@ -72,17 +64,14 @@ const watchtower =
 const camp = picture(
   W,
   H,
-  band(0, 680, "#141428", "#2c2444", "#7a3c3c", "#d0703c") +
-    times(40, () => disc(chance.span(0, W), chance.span(100, 440), chance.span(1, 2), "#ffe9c0", 0)) +
-    hills(580, [150, 90, 130, 80, 160], "#34243a", "#5a3038") +
-    each([170, 260, 490, 580], (x) => tent(x, 570, 1.7, RED)) +
+  place("camp", { width: W, height: H, horizon: 0.345, size: 1.8, light: "night" }) +
     band(650, H, "#7a5a3c", "#4a3624", "#241810") +
     fence +
     box(290, 500, 170, 160, vertical("#2a140c", "#c8702c")) +
     pillar(285, 480, 664) +
     pillar(465, 480, 664) +
     tiledRoof(255, 486, 240, 52) +
-    at(375, 0, both(at(318, 660, watchtower) + flag(140, 560, 120, RED))) +
+    at(375, 0, both(at(318, 660, watchtower))) +
     tone(`M290 660H460L620 ${H}H130Z`, "#c09860", 0.2) +
     glow(375, 700, 330, "#ff9a4a", 0.3) +
     grass(690, "#3c4426") +

@@ -46,14 +46,14 @@ const Shields = ({ name, frame }: { name?: string; frame: string }) => (
 /** The attacker is side 1, at the left. */
 const Side = ({ side, way }: { side: number; way: number }) => (
   <>
-    <PortraitButton name={`btnAvatar${side}`} x={way * 212} y={30}>
+    <PortraitButton name={`btnAvatar${side}`} x={way * 202} y={30}>
       <label name="lblName" y={-60} w={164} h={32} size={24} color={ink.button} align="center" />
     </PortraitButton>
-    <node x={way * 212} y={-61} w={160} h={28} layout={{ type: "row", gapX: 4, align: "center", resize: true }}>
+    <node x={way * 202} y={-61} w={160} h={28} layout={{ type: "row", gapX: 4, align: "center", resize: true }}>
       <sprite frame={symbol("battle")} w={20} h={20} color={ink.title} />
       <label name={`lblPower${side}`} size={22} color={ink.title} />
     </node>
-    <sprite name={`lblResult${side}`} as="SpriteExtends" x={way * 124} y={26} w={76} h={76} />
+    <sprite name={`lblResult${side}`} as="SpriteExtends" x={way * 112} y={26} w={76} h={76} />
   </>
 );
 

@@ -90,10 +90,12 @@ const loginView = prefab(
       align="right"
       widget={{ bottom: 14, right: 16 }}
     />
-    <button name="btnYear" w={190} h={64} widget={{ top: 6, right: 12 }}>
-      <sprite frame={kit("frame_tip")} w={186} h={52} />
-      <label text="16+ 适龄提示" size={22} color={ink.gold} />
-    </button>
+    <node name="viewNode" w={750} h={1340} widget={screen}>
+      <button name="btnYear" w={190} h={64} widget={{ top: 6, right: 12 }}>
+        <sprite frame={kit("frame_tip")} w={186} h={52} />
+        <label text="16+ 适龄提示" size={22} color={ink.gold} />
+      </button>
+    </node>
     <node name="yearTipsNode" w={750} h={1340} widget={screen} comps={[{ type: "BlockInput" }]} hidden>
       <sprite frame={kit("white")} w={750} h={1624} color="#000000" alpha={150} />
       <Board title="适龄提示" w={686} h={1060}>

@@ -1,36 +1,28 @@
 /** The main screen's line-up: a card in the colour of each camp, and the light that carries a forged weapon out of the drum. */
 import { atlas } from "#content/art/api";
 import type { Picture } from "#content/art/api";
-import { goldEdge, lettering, rect, star } from "#content/art/kit";
+import { goldEdge, rect, star } from "#content/art/kit";
 import { between, picture, radial, shadow, vertical } from "#content/art/paint";
-import { range } from "#content/art/scenery";
+import { place } from "#content/art/places/place";
 import { skeleton } from "#content/data";
 
 const [width, height] = [130, 320];
-/** 魏, 蜀, 吴, 群: bright, middle, dark. */
+/** 魏, 蜀, 吴, 群: the land, bright, middle, dark. */
 const camps = [
-  ["魏", "#86b4e8", "#3f6aa8", "#182a48"],
-  ["蜀", "#9ccf86", "#4a8450", "#18301e"],
-  ["吴", "#f09a72", "#a83f2a", "#3a120c"],
-  ["群", "#c39ae0", "#754a9a", "#2a1638"],
+  ["pass", "#86b4e8", "#3f6aa8", "#182a48"],
+  ["cliffs", "#9ccf86", "#4a8450", "#18301e"],
+  ["river", "#f09a72", "#a83f2a", "#3a120c"],
+  ["desert", "#c39ae0", "#754a9a", "#2a1638"],
 ] as const;
 
-function card([name, bright, middle, dark]: (typeof camps)[number], index: number): Picture {
+function card([land, bright, middle, dark]: (typeof camps)[number], index: number): Picture {
   const clip = `camp${index}`;
-  const rays = Array.from({ length: 12 }, (_, i) => `<path d="M65 150 L49 -60 H81 Z" transform="rotate(${i * 30 + 15} 65 150)"/>`);
-  const peaks = [
-    { x: 18 + index * 9, height: 46, reach: 54 },
-    { x: 104 - index * 7, height: 64, reach: 62 },
-  ];
   const svg = [
     rect({ x: 1, y: 1, w: width - 2, h: height - 2, r: 13 }, `fill="${dark}" filter="${shadow({ y: 2, blur: 2 })}"`),
     `<clipPath id="${clip}"><rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="11"/></clipPath><g clip-path="url(#${clip})">`,
-    `<rect width="${width}" height="${height}" fill="${vertical(middle, [middle, 0.35], [dark, 1])}"/>`,
-    `<circle cx="65" cy="150" r="130" fill="${radial([bright, 0, 0.95], [bright, 0.45, 0.4], [bright, 1, 0])}"/>`,
-    `<g fill="${bright}" opacity="0.16">${rays.join("")}</g>`,
-    lettering(name, { x: 65, y: 112, size: 92, fill: "#fff3d0" }).replace("<text", `<text opacity="0.3"`),
-    range(peaks, { width, base: 268, bottom: height, fill: vertical(dark, "#120a08"), rough: 3, seed: index + 2 }),
-    `<rect y="${height - 90}" width="${width}" height="90" fill="${vertical(["#0d0604", 0, 0], ["#0d0604", 1, 0.75])}"/>`,
+    place(land, { width, height, horizon: 0.37, size: 0.86 }),
+    `<rect width="${width}" height="${height}" fill="${vertical([middle, 0, 0.6], [middle, 0.35, 0.5], [dark, 0.8, 0.9], ["#0d0604", 1, 0.95])}"/>`,
+    `<circle cx="65" cy="130" r="110" fill="${radial([bright, 0, 0.6], [bright, 0.45, 0.3], [bright, 1, 0])}"/>`,
     "</g>",
     goldEdge({ x: 1, y: 1, w: width - 2, h: height - 2, r: 13 }, 3.5),
     rect({ x: 7, y: 7, w: width - 14, h: height - 14, r: 8 }, `fill="none" stroke="#ffe9b0" stroke-opacity="0.3" stroke-width="1"`),

@@ -17,7 +17,7 @@ const Stars = ({ name, y }: { name: string; y: number }) => (
 );
 
 /** At this scale a card holds the figures with their weapons and plumes; only cloaks are cut. */
-const SIZE = 0.37;
+const SIZE = 0.35;
 const SOLES = -100;
 
 /** A general before the colours of the camp. */
@@ -47,7 +47,8 @@ const Badge = ({ i }: { i: number }) => (
     <node name="badge" w={CARD} h={70}>
       <sprite name="frameImg" as="SpriteExtends" y={-12} w={CARD + 2} h={44} />
       <node name="nameAct" y={-12} />
-      <sprite name="typeImg" as="SpriteExtends" x={-54} y={-12} w={24} h={24} />
+      {/* The card above shows the class already. */}
+      <sprite name="typeImg" as="SpriteExtends" w={24} h={24} hidden />
       <label name="nameLabel" y={-11} size={25} {...shown} w={CARD - 20} h={34} align="center" />
       <Stars name="star" y={21} />
     </node>

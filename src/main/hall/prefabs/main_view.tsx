@@ -67,9 +67,9 @@ const Top = () => (
       <ResourceBar name="coins" x={98} />
     </node>
     <button name="btnLv" x={58} y={-36} w={612} h={64} zoom={0.99} {...leads({ view: "PLAYER_UP", red: "ZHUGONG" }, "zhugongRed")}>
-      <label name="proNum" x={-302} y={10} ax={0} w={244} h={32} size={22} color={ink.quiet} align="left" />
-      <progress name="proLv" x={126} y={9} w={352} h={32} frame={own("merit_groove")} bar={own("merit_bar")} inset={3}>
-        <label name="proLabel" size={21} color="#ffffff" w={326} h={30} align="center" />
+      <label name="proNum" x={-302} y={10} ax={0} w={290} h={32} size={22} color={ink.quiet} align="left" />
+      <progress name="proLv" x={149} y={9} w={306} h={32} frame={own("merit_groove")} bar={own("merit_bar")} inset={3}>
+        <label name="proLabel" size={21} color="#ffffff" w={280} h={30} align="center" />
       </progress>
       <RedDot name="zhugongRed" x={296} y={18} />
     </button>

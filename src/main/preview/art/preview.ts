@@ -6,7 +6,6 @@ import { rect } from "#content/art/kit";
 import { between, horizontal, picture, vertical } from "#content/art/paint";
 import { gold } from "#content/art/palette";
 import { place, type PlaceName } from "#content/art/places/place";
-import { range } from "#content/art/scenery";
 import { previews } from "../tables/lock_pre";
 import { events } from "../tables/prediction";
 
@@ -25,24 +24,24 @@ function bar(tones: readonly string[], line: string): Picture {
   return picture(width, height, svg, 18);
 }
 
-/** Behind a feature's name and gift: its sign in ink over distant hills. */
+/** Where the features of the preview lead, in their table's order. */
+const LANDS: PlaceName[] = [
+  ...(["fields", "desert", "camp", "fields", "palace", "camp", "mine", "stars", "cliffs", "desert"] as const),
+  ...(["council", "river", "pass", "jungle", "summit", "lake", "desert", "mine", "street", "redcliffs"] as const),
+];
+
+/** Behind a feature's name and gift: its sign before the land to which it leads. */
 function banner(symbol: string, index: number): Picture {
-  const [w, h] = [600, 141];
-  const color = ["#c8742c", "#3f6fb6", "#4f8f5a", "#9a4f9a", "#b03a26"][index % 5]!;
+  const [w, h, land] = [600, 141, 146];
+  const [light, deep] = ["#fbf1da", "#ecdab2"];
   const svg = [
     rect({ x: 0, y: 0, w, h, r: 12 }, `fill="${vertical(...gold)}"`),
     `<clipPath id="preview"><rect x="3" y="3" width="${w - 6}" height="${h - 6}" rx="9"/></clipPath><g clip-path="url(#preview)">`,
-    `<rect width="${w}" height="${h}" fill="${vertical("#fbf1da", "#ecdab2")}"/>`,
-    range(
-      [
-        { x: 90 + ((index * 67) % 120), height: 12, reach: 150 },
-        { x: 330, height: 9, reach: 190 },
-        { x: 520, height: 14, reach: 130 },
-      ],
-      { width: w, base: h - 6, bottom: h, fill: vertical("#dcc8a2", "#ead9b2"), rough: 2, seed: index },
-    ),
-    `<rect width="132" height="${h}" fill="${horizontal([color, 0, 0.85], [color, 0.55, 0.55], [color, 1, 0])}"/>`,
-    icon(symbol, { x: 18, y: 26, size: 88, color: "#fff8e4", opacity: 0.95 }),
+    `<svg width="${land}" height="${h}">${place(LANDS[index]!, { width: land, height: h, focus: 0.5, horizon: 0.7, size: 0.74 })}</svg>`,
+    `<rect width="${land}" height="${h}" fill="${horizontal(["#2a100c", 0, 0.5], ["#2a100c", 0.5, 0.34], ["#2a100c", 0.8, 0])}"/>`,
+    `<rect x="${land - 64}" width="64" height="${h}" fill="${horizontal([light, 0, 0], [light, 1, 1])}"/>`,
+    `<rect x="${land - 1}" width="${w - land + 1}" height="${h}" fill="${horizontal(light, deep)}"/>`,
+    icon(symbol, { x: 24, y: 34, size: 72, color: "#fff8e4" }),
     `</g>`,
   ];
   return picture(w, h, svg.join(""));

@@ -49,13 +49,13 @@ const Actions = () => (
 export default prefab(
   "prefab/player_info/player_info_view",
   <Popup script="PlayerInfoView" title="玩家信息" gap={12}>
-    <row gap={18} align="center">
+    <row gap={12} align="center">
       <Head />
-      <Particulars w={270} />
-      <node w={168} h={120}>
-        <sprite frame={kit("plate_name")} w={168} h={110} />
+      <Particulars w={290} />
+      <node w={160} h={120}>
+        <sprite frame={kit("plate_name")} w={160} h={110} />
         <label text="总战力" y={20} size={22} color={ink.quiet} />
-        <label name="attack" y={-14} w={146} h={40} size={30} color={ink.gold} align="center" />
+        <label name="attack" y={-14} w={138} h={40} size={30} color={ink.gold} align="center" />
       </node>
     </row>
     <Legion />

@@ -113,7 +113,7 @@ const view = (
       <Bar name="pro" w={340} />
       <label name="proLabel" w={146} h={30} size={22} color={ink.body} align="center" />
     </row>
-    <label text="达到以上条件且战功充足时方可晋升" size={22} color={ink.body} />
+    <label name="lblHint" text="达到以上条件且战功充足时方可晋升" size={22} color={ink.body} />
     <MainButton name="btnUp" text="晋 升" />
   </Popup>
 );

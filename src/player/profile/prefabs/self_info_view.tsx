@@ -6,19 +6,19 @@ import { GrowingPanel } from "#core/pieces/panel";
 import { Head, Legion, Particulars, Stage, WIDE } from "../../prefabs/pieces";
 
 /** The card's buttons stand in one column at its right edge. */
-const BUTTON = { w: 180, h: 68, textSize: 24 };
+const BUTTON = { w: 156, h: 68, textSize: 24 };
 
 export default prefab(
   "prefab/player_info/self_info_view",
   <node w={750} h={1340} script="SelfInfoView">
     <GrowingPanel frame="bgCommon" w={686} gap={12}>
       <Stage h={340} at={-60}>
-        <SecondButton name="btnChange" text="更换头像框" red="frameRed" x={199} y={-50} {...BUTTON} />
-        <SecondButton name="btnHeadRefresh" text="更换形象" x={199} y={-122} {...BUTTON} />
+        <SecondButton name="btnChange" text="更换头像框" red="frameRed" x={211} y={-50} {...BUTTON} />
+        <SecondButton name="btnHeadRefresh" text="更换形象" x={211} y={-122} {...BUTTON} />
       </Stage>
-      <row w={WIDE} gap={8} padding={[10, 14, 10, 10]} justify="between" frame={kit("frame_inner")}>
+      <row w={WIDE} gap={4} padding={[10, 14, 10, 10]} justify="between" frame={kit("frame_inner")}>
         <Head />
-        <Particulars w={254} />
+        <Particulars w={286} />
         <column gap={4}>
           <SecondButton name="btnRevise" text="修改名字" {...BUTTON} />
           <SecondButton name="btnServer" text="更换服务器" {...BUTTON} />

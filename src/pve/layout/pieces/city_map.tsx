@@ -9,14 +9,16 @@ interface Props {
   script: "DefenceObjectLayer" | "VisitDefenceLayer";
   /** Another name for the city's node. */
   layer?: string;
+  /** Another picture of the ground, as large as the battle's. */
+  ground?: string;
   y?: number;
   scale?: number;
 }
 
-/** The battle's ground with a city on the node "format_obj_layer". Its place is the middle of the defence area, 660 square. */
-export const CityMap = ({ script, layer = "format_obj_layer", ...place }: Props) => (
+/** The ground with a city on the node "format_obj_layer". Its place is the middle of the defence area, 660 square. */
+export const CityMap = ({ script, layer = "format_obj_layer", ground = "battle/map/bg_combat_scene1", ...place }: Props) => (
   <node name="cityMap" w={MAP_WIDTH} h={MAP_WIDTH} {...place}>
-    <sprite frame="battle/map/bg_combat_scene1" y={MAP_HEIGHT / 2 - BELOW - FIELD.lift} w={FIELD.width} h={FIELD.height} />
+    <sprite frame={ground} y={MAP_HEIGHT / 2 - BELOW - FIELD.lift} w={FIELD.width} h={FIELD.height} />
     <node
       name={layer}
       x={-MAP_WIDTH / 2}

@@ -4,7 +4,7 @@ import { lacquerPlate, panel, rect } from "#content/art/kit";
 import { picture } from "#content/art/paint";
 import type { LightName } from "#content/art/places/light";
 import type { PlaceName } from "#content/art/places/place";
-import { emblem, poster, slogan } from "../../art/poster";
+import { poster, presenter, slogan } from "../../art/poster";
 import { entrance } from "../../hub/art/entrance";
 
 const FUNDS: { name: string; line: string; who: string; item: string; where: PlaceName; light?: LightName }[] = [
@@ -26,7 +26,8 @@ const each = (prefix: string, draw: (fund: (typeof FUNDS)[number]) => Picture): 
 export default [
   ...images(
     "ui/activity/gift_pack",
-    each("bg_fund", ({ where, light, item }) => poster(630, 290, 230, where, emblem(item, 510, 96, 120), light)),
+    // The button lies below the presenter.
+    each("bg_fund", ({ where, light, who, item }) => poster(630, 290, 230, where, presenter(who, item, 510, 212), light)),
   ),
   atlas(
     "ui/activity/atlas/activityShop",

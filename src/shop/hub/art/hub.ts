@@ -11,7 +11,7 @@ export default [
   image("ui/activity/bg_activities_hub", behindWindow("street")),
   ...images("ui/activity", {
     img_activities_03: top("market", "金玉满堂", "每档首充 元宝翻倍", presenter("caocao", "元宝", 580, 250, false, false)),
-    img_activities_04: top("street", "通行宝券", "礼包基金 一券通兑", presenter("guojia", "点券", 580, 250, false, false)),
+    img_activities_04: top("pass", "通行宝券", "礼包基金 一券通兑", presenter("guojia", "点券", 580, 250, false, false)),
     img_activities_05: top("camp", "犒赏三军", "好礼云集 日日上新"),
     img_activities_07: top("fields", "一本万利", "一次投入 步步有赏"),
     img_activities_pack: picture(260, 240, presenter("zhaoyun", "礼包", 130, 240, false, false)),

@@ -2,7 +2,7 @@ import { atlas, image } from "#content/art/api";
 import { goldEdge, rect } from "#content/art/kit";
 import { picture, radial, vertical } from "#content/art/paint";
 import { lacquer, paperTones } from "#content/art/palette";
-import { emblem, slogan, welfareBanner } from "../../art/poster";
+import { emblem, presenter, slogan, welfareBanner } from "../../art/poster";
 import { voucherHeap } from "../../recharge/art/recharge";
 
 const box = { x: 2, y: 2, w: 204, h: 436, r: 16 };
@@ -13,7 +13,7 @@ const glow = `<circle cx="104" cy="184" r="100" fill="${radial(["#ffe9a8", 0, 1]
 const paper = `<path d="M4 268 Q104 236 204 268 V422 Q204 436 190 436 H18 Q4 436 4 422 Z" fill="${vertical(...paperTones)}" stroke="#e3b355" stroke-width="3"/>`;
 
 export default [
-  image("ui/activity/bg_voucher_double", welfareBanner("stars", "鸿运当头", "点券最高可得双倍", "点券")),
+  image("ui/activity/bg_voucher_double", welfareBanner("stars", "鸿运当头", "点券最高可得双倍", presenter("zhouyu", "点券", 530, 220))),
   atlas("ui/activity/atlas/activity", {
     card_voucher_back: card(red + line + emblem("点券", 104, 170, 112) + slogan("？倍", 104, 340, 64) + goldEdge(box)),
     card_voucher_front: card(red + glow + paper + goldEdge(box)),

@@ -29,7 +29,7 @@ declare module "#core/data/table_manager" {
 /** What stands in 「」 is stressed. */
 const steps = (...all: [icon: string, desc: string][]): Steps =>
   Object.fromEntries(
-    all.map(([icon, desc], i) => [i + 1, { icon: `guide_${icon}`, desc: desc.replace(/「.+?」/g, "<color=#bd4408>$&</color>") }]),
+    all.map(([icon, desc], i) => [i + 1, { icon: `guide_${icon}`, desc: desc.replace(/「.+?」/g, "<color=#a03604>$&</color>") }]),
   );
 
 const more: [string, string] = ["more", "点击右上角的「更多」按钮"];

@@ -40,14 +40,55 @@ export const bow = (limb: string, ...more: string[]): string =>
   tilt(-40, made("white", "white", inlay("M-48 62h96")), both(rod(limb, 4.5)), cord("M-6 36h12", 6), ...more);
 const scales = (rows: number, top: number): string =>
   inlay(many(rows * 5, (i) => `M${(i % 5) * 8 - 20} ${top + Math.floor(i / 5) * 7}q4 7 8 0`));
+
+/** Shoulder plates, one below the other, a belt, and flaps of plates on both sides of a tongue. */
 export const armour = (main: Material, edge: Material, ...more: string[]): string =>
   made(
     main,
     edge,
-    both(body("M18 14q22 2 28 26l-20 6Z") + inlay("M26 24l12 -2M28 34l14 -3")),
-    body("M-22 12h12q10 12 20 0h12l2 48l8 32h-64l8 -32Z"),
-    scales(3, 68),
-    trim(box(0, 58, 50, 7)),
+    both(
+      body("M35 38l15 -5l3 13l-15 5Z") +
+        body("M33 27l16 -5l3 13l-16 5Z") +
+        body("M16 10q26 -8 34 15l-16 7q-4 -10 -18 -10Z") +
+        inlay("M36 29l13 -5M39 39l12 -4M41 49l11 -4"),
+    ),
+    body("M-23 10h10q13 14 26 0h10l4 22l-5 28h-44l-5 -28Z"),
+    both(body("M4 60h20l14 31q-16 9 -32 4Z") + inlay("M7 70l21 -1M7 79l25 -1M8 88l28 -2M14 62l4 30M21 62l8 28")),
+    trim("M-8 60h16l3 34l-11 8l-11 -8Z"),
+    trim("M-25 54h50v9h-50Z"),
+    trim("M-15 8q15 17 30 0l5 5q-20 22 -40 0Z"),
+    ...more,
+  );
+/** A shirt of rings with wide sleeves, longer than a cuirass. */
+export const mail = (main: Material, edge: Material, ...more: string[]): string => {
+  const rings = many(9, (i) => `M${i * 6 - 27} 0q3 5 6 0`);
+  return made(
+    main,
+    edge,
+    both(body("M16 11q22 0 34 34l-6 1l-1 6l-6 -2l-4 5l-10 -20Z") + etch("M26 20l14 2M30 28l15 3M33 36l15 3M35 44l8 2")),
+    body("M-22 11h10q12 12 24 0h10l4 40l8 38l-7 5l-6 -5l-7 7l-7 -6l-7 7l-7 -7l-7 6l-7 -7l-6 5l-7 -5l8 -38Z"),
+    many(
+      8,
+      (i) =>
+        `<g transform="translate(0 ${28 + i * 7})">${i === 4 ? "" : etch(i > 1 ? rings : rings.slice(rings.indexOf("M-15"), rings.indexOf("M21")))}</g>`,
+    ),
+    trim("M-25 52h50l1 8h-52Z"),
+    trim("M-15 9q15 15 30 0l5 4q-20 22 -40 0Z"),
+    ...more,
+  );
+};
+/** A jerkin with studded straps and a skirt of broad tongues. */
+export const jerkin = (main: Material, edge: Material, ...more: string[]): string =>
+  made(
+    main,
+    edge,
+    [-30, 30, -15, 15, 0]
+      .map((x) => body(`M${x * 0.7 - 8} 56h16l${x * 0.25 + 2} 34l-10 8l-10 -8Z`) + trim(oval(x * 0.92, 86, 2.4)))
+      .join(""),
+    both(made("silk", "red", body("M17 8q16 0 20 15l-3 4l-5 -2l-4 5l-8 -8Z"))),
+    body("M-24 12l9 -6q15 22 30 0l9 6l2 46h-52Z"),
+    etch("M0 18v36M-3 24l6 4M3 24l-6 4M-3 33l6 4M3 33l-6 4M-3 42l6 4M3 42l-6 4"),
+    trim("M-27 52h54v9h-54Z"),
     ...more,
   );
 const helmet =
@@ -155,7 +196,7 @@ export const arms: Record<string, string> = {
       motif("eagle-emblem", 60, 24),
     ),
   ),
-  连环甲: armour("iron", "steel", inlay(many(15, (i) => oval((i % 5) * 8 - 16, 30 + Math.floor(i / 5) * 9, 5)))),
+  连环甲: mail("iron", "steel", both(trim(oval(13, 37, 8)) + body(oval(13, 37, 4)))),
   昆吾刀: made("red", "gold", tilt(40, sabre("M-4 76v-86l10 14v72Z"), inlay("M1 12v56"))),
   盘古斧: made(
     "iron",
@@ -291,7 +332,7 @@ export const arms: Record<string, string> = {
     ),
   ),
   麒麟甲: armour("black", "gold", mask(38)),
-  黄金锁子甲: armour("gold", "red", made("steel", "red", trim(oval(0, 39, 14)), body(oval(0, 39, 10)))),
+  黄金锁子甲: mail("gold", "red", made("steel", "red", trim(oval(0, 39, 14)), body(oval(0, 39, 10)))),
   紫金冠: made(
     "violet",
     "gold",

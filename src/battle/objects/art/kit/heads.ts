@@ -37,7 +37,7 @@ export const soldierLooks = {
   bz04: soldier({ hat: "scholar", dress: "robe", beard: "goatee", accent: "#9a5fd0", cloth: "#775591", mood: "sly" }),
   bz05: soldier({ accent: "#2f9a5a", cloth: "#6d7a64" }),
   bz06: soldier({ hat: "wings", beard: "full", accent: "#3d63a6", cloth: "#4a525c" }),
-  bz07: soldier({ beard: "moustache", cloth: "#5c4a4c", skin: "#dca878" }),
+  bz07: soldier({ hat: "spire", beard: "moustache", cloth: "#5c4a4c", skin: "#dca878" }),
 };
 
 export function elephant(): string {
