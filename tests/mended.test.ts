@@ -67,6 +67,8 @@ const OWN_PAGES: readonly ViewEntry[] = [
   ViewConfig.MILITARY_VIEW,
   ViewConfig.HORSE_BREAK,
   ViewConfig.DEFENCE_FORMAT_EDITOR,
+  ViewConfig.LEGION_BATTLE_RESULT,
+  ViewConfig.LEGION_BATTLE_REPORT,
 ];
 /** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
 const REVEALING: readonly ViewEntry[] = [
