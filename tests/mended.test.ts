@@ -61,7 +61,7 @@ const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
 const OF_THE_LINE =
   /_(version|login|roll_login\w*|heartbeat|fightd_reserve|enter_scene|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit|execute|set_setting\w*|guide_\w+|common_tips_click)$/;
 
-/** Opened afresh they begin at their first page, which no list chooses, or without the layout that was being edited. */
+/** Opened afresh they begin at their first page, which no list chooses, without the layout that was being edited, or in a new order. */
 const OWN_PAGES: readonly ViewEntry[] = [
   ViewConfig.SEAL_VIEW,
   ViewConfig.MILITARY_VIEW,
@@ -69,6 +69,7 @@ const OWN_PAGES: readonly ViewEntry[] = [
   ViewConfig.DEFENCE_FORMAT_EDITOR,
   ViewConfig.LEGION_BATTLE_RESULT,
   ViewConfig.LEGION_BATTLE_REPORT,
+  ViewConfig.GENERAL_BAG,
 ];
 /** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
 const REVEALING: readonly ViewEntry[] = [
