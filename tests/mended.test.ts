@@ -11,6 +11,7 @@ import { LoginHandler } from "#login/flow/login_handler";
 import { kindOf } from "#net/decorators";
 import items from "#server/features/items/items";
 import { homeOf } from "#server/features/mines/areas";
+import { DAY, HOUR } from "#server/world/time";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine } from "./playing/bad_line";
@@ -196,8 +197,9 @@ test("whatever answer is lost with the line, the game then says and holds what i
       await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
-    // Until others have answered what the player has asked of them, and shows are over.
-    await game.jump({ minutes: 1 });
+    // Until others have answered what the player has asked of them, and shows are over. No midnight may lie between two looks.
+    const isLate = (game.server.now() + 8 * HOUR) % DAY > DAY - 3 * 60;
+    await game.jump({ minutes: isLate ? 4 : 1 });
     await game.play(6);
     const points = minePoints();
     const before = places();
