@@ -124,25 +124,22 @@ test("files that can't be loaded end the battle", async () => {
 });
 
 test("the cover stays until the units' pictures have come", async () => {
-  // What waits for all loads would wait for this one too.
-  const stepWhile = async (holds: () => boolean) => {
-    while (holds()) {
-      await new Promise((done) => setImmediate(done));
-      game.step(0.05);
-    }
-  };
-  new ScriptedBattle(game).announce();
-  await stepWhile(() => BattleManager.Instance.state !== BattleState.SCENE_DATA_RECEIVE);
   let arrive!: () => void;
   const picture = counted(() => new Promise<void>((done) => (arrive = done)));
-  await stepWhile(() => BattleManager.Instance.state === BattleState.SCENE_DATA_RECEIVE);
-  let steps = 20;
-  await stepWhile(() => steps-- > 0);
-  expect(isOpen(ViewConfig.BATTLE_LOADING)).toBe(true);
+  // What waits for all loads would wait for this one too.
+  const step = async () => {
+    await new Promise((done) => setTimeout(done, 1));
+    game.step(0.05);
+  };
+  new ScriptedBattle(game).announce();
+  for (let left = 2000; left && !GameConst.IS_IN_BATTLE; left--) await step();
+  for (let left = 2000; left && !isOpen(ViewConfig.BATTLE); left--) await step();
+  for (let left = 30; left; left--) await step();
+  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, true]);
   arrive();
   await picture;
   await game.play(1);
-  expect(isOpen(ViewConfig.BATTLE_LOADING)).toBe(false);
+  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, false]);
 });
 
 test("a battle screen that can't be opened gives way to the main screen", async () => {
