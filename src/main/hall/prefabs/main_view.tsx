@@ -185,7 +185,9 @@ const Forge = () => (
     </Tool>
     <node name="setAction" x={322} y={-22} w={84} h={124} hidden>
       <button name="btnCloseSeting" frame={kit("btn_close")} y={22} w={70} h={70} />
-      <label text="委托中" y={-42} size={22} color="#ffd25e" w={84} h={30} align="center" />
+      <sprite frame={kit("res_bg")} y={-42} w={88} h={38}>
+        <label text="委托中" size={22} color="#ffd25e" />
+      </sprite>
     </node>
   </node>
 );
@@ -268,7 +270,9 @@ const Coins = () => (
 
 const atlases = ["common/atlas/magical", "atlas/generalHead"].map((path) => asset("atlas", path));
 /** One frame of each kind that the code sets: the others lie on the same page. */
-const ahead = ["common/atlas/array:btn_array_retract", "common/atlas/array:bg_hero_01", "common/atlas/quality:bg_item_lv1"].map(picture);
+const kinds = ["common/atlas/array:btn_array_retract", "common/atlas/array:bg_hero_01", "common/atlas/quality:bg_item_lv1"];
+/** Also what lies behind a toast: its words never stand bare. */
+const ahead = [...kinds, "common/bg_mask_zl01"].map(picture);
 
 export default prefab(
   "prefab/main/main_view",
