@@ -19,6 +19,12 @@ const MAIN = /^src\/(login\/flow|main\/hall|core\/(text|tips|views)|player\/tabl
 const TEXT_BLOCK = 2048;
 const TITLE_BLOCK = 256;
 
+/** The 3755 characters that nearly every written line keeps to: the first level of the national standard. */
+function commonHan(): string {
+  const rows = Array.from({ length: 0xd7 - 0xb0 + 1 }, (_, row) => Array.from({ length: 94 }, (_, column) => [0xb0 + row, 0xa1 + column]));
+  return new TextDecoder("gbk").decode(Uint8Array.from(rows.flat(2).slice(0, 2 * 3755)));
+}
+
 const isHan = (letter: string): boolean => letter.codePointAt(0)! >= HAN.first && letter.codePointAt(0)! <= HAN.last;
 
 function blocks(size: number): [number, number][] {
@@ -27,7 +33,8 @@ function blocks(size: number): [number, number][] {
 }
 
 /**
- * The text font holds the characters that the project writes; what players type beyond them falls back to the device's.
+ * The text font holds the characters that the project writes, and apart from them the common ones that players may type;
+ * rarer ones fall back to the device's.
  * The brush font is there as a whole, since a title may be any name: known titles in one slice, the rest in blocks.
  */
 export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSlice[] {
@@ -49,6 +56,11 @@ export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSl
   for (const [low, high] of blocks(TEXT_BLOCK)) {
     const inside = all.filter((letter) => letter.codePointAt(0)! >= low && letter.codePointAt(0)! <= high);
     add("text", low.toString(16), "later", inside);
+  }
+  const typed = [...commonHan()];
+  for (const [low, high] of blocks(TEXT_BLOCK)) {
+    const inside = typed.filter((letter) => letter.codePointAt(0)! >= low && letter.codePointAt(0)! <= high);
+    add("text", `typed_${low.toString(16)}`, undefined, inside);
   }
   add("title", "start", "start", [...first, ...titleLetters(from(START), prefabsFrom(START))]);
   add("title", "main", "main", titleLetters(from(MAIN), prefabsFrom(MAIN)));

@@ -5,13 +5,21 @@ test("what a room writes is not fetched before the main screen, unless it can't 
   const slices = planSlices(
     [
       { file: "src/login/screens/login_view.ts", text: `"登录"` },
-      { file: "src/horses/stable_view.ts", text: `setTitle("马厩"); tip("喂养♞")` },
+      { file: "src/horses/stable_view.ts", text: `setTitle(wild ? "牧场" : "马厩"); tip("喂养♞")` },
     ],
     [],
   );
   const when = (font: string, letter: string) => slices.find((slice) => slice.font === font && slice.letters?.includes(letter))?.when;
   expect([..."登♞厩喂"].map((letter) => when("text", letter))).toEqual(["start", "start", "later", "later"]);
-  expect([..."厩喂"].map((letter) => when("title", letter))).toEqual(["later", undefined]);
+  expect([..."场厩喂"].map((letter) => when("title", letter))).toEqual(["later", "later", undefined]);
   const code = "喂".codePointAt(0)!;
   expect(slices.filter(({ range }) => range && range[0] <= code && code <= range[1])).toHaveLength(1);
+});
+
+test("what players type has the game's font, too, when it is common", () => {
+  const [home, ...others] = planSlices([{ file: "src/social/chat.ts", text: `"说"` }], []).filter(
+    ({ font, letters }) => font === "text" && letters?.includes("句"),
+  );
+  expect([home?.when, others]).toEqual([undefined, []]);
+  expect(home!.letters).not.toContain("说");
 });

@@ -17,6 +17,8 @@ export function titleLetters(texts: SourceText[], prefabs: PrefabSource[]): stri
     ...comps.flatMap((comp) => (comp.font === "title" ? [String(comp.text ?? "")] : [])),
     ...kids.flatMap(inNode),
   ];
-  const inCode = texts.flatMap(({ text }) => [...text.matchAll(/[tT]itle[\w.]*[ (:={]{1,4}"([^"\n]{1,10})"/g)].map((found) => found[1]!));
+  // Also `setTitle(full ? "one" : "other")`.
+  const given = /[tT]itle[\w.]*[ (:={]{1,4}(?:[^"\n;]{1,40} \? )?"([^"\n]{1,10})"(?: : "([^"\n]{1,10})")?/g;
+  const inCode = texts.flatMap(({ text }) => [...text.matchAll(given)].flatMap(([, one = "", other = ""]) => [one, other]));
   return [...[...prefabs.flatMap(({ root }) => inNode(root)), ...inCode].join("")].filter((letter) => letter >= " ");
 }

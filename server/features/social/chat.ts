@@ -41,6 +41,8 @@ const chat = feature({
   state: () => ({
     cooldowns: Object.fromEntries([...COOLDOWNS.values()].map((field) => [field, 0])) as ChatCdInfo,
     partners: new Set<number>(),
+    /** What the cast has said to the player; a new line does not begin again. */
+    remarks: 7,
     /** Stops the cast's talk. */
     hush: (): void => {},
   }),
@@ -71,13 +73,13 @@ const chat = feature({
       for (const line of linesOf(server, ChatType.PLAYER, roomFor(uid, player.uid))) send.rpc_client_private_chat(peer, [line]);
     }
     state.hush();
-    const speak = (n: number): void => {
+    const speak = (): void => {
       state.hush = server.after(CHATTER, () => {
-        if (hearsFirst(player)) postLine(player, ChatType.WORLD, remark(player, ChatType.WORLD, n));
-        speak(n + 1);
+        if (hearsFirst(player)) postLine(player, ChatType.WORLD, remark(player, ChatType.WORLD, state.remarks++));
+        speak();
       });
     };
-    speak(7);
+    speak();
   },
   onClose: ({ player, state }) => void (player.awayFor && state.hush()),
   commands: {

@@ -270,7 +270,9 @@ const Coins = () => (
 
 const atlases = ["common/atlas/magical", "atlas/generalHead"].map((path) => asset("atlas", path));
 /** One frame of each kind that the code sets: the others lie on the same page. */
-const ahead = ["common/atlas/array:btn_array_retract", "common/atlas/array:bg_hero_01", "common/atlas/quality:bg_item_lv1"].map(picture);
+const kinds = ["common/atlas/array:btn_array_retract", "common/atlas/array:bg_hero_01", "common/atlas/quality:bg_item_lv1"];
+/** Also what lies behind a toast: its words never stand bare. */
+const ahead = [...kinds, "common/bg_mask_zl01"].map(picture);
 
 export default prefab(
   "prefab/main/main_view",
