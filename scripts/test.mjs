@@ -17,6 +17,8 @@ const chosen = process.argv.slice(2).filter((word) => word !== "--walks");
 const onlyWalks = process.argv.includes("--walks");
 /** A chosen run leaves most of the machine to others. */
 const workers = chosen.length ? 2 : Math.max(2, availableParallelism() >> 1);
+/** Tests in Node.js wait half of their time for modules, so more of them fit beside the walks. */
+const nodeWorkers = chosen.length ? 2 : Math.ceil(workers * 1.5);
 let started = Date.now();
 
 /** Prints how a step went, its output only when something failed, and adds its counts. */
@@ -64,7 +66,7 @@ async function nodeTests() {
       bin("vitest"),
       [
         "run",
-        `--maxWorkers=${workers}`,
+        `--maxWorkers=${nodeWorkers}`,
         "--passWithNoTests",
         "--silent=passed-only",
         "--reporter=default",

@@ -13,6 +13,7 @@ import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine, type Moment } from "./playing/bad_line";
 import { seededRandom } from "./playing/chance";
+import { startFinds } from "./playing/finds";
 import { Monkey, pathOf } from "./playing/monkey";
 
 const game = useGame({ player: "veteran" });
@@ -42,7 +43,7 @@ test.each([
     vi.spyOn(console, "error").mockImplementation((...parts: unknown[]) => RIGHTLY_LOGGED.test(String(parts[0])) || log(...parts));
     const monkey = new Monkey(game, seed);
     const line = new BadLine(game.server);
-    const faults: string[] = [];
+    const faults = startFinds(cuts > 50);
     const restart = game.restart.bind(game);
     // Whoever starts anew has a line.
     vi.spyOn(game, "restart").mockImplementation((how) => (line.mend(), restart(how)));
@@ -123,6 +124,7 @@ test.each([
         await game.restart();
       }
     }
+    if (cuts > 50) process.stdout.write(`\nWith the seed ${seed} a ${kind}'s line has broken ${line.cuts} times\n`);
     expect(faults, `With the seed ${seed}`).toEqual([]);
   },
   3_600_000,

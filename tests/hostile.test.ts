@@ -7,6 +7,7 @@ import { RichText } from "#engine/text/rich_text";
 import { parseRichText } from "#engine/text/rich_text_markup";
 import { NetworkManager } from "#net/network_manager";
 import { useGame } from "./game";
+import { startFinds } from "./playing/finds";
 import { HostileValues, SHOUT, withoutHostile } from "./playing/hostile";
 import { readFrame } from "./playing/wiretap";
 import { unfinishedOn } from "./walking/picture_check";
@@ -44,7 +45,8 @@ function faultsNow(): string[] {
 function faultsOnScreen(): string[] {
   const screen = describeScreen(app.root, []);
   for (const text of screen.texts) text.text = withoutHostile(text.text);
-  const faults = unfinishedOn({ ...screen, missing: [] });
+  // More tabs than there ever are may be scrolled.
+  const faults = unfinishedOn({ ...screen, missing: [], shortTabBars: [] });
   app.root.walk((node) => {
     const rich = node.activeInHierarchy && node.getComponent(RichText);
     const shouts = rich && parseRichText(rich.text).some(({ style }) => style.size === SHOUT);
@@ -64,7 +66,8 @@ test.each(["veteran", "newcomer"] as const)(
     const names = [...rpc.cfg.pname2pid.keys()].filter((name) => name.startsWith("rpc_client_") && !OF_THE_LINE.test(name));
     const entries = Object.values(ViewConfig) as ViewEntry[];
     const samples = new Map<string, readonly unknown[]>();
-    const faults: string[] = [];
+    const faults = startFinds(screens > 50);
+    let sent = 0;
 
     for (let left = screens; left > 0; left--) {
       await game.restart();
@@ -88,6 +91,7 @@ test.each(["veteran", "newcomer"] as const)(
         const made = real && hostile.pick([true, true, false]) ? hostile.spoil(name, real) : hostile.invent(name);
         const values = SERVER_SPEAKS.test(name) ? withoutMarkup(made) : made;
         if (!NetworkManager.getDispatch("default").hasBind(name) || !hostile.fits(name, values)) continue;
+        sent++;
         unfrozen(() => {
           game.net.pushOn("default", name, values);
           game.step();
@@ -100,6 +104,7 @@ test.each(["veteran", "newcomer"] as const)(
       if (opens) await show();
       note([...faultsNow(), ...faultsOnScreen()], "opening anew");
     }
+    if (screens > 50) process.stdout.write(`\nWith the seed ${seed} a ${kind} has got ${sent} messages, of ${names.length} names\n`);
     await game.restart();
     faults.push(...faultsNow());
     expect([...faults, ...unfinishedOn(describeScreen(app.root, []))]).toEqual([]);

@@ -10,11 +10,14 @@ import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LoginHandler } from "#login/flow/login_handler";
 import { kindOf } from "#net/decorators";
 import items from "#server/features/items/items";
+import { homeOf } from "#server/features/mines/areas";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine } from "./playing/bad_line";
+import { startFinds } from "./playing/finds";
 import { Monkey, pathOf } from "./playing/monkey";
 import { difference, openScreens, textsOf } from "./playing/screens";
+import { stock } from "./walking/champion";
 
 const game = useGame({ player: "veteran" });
 
@@ -22,15 +25,35 @@ const game = useGame({ player: "veteran" });
 const seed = Number(process.env["MENDED_SEED"] ?? 1);
 const wanted = Number(process.env["MENDED"] ?? 8);
 /** A monkey that taps from the main screen on takes long to find these. */
-const FAR_ROOMS = [
-  ...[ViewConfig.TREASURE_MENU, ViewConfig.MILITARY_VIEW, ViewConfig.TALENT, ViewConfig.MAGIC],
-  ...[ViewConfig.TRIAL, ViewConfig.DEFENSE_PAVILION_VIEW, ViewConfig.PVP_MATCH, ViewConfig.CAPTURE, ViewConfig.MINE_VIEW],
-  ...[ViewConfig.DUNGEON_VIEW, ViewConfig.HORSE_MENU, ViewConfig.LEGION_BRAWL, ViewConfig.LEGION_BATTLE_MAIN, ViewConfig.YZ_PASS],
+const FAR_ROOMS: readonly ViewEntry[] = [
+  ...[ViewConfig.TREASURE_MENU, ViewConfig.MILITARY_VIEW, ViewConfig.TALENT, ViewConfig.MAGIC, ViewConfig.SEAL_VIEW],
+  ...[ViewConfig.TRIAL, ViewConfig.DEFENSE_PAVILION_VIEW, ViewConfig.PVP_MATCH, ViewConfig.CAPTURE, ViewConfig.MANEUVER_VIEW],
+  ...[ViewConfig.GENERAL, ViewConfig.GEN_RECM, ViewConfig.RECRUIT_VIEW, ViewConfig.GENERAL_CONVER],
+  ...[ViewConfig.HORSE_MENU, ViewConfig.MINE_VIEW, ViewConfig.ALIEN_INVADE, ViewConfig.PASS, ViewConfig.DEFENCE_FORMAT_EDITOR],
+  ...[ViewConfig.LEGION, ViewConfig.LEGION_BOSS, ViewConfig.LEGION_HELP, ViewConfig.LEGION_BARGAINING, ViewConfig.LEGION_MANAGER],
   ...[ViewConfig.ACT_TALENT_MENU, ViewConfig.ACT_HORSE_MENU, ViewConfig.GUY_HUNT_MENU, ViewConfig.TREA_HUNT_MENU],
-  ...[ViewConfig.WAR_SIMULATE_MENU, ViewConfig.MILLION_FORGE_MENU, ViewConfig.ACT_PJZJ, ViewConfig.DEFENCE_FORMAT_EDITOR],
+  ...[ViewConfig.WAR_SIMULATE_MENU, ViewConfig.MILLION_FORGE_MENU, ViewConfig.ACT_PJZJ, ViewConfig.ACT_TKT_MENU, ViewConfig.FENGJIN],
+  ...[ViewConfig.ACT_COMPLIANCE, ViewConfig.GIFT_OPTIONAL, ViewConfig.ACT_DISCOUNT, ViewConfig.WELFARE, ViewConfig.START_UP],
+  ...[ViewConfig.CZ_GIFT, ViewConfig.YZ_PASS, ViewConfig.YIZHU, ViewConfig.ADVENTURE_VIEW],
+  ...[ViewConfig.FRIEND, ViewConfig.SET_UP, ViewConfig.SELF_INFO, ViewConfig.PLAYER_UP, ViewConfig.MAIL, ViewConfig.BAG],
+  ...[ViewConfig.NEW_PEOPLE, ViewConfig.FL, ViewConfig.DRAW, ViewConfig.LINGDI, ViewConfig.CAPTURE_OFFICIAL, ViewConfig.YIZHU_CJ],
+  ...[ViewConfig.LEGION_BOSS_REWARD, ViewConfig.LEGION_BRAWL_REWARD, ViewConfig.LEGION_BHHM_CJ],
+];
+/** These offer something else in each phase of their event. */
+const PHASES: readonly (readonly [ViewEntry, phase: string])[] = [
+  [ViewConfig.DUNGEON_VIEW, "dungeon team"],
+  [ViewConfig.LEGION_BATTLE_MAIN, "contest fight1"],
+  [ViewConfig.LEGION_BRAWL, "brawl fight"],
+  [ViewConfig.LEGION_BHHM, "alliance open"],
+  [ViewConfig.DUNGEON_VIEW, "dungeon play"],
+  [ViewConfig.LEGION_BATTLE_MAIN, "contest over"],
+  [ViewConfig.LEGION_BRAWL, "brawl settle"],
+  [ViewConfig.GUY_HUNT_MENU, "guyHunt over"],
+  [ViewConfig.DUNGEON_VIEW, "dungeon play"],
+  [ViewConfig.DUNGEON_VIEW, "dungeon reward"],
 ];
 /** Taps without a new request after which there is none left to find. */
-const MOST_TAPS = 1500;
+const MOST_TAPS = 2500;
 
 /** What a broken line leaves in the log. */
 const RIGHTLY_LOGGED = /socket on(Close|Error)|websocket is not opening/;
@@ -50,9 +73,17 @@ const REVEALING: readonly ViewEntry[] = [
   ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
   ...[ViewConfig.HORSE_GET, ViewConfig.WEEKLY_RESULT],
 ];
-/** What else a screen says otherwise each time: how many of an item the player has chosen, and the pedlar's greeting. */
+/**
+ * What else a screen says otherwise each time: how many of an item and which horses to release the player has chosen, what
+ * the horses on patrol have earned by now, and the pedlar's greeting.
+ */
 const isPassing = (line: string): boolean =>
-  /^数量：\d+$/.test(line) || LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
+  /^(数量：\d+|普通|..及以下|\d+\/10000)$/.test(line) ||
+  LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
+/** Strength for travels and for the dungeon also comes back by itself, so nobody is told of it. */
+const IS_STRENGTH = new RegExp(`"id":(${ItemId.STRENGTH}|250018)\\b`);
+/** What changes when miners come home. */
+const COUNTS_MINES = /^((Item|Mission|MineReward)Pto|dot Main\|(play|res)\|mine\|)/i;
 /** Who has been asked becomes a friend by and by, and is suggested no more. */
 const isSuggesting = ({ entry, lists }: Place): boolean => entry === ViewConfig.FRIEND && lists.some(({ index }) => index === 1);
 
@@ -121,10 +152,12 @@ test("whatever answer is lost with the line, the game then says and holds what i
   const { Instance: views } = ViewManager;
   // The upgrade of the veteran's forge ends now, and not between two looks.
   await game.jump({ hours: 1 });
+  stock(game.player, 2000);
+  await game.restart();
   const line = new BadLine(game.server);
   const monkey = new Monkey(game, seed);
   const tried = new Set<string>();
-  const faults: string[] = [];
+  const faults = startFinds(wanted > 50);
   /** The request whose answer has been lost. */
   let lost = "";
   let armed = true;
@@ -142,14 +175,14 @@ test("whatever answer is lost with the line, the game then says and holds what i
       line.cut({ at: "request", carriedOut: true }, 0);
       const send = from.send.bind(from);
       from.send = (what, how) => {
-        // Strength for travels also comes back by itself, so nobody is told of it.
-        if (what === "rpc_client_item_tips" && !JSON.stringify(how[1]).includes(`${ItemId.STRENGTH}`))
-          won = JSON.stringify(how.slice(0, 2));
+        if (what === "rpc_client_item_tips" && !IS_STRENGTH.test(JSON.stringify(how[1]))) won = JSON.stringify(how.slice(0, 2));
         send(what, how);
       };
     }
     handle(from, name, values);
   };
+
+  const minePoints = (): string => JSON.stringify(homeOf(game.player).points);
 
   async function compare(): Promise<void> {
     // First the client has to notice.
@@ -160,22 +193,27 @@ test("whatever answer is lost with the line, the game then says and holds what i
       await game.until(() => opened.mock.calls.some(([entry]) => entry === ViewConfig.ITEM_GET_VIEW), `The player never saw ${won}`, 5);
       shown++;
     }
-    // Until others have answered what the player has asked of them.
-    await game.play(10);
+    // Until others have answered what the player has asked of them, and shows are over.
+    await game.jump({ minutes: 1 });
+    await game.play(6);
+    const points = minePoints();
     const before = places();
     const again = await openAfresh(before);
     const twice = await openAfresh(before);
+    const areMinesStill = minePoints() === points;
     await game.toMain();
     const held = whatClientHolds(game);
-    const owned = JSON.stringify([...game.player.of(items)]);
+    const owned = JSON.stringify([...game.player.of(items)]) + minePoints();
     await game.restart();
-    // The mines may have brought something meanwhile, which missions count.
-    const hasGrown = JSON.stringify([...game.player.of(items)]) !== owned;
-    const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !/^(Item|Mission)Pto/.test(place));
+    // The mines may have brought something meanwhile.
+    const hasGrown = JSON.stringify([...game.player.of(items)]) + minePoints() !== owned;
+    const differing = disagreements(held, whatClientHolds(game)).filter((place) => !hasGrown || !COUNTS_MINES.test(place));
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {
       const { entry, said } = place;
       if (OWN_PAGES.includes(entry) || REVEALING.includes(entry) || isSuggesting(place)) continue;
+      // Robbers come and go when they like, and nobody is told of what happens in others' mines.
+      if (entry === ViewConfig.MINE_ROB || (!areMinesStill && entry.path.startsWith("prefab/mine/"))) continue;
       const byItself = new Set([
         ...said.typed,
         ...again[i]!.typed,
@@ -186,13 +224,17 @@ test("whatever answer is lost with the line, the game then says and holds what i
     }
   }
 
+  async function goFar(turn: number): Promise<void> {
+    await monkey.goHome();
+    const [view, phase] = turn % 4 ? [FAR_ROOMS[turn % FAR_ROOMS.length]!] : PHASES[(turn / 4) % PHASES.length]!;
+    if (phase) await game.command(`$phase ${phase}`);
+    await game.open(view);
+  }
+
   for (let taps = 1, found = 0; tried.size < wanted && taps - found < MOST_TAPS; taps++) {
     try {
       await monkey.explore(1);
-      if (taps % 25 === 0 && !lost) {
-        await monkey.goHome();
-        await game.open(FAR_ROOMS[(taps / 25) % FAR_ROOMS.length]!);
-      }
+      if (taps % 25 === 0 && !lost) await goFar(taps / 25);
       if (!lost) continue;
       found = taps;
       await compare();

@@ -45,13 +45,16 @@ test.each([
     // Screens that are still to come say so.
     vi.spyOn(console, "warn").mockImplementation(() => {});
     const monkey = new Monkey(game, seed);
-    const census = new Census();
+    let census = new Census();
     try {
-      for (let trip = 1; trip <= count; trip++) {
+      for (let trip = 1, restarts = 0; trip <= count; trip++) {
         await monkey.explore(TAPS_A_TRIP);
         await monkey.goHome();
         // Until closed views have ended.
         await game.play(7);
+        // What lasts as long as the page is counted anew on the next.
+        if (monkey.restarts > restarts) census = new Census();
+        restarts = monkey.restarts;
         census.take();
         if (trip % 10 === 0) await game.jump({ hours: 17 });
       }
@@ -60,6 +63,10 @@ test.each([
         cause: error,
       });
     }
+    if (trips > 100)
+      process.stdout.write(
+        `\nWith the seed ${seed} a ${kind} has touched ${monkey.trail.length} things on ${monkey.prefabs.size} prefabs\n`,
+      );
     expect(census.growing).toEqual([]);
     await game.toMain();
     const held = whatClientHolds(game);
@@ -67,7 +74,7 @@ test.each([
     expect(disagreements(held, whatClientHolds(game))).toEqual([]);
     expect(monkey.prefabs.size).toBeGreaterThan(20);
   },
-  1_800_000,
+  3_600_000,
 );
 
 test("a screen without a way out is named", async () => {

@@ -4,6 +4,7 @@ import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { kindOf, server } from "#net/decorators";
 import { useGame } from "./game";
+import { startFinds } from "./playing/finds";
 import { Monkey } from "./playing/monkey";
 import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
 
@@ -12,10 +13,14 @@ const game = useGame({ player: "veteran" });
 /** For a longer hunt: `REFILL_SEED=7 REFILL=200 npm test -- refill`. */
 const seed = Number(process.env["REFILL_SEED"] ?? 1);
 const screens = Number(process.env["REFILL"] ?? 25);
+/** Taps without a new screen after which there is none left to find. */
+const MOST_TAPS = 1500;
 
 /** They tell the server where the player is or what he has read, or only ask as screens put them: they may be said twice. */
 const PLACES =
   /_(mine_info|mine_match_info|mine_log|set_setting_extra|mine_enter|mine_leave|horse_op_notice|fight_alien_room|view_info|visit)$|heartbeat/;
+/** A battle and the overseer of the mines go on by themselves. */
+const BY_ITSELF = /_(sfight_user_\w+|mine_match_refresh|mine_multi_dispatch)$/;
 
 const saysAndHolds = (top: Node): string[] => [...textsOf(top), ...choicesOn(top)];
 
@@ -23,7 +28,7 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
   vi.spyOn(console, "warn").mockImplementation(() => {});
   const monkey = new Monkey(game, seed);
   const seen = new Set<string>();
-  const faults: string[] = [];
+  const faults = startFinds(screens > 50);
 
   async function refillTop(): Promise<void> {
     const top = openScreens().at(-1)?.node;
@@ -41,7 +46,9 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     SentAgain.beginEntry();
     while (SentAgain.askNext(server));
     await game.play(0.6);
-    const commands = game.net.requests.slice(sent).filter(({ name, values }) => kindOf(name, values) !== "question" && !PLACES.test(name));
+    const commands = game.net.requests
+      .slice(sent)
+      .filter(({ name, values }) => kindOf(name, values) !== "question" && !PLACES.test(name) && !BY_ITSELF.test(name));
     const found = [
       ...openScreens().flatMap(({ node }) => (open.includes(node) ? [] : `opens ${node.name}`)),
       ...commands.map(({ name }) => name),
@@ -52,7 +59,8 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
     if (found.length) faults.push(`${top.name}: ${found.join(" ")}`);
   }
 
-  for (let taps = 1; seen.size < screens; taps++) {
+  for (let taps = 1, found = 0; seen.size < screens && taps - found < MOST_TAPS; taps++) {
+    const known = seen.size;
     try {
       await monkey.explore(1);
       await game.play(1);
@@ -63,6 +71,8 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
       game.errors.length = 0;
       await game.restart();
     }
+    if (seen.size > known) found = taps;
   }
+  if (screens > 50) process.stdout.write(`\n${seen.size} screens and pages were filled anew\n`);
   expect(faults, `With the seed ${seed}`).toEqual([]);
 }, 3_600_000);

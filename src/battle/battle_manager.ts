@@ -383,9 +383,11 @@ export class BattleManager {
   /** Ends a broken battle with its result if there is one, else with the error dialog. */
   private breakOff(message: string): void {
     const { fight } = this;
-    const hasResult = this._curState === BattleState.BATTLE_SHOW_RESULT;
+    // A result that shows is sure, and the reconnecting line speaks for itself.
+    const hasResult = (): boolean => this._curState === BattleState.BATTLE_SHOW_RESULT;
+    if (hasResult()) return;
     if (fight && this.battlePrepared && !fight.replay.battleEnd && (fight.replay.battleStart || fight.endedNormally)) this.endReplay(fight);
-    if (hasResult || this._curState === BattleState.BATTLE_SHOW_RESULT) return TipsManager.Instance.showTips(message);
+    if (hasResult()) return;
     this.onBattleFinish(false, true);
     this.errorDialog.show(message, () => {
       this.enter(BattleState.EXIT_LOADING);

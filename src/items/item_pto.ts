@@ -8,7 +8,7 @@ import { withClock } from "#core/time/with_clock";
 import { SettingExtraConfig } from "#core/catalogues/setting_extra_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { TipsManager } from "#core/tips/tips_manager";
+import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
 import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
@@ -28,9 +28,6 @@ import type { itemCalls, NoticeExtra } from "./schema";
 export { ItemCategory, ItemId, ItemOptType };
 
 type Calls = typeof itemCalls;
-
-/** Where a toast rises without covering the rewards popup that opens with it. */
-const ABOVE_REWARDS = { x: 0, y: 410 };
 
 /** An item that the player holds. */
 export type ItemRecord = RewardEntry;

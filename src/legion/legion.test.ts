@@ -86,6 +86,11 @@ test("the list pages, searches, and applies only where the player could join", a
   game.type("editName", "");
   expect([game.text("quaLabel"), game.net.sent(legionCalls, "rpc_server_legion_search").length]).toEqual(["1/2", 2]);
 
+  await tap("btnAdd");
+  await game.reconnect();
+  await game.play(2);
+  expect(game.text("quaLabel")).toBe("2/2");
+
   await game.jump({ seconds: 31 });
   await game.see("军团大帐");
   expect([LegionPto.myInfo!.name, named("青州兵").applicants.size]).toEqual(["桃园盟", 0]);

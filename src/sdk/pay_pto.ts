@@ -6,7 +6,7 @@ import { CHANNEL_LIST } from "#core/settings/sdk_const";
 import { ServerClock } from "#core/time/server_clock";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { TipsManager } from "#core/tips/tips_manager";
+import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
@@ -163,7 +163,7 @@ export class PayPto {
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
     const views = ViewManager.Instance;
     if (views.isOpen(ViewConfig.QRCODE_PAY_VIEW.viewName)) views.closeView(ViewConfig.QRCODE_PAY_VIEW);
-    TipsManager.Instance.showTips("充值成功");
+    TipsManager.Instance.showTips("充值成功", ABOVE_REWARDS);
     EventManager.Instance.emit(EventConfig.PAY_SUCCESS);
   }
 

@@ -33,6 +33,8 @@ function placeNameOf(node: Node): string {
 export class Monkey {
   /** What it did, for the failure. */
   readonly trail: string[] = [];
+  /** How often it has left the game and come back. */
+  restarts = 0;
   /** What it has seen, embedded pages too. */
   readonly prefabs = new Set<string>();
   private readonly random: () => number;
@@ -59,9 +61,13 @@ export class Monkey {
 
   /** Back to the main screen by taps and patience alone. */
   async goHome(): Promise<void> {
-    const tried = new Map<string, number>();
+    // Dialogs share the plane behind them: that it has closed many says nothing of the next.
+    const triedOn = new Map<string, Map<string, number>>();
     for (let step = 0; !this.isHome(); step++) {
-      if (step > WAY_HOME) throw new Error(`No tap leads back from ${this.openViews().join(", ")}`);
+      const views = this.openViews().join(", ");
+      if (step > WAY_HOME) throw new Error(`No tap leads back from ${views}`);
+      const tried = triedOn.get(views) ?? new Map<string, number>();
+      triedOn.set(views, tried);
       const path = await this.touch((path) => (tried.get(path) ?? 0) + (WAY_OUT.test(path) ? 0 : 3), step > 10 ? 1 : 0.3);
       tried.set(path, (tried.get(path) ?? 0) + 1);
     }
@@ -116,7 +122,10 @@ export class Monkey {
     const before = new Set(choices.map((choice) => choice.path));
     const opened = this.receivers().flatMap((choice) => (before.has(choice.path) ? [] : choice.path));
     if (opened.length && !WAY_OUT.test(path)) this.leadsTo.set(path, opened);
-    if (game.host.fake.calls.splice(0).some((call) => call === "reload" || call === "exit")) await game.restart();
+    if (game.host.fake.calls.splice(0).some((call) => call === "reload" || call === "exit")) {
+      this.restarts++;
+      await game.restart();
+    }
     return path;
   }
 

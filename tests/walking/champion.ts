@@ -22,6 +22,13 @@ export function enrich(owner: Player): void {
 const isHoarded = (id: number): boolean => id !== ItemId.miner && Math.floor(id / 1000) !== 250;
 
 const idsOf = (table: object): number[] => Object.keys(table).map(Number);
+
+/** All money, and so many of each item. A client learns it at the next login. */
+export function stock(owner: Player, ofEachItem: number): void {
+  const held = owner.of(items);
+  for (const id of idsOf(serverTable("info_items"))) if (isHoarded(id)) held.set(id, id < 102000 ? MONEY : ofEachItem);
+}
+
 const highest = (values: readonly number[]): number => Math.max(...values);
 
 /** The modes at their end, by the console's commands. */
@@ -71,7 +78,6 @@ function arm(owner: Player): void {
 export function crown(owner: Player): void {
   raise(owner);
   arm(owner);
-  const held = owner.of(items);
-  for (const id of idsOf(serverTable("info_items"))) if (isHoarded(id)) held.set(id, id < 102000 ? MONEY : OF_EACH_ITEM);
+  stock(owner, OF_EACH_ITEM);
   change(owner, { name: "铜雀春深锁二乔" });
 }

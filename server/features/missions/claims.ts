@@ -30,9 +30,12 @@ export default feature({
         const record = state.records.get(id);
         return record?.state === PROGRESS && isReached(record);
       });
+      // What one tap claims is shown together.
+      const rewards = {};
       for (const id of done) {
         const { type, reward, power } = rowOf(id);
-        give(owner, type === MAIN_TASK ? "mission.mainComplete" : "mission.complete", reward);
+        if (type === MAIN_TASK) give(owner, "mission.mainComplete", reward);
+        else add(rewards, reward);
         state.claimed.set(type, (state.claimed.get(type) ?? 0) + 1);
         if (power) addScore(owner, type, power);
         if (type === MAIN_TASK) {
@@ -41,6 +44,7 @@ export default feature({
           while (isTooEarly(owner));
         } else state.records.get(id)!.state = COMPLETED;
       }
+      if (Object.keys(rewards).length) give(owner, "mission.complete", rewards);
       send.rpc_client_mission_complete(
         done,
         ids.filter((id) => !done.includes(id)),

@@ -1,5 +1,6 @@
 import { GUIDE_EXTRA_ENUM } from "#missions/guides/guide_config";
 import { guideCalls } from "#missions/guides/schema";
+import { onDeed } from "#server/deliveries";
 import { feature } from "#server/feature";
 import player from "#server/features/player/player";
 import { serverTable } from "#server/tables";
@@ -43,3 +44,16 @@ const guides = feature({
   },
 });
 export default guides;
+
+/** The steps of the first two guides at which generals are drawn: one, and with all that is left ten. */
+const [ONE, TEN] = [
+  { guide: 1, step: 4 },
+  { guide: 2, step: 3 },
+];
+
+// Who loses the line after the draw could not pay for it again.
+onDeed((owner, { tracker, amount }) => {
+  if (tracker !== "RecruitCntTemplate") return;
+  const { guide, step } = amount < 10 ? ONE : TEN;
+  raise(owner.of(guides).steps, guide, step);
+});

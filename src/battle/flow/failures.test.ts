@@ -174,6 +174,17 @@ test("a result that comes while the last frames of a lost line play is shown", a
   expect(sceneRequests()).toBe(1);
 });
 
+test("a line that is lost beside the result doesn't ask to fight again", async () => {
+  const battle = await scriptedBattle(game, friend);
+  await battle.end();
+  game.server.lineOf(game.player.account)!.close();
+  await game.play(5);
+  expect([game.toasts, isOpen(ViewConfig.SURE_TIP)]).toEqual([["已重连至游戏"], false]);
+  emit(EventConfig.BATTLE_EXIT, true, false);
+  await expectMainScreen();
+  forgive(/default socket onClose/);
+});
+
 test("the server may close the line after a retreat's result", async () => {
   const battle = await scriptedBattle(game, { type: BattleType.Mine });
   battle.settle({ star: 0, reason: BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT });

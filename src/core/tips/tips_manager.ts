@@ -24,6 +24,9 @@ const WIDEST_TOAST = 680;
 const LINE = 30;
 const WRAPPED_LINE = 38;
 
+/** Where a toast rises without covering the rewards that show at the same time. */
+export const ABOVE_REWARDS: Vec2 = { x: 0, y: 410 };
+
 /** The script of the line for an item, which its prefab brings along. */
 type ItemTips = Component & { updateData(entry: RewardEntry): void };
 

@@ -31,11 +31,18 @@ export class DungeonTeamCreateView extends FramedView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.onItems, this);
+    EventManager.Instance.on(EventConfig.DUNGEON_INFO_UPDATE, this.onInfo, this);
   }
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.drawPrice();
+  }
+
+  /** The team was created and the answer lost with the line, or another team has taken the player in. */
+  private onInfo(): void {
+    if (DungeonPto.info?.teamId) this.closeView();
+    else this.drawPrice();
   }
 
   private onItems(ids: number[]): void {

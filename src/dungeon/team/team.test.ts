@@ -48,6 +48,17 @@ function rival() {
   return { leader, teamId: leader.received(dungeonCalls, "rpc_client_dungeon_team_create")[0]![1] };
 }
 
+test("a team whose creation was answered into a broken line is not offered again", async () => {
+  await game.open(ViewConfig.DUNGEON_VIEW);
+  await tap("btnTeam", "btnCancel");
+  game.net.lose(dungeonCalls, "rpc_server_dungeon_team_create");
+  await tap("btnSure");
+  await game.reconnect();
+  await game.until(() => DungeonPto.info!.teamId);
+  await game.play(0.5);
+  expect(game.find("dungeon_team_create_view")).toBeNull();
+});
+
 test("only the first team is free, and a refused creation or dissolving leaves its screen open", async () => {
   await game.open(ViewConfig.DUNGEON_VIEW);
   const owned = ItemPto.getItemCounts(INGOTS);

@@ -99,6 +99,8 @@ describe("a scroll view", () => {
     const view = plain();
     drag(view.node, { x: 0, y: -200 });
     expect(view.scrollY).toBe(-100);
+    // Two frames at the same time.
+    app.step(0);
     frames(90);
     expect([view.scrollY, view.scrolling]).toEqual([0, false]);
     view.scrollY = 590;

@@ -26,6 +26,8 @@ const STILL = 15;
 const FRICTION = 2.5;
 const EDGE_FRICTION = 18;
 const EDGE_PULL = 11;
+/** Seconds in which nothing moves; a browser may draw two frames at the same time. */
+const INSTANT = 1e-6;
 /** Seconds in which the content follows a turn of the wheel. */
 const WHEEL_TIME = 0.15;
 
@@ -387,7 +389,7 @@ export class ScrollView extends Component {
       const y = this.vertical ? this.coast(scrollY, this.speed.y, this.maxScrollY, dt) : { at: scrollY, speed: 0 };
       this.speed = { x: x.speed, y: y.speed };
       this.place(x.at, y.at);
-      resting = Math.abs(x.at - scrollX) < 0.01 && Math.abs(y.at - scrollY) < 0.01;
+      resting = dt > INSTANT && Math.abs(x.at - scrollX) < 0.01 && Math.abs(y.at - scrollY) < 0.01;
     }
     if (this.scrollX !== scrollX || this.scrollY !== scrollY) this.node.emit(ScrollEvent.SCROLLING, this);
     // A listener may have set it moving again.
@@ -413,7 +415,7 @@ export class ScrollView extends Component {
 
   /** One axis without a finger: runs on and slows down; beyond an edge it brakes hard and is pulled back. */
   private coast(at: number, speed: number, max: number, time: number): { at: number; speed: number } {
-    for (let left = time; left > 1e-6; left -= 1 / 60) {
+    for (let left = time; left > INSTANT; left -= 1 / 60) {
       const dt = Math.min(left, 1 / 60);
       const over = at - clamp(at, 0, max);
       if (!over && !speed) break;

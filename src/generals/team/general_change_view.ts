@@ -69,6 +69,16 @@ export class GeneralChangeView extends BaseView {
     EventManager.Instance.emit(EventConfig.LIST_CHILDREN_CREATE_COMPLETE, this.genBagList.node);
   }
 
+  /** The picked general stays picked. */
+  override refill(): void {
+    const picked = gidOf(this.candidates[this.genBagList.selectedIndex]);
+    super.refill();
+    const index = this.candidates.findIndex((candidate) => picked && gidOf(candidate) === picked);
+    if (index < 0) return;
+    this.genBagList.selectSilently(index);
+    this.btnSure.node.active = true;
+  }
+
   private onPick(candidate: Candidate, previous: number): void {
     playClick();
     const refusal = this.refusalOf(candidate);
@@ -99,6 +109,8 @@ export class GeneralChangeView extends BaseView {
     }
   }
 }
+
+const gidOf = (candidate?: Candidate): string | undefined => (typeof candidate === "object" ? candidate.gid : undefined);
 
 const reserves = (fightType: number): GeneralRecord[] =>
   (GeneralPto.generalInfos ?? []).filter(

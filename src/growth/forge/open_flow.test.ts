@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { useGame } from "#tests/game";
-import { playGuide } from "#tests/guides";
+import { followStep, playGuide } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { carriedId } from "../weapons/carried";
@@ -67,6 +68,11 @@ test("a commission sells what fails, pauses for what passes, goes on after the d
   const [failed] = game.net.sent(magicBoxCalls, "rpc_server_mbox_uncondition_sell")[0]!;
   expect(failed.length + MagicBoxPto.mInfo.length).toBe(6);
   expect(MagicBoxPto.mInfo.every(({ openId }) => MagicalPto.getMagicalById(openId)!.qua >= 6)).toBe(true);
+  // A task that asks for more weapons leads back to the decision.
+  await game.toMain();
+  GuideManager.ins.startTaskGuide([14]);
+  await followStep(game);
+  await game.see("新神兵");
 
   game.net.push(magicBoxCalls, "rpc_client_mbox_setting", { qua: 0, openAmount: 1, extra: '{"tzj":["1"]}' });
   MagicBoxPto.sellBox(MagicBoxPto.mInfo.map(({ index }) => index));

@@ -63,6 +63,8 @@ export class JiangyinPto {
 
   @s2c<Calls>()
   static rpc_client_jiangyin_total_info({ jiangYinList, devInfo, useJiangyin }: SealTotalInfo): void {
+    // No screen could show a seal or a step that the tables don't have.
+    if (!this.getPropTabel(devInfo.step) || !jiangYinList.every(({ idx }) => this.getPrintTabel(idx))) return;
     if (!this.jiangyinDevInfo) EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, this.redDot, this);
     for (const seal of jiangYinList) this._jiangyinMap.set(seal.idx, seal);
     this.jiangyinList = jiangYinList;

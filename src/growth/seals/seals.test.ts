@@ -33,6 +33,15 @@ test("levels, steps and another seal are paid and shown, and raise the power", a
   expect([game.text("nodeFull"), game.text("lblNextStage"), game.find("btnNextStageTips")]).toEqual(["已满级", "-", null]);
 });
 
+test("a step that no table has changes nothing", async () => {
+  await game.open(ViewConfig.SEAL_VIEW);
+  const { jiangyinList: jiangYinList, jiangyinDevInfo } = JiangyinPto;
+  const devInfo = { ...jiangyinDevInfo!, step: 99 };
+  game.net.push(jiangyinCalls, "rpc_client_jiangyin_total_info", { jiangYinList, devInfo, useJiangyin: 1 });
+  await game.command("$give 104001 120");
+  expect(JiangyinPto.jiangyinDevInfo).toEqual(jiangyinDevInfo);
+});
+
 test("an engraving spares what is locked, costs more for it, and asks before it risks a red rune", async () => {
   await game.open(ViewConfig.SEAL_VIEW);
   game.tap("btnTabRune");

@@ -76,13 +76,10 @@ export class WarDescView extends GrowthDialog {
     this.browse(this.ids.indexOf(params.zid));
   }
 
-  override refill(): void {
-    this.refresh();
-  }
-
   private browse(place: number): void {
     if (!this.ids[place]) return;
     this.place = place;
+    this.viewParams = { zid: this.id, list: this.ids };
     this.btnLeft.node.active = place > 0;
     this.btnRight.node.active = place < this.ids.length - 1;
     showClassSign(this.fightImg, this.row.fightType);

@@ -32,10 +32,9 @@ export class HorseOnhookAddView extends HorseDialog {
       item.updateData(this.entries[i]!);
       item.addChoose(i === this.list.selectedIndex);
     };
-    this.list.onSelect = () => {
+    this.list.onSelect = (_, index) => {
       playClick();
-      this.list.refresh();
-      this.btnSure.node.active = true;
+      this.pick(index);
       EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, this.btnSure.node);
     };
   }
@@ -56,6 +55,20 @@ export class HorseOnhookAddView extends HorseDialog {
     showRows(this.list, this.entries.length, this.nodeEmpty);
     fitRows(this.list, 3);
     this.btnSure.node.active = false;
+  }
+
+  /** The picked horse stays picked. */
+  override refill(): void {
+    const picked = this.entries[this.list.selectedIndex]?.horse.hid;
+    super.refill();
+    const index = this.entries.findIndex(({ horse }) => horse.hid === picked);
+    if (index >= 0) this.pick(index);
+  }
+
+  private pick(index: number): void {
+    this.list.selectSilently(index);
+    this.list.refresh();
+    this.btnSure.node.active = true;
   }
 
   private closeIfPlaced(): void {

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ViewManager } from "#core/views/view_manager";
 import { scheduler } from "#engine/time/scheduler";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
@@ -45,7 +46,9 @@ test("the picker lists matching horses first and stays until the horse is placed
   expect([0, 1, 2, 3].map((i) => /6\s*倍/.test(game.text(cell(i))))).toEqual([true, true, false, false]);
   expect(game.find("btnSure")).toBeNull();
   game.net.refuse(patrolCalls, "rpc_server_horse_hook_up", "rpc_client_horse_hook_up", 0);
-  await tap(cell(0), "btnSure");
+  await tap(cell(0));
+  ViewManager.Instance.refill();
+  await tap("btnSure");
   expect(HorsePto.getFusionList("h3")).toHaveLength(1);
   await tap("btnSure");
   expect([game.find("horse_onhook_add_view"), game.text("lblMinPro"), HorsePto.getFusionList("h3")]).toEqual([null, "43/5分钟", []]);

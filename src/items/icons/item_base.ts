@@ -93,13 +93,19 @@ export class ItemBase extends ListItem {
     const isFragment = row.category === ItemCategory.general_frag;
     this.imgFragment.active = isFragment;
     this.showGeneralStar(0);
-    if (!isFragment && row.category !== ItemCategory.general) return this.itemIcon.loadSpriteFrame(UrlConfig.getItemIcon(row.icon));
+    if (!isFragment && row.category !== ItemCategory.general) return this.drawIcon(UrlConfig.getItemIcon(row.icon));
     const { generalId = this._itemId, star = 0 } = (row.extraData ?? {}) as { generalId?: number; star?: number };
     const general = isFragment ? ItemPto.getGeneralFragment(this._itemId) : generalId;
     this.showGeneralStar(star);
     if (!TableManager.Instance.getTable(TableConfig.INFO_GENERALS, general)) console.error("武将表没有：", general);
     const looks = TableManager.Instance.getTable(TableConfig.INFO_GENERALS_RES, general);
-    if (looks) this.itemIcon.loadSpriteFrame(looks.head, UrlConfig.GENERAL_HEAD_ATLAS);
+    if (looks) this.drawIcon(looks.head, UrlConfig.GENERAL_HEAD_ATLAS);
+  }
+
+  /** Until the picture has come there is none: that of the cell's former item would be a wrong promise. */
+  private drawIcon(name: string, atlas?: string): void {
+    if (this.itemIcon.src !== name) this.itemIcon.frame = null;
+    this.itemIcon.loadSpriteFrame(name, atlas);
   }
 
   private showCount(shown: boolean): void {

@@ -8,7 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { itemTipExtraToObj } from "#core/data/map_tools";
 import type { RewardEntry } from "#core/data/records";
-import { TipsManager } from "#core/tips/tips_manager";
+import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { ItemPto } from "../item_pto";
@@ -27,6 +27,7 @@ type Step = (notice: Notice) => void;
 
 const sound: Step = () => void AudioManager.ins.playSound(AudioConfig.GET_ITEM_AWARD);
 const toasts: Step = ({ items }) => TipsManager.Instance.showItemTips(items);
+const toastsAbove: Step = ({ items }) => TipsManager.Instance.showItemTips(items, ABOVE_REWARDS);
 const float =
   (prefix: string): Step =>
   ({ items, own }) =>
@@ -93,7 +94,7 @@ const reactions = new Map<string, Step[]>([
   ["horse.break", [float("放生获得 ")]],
   ["treasure.recruit", [view(ViewConfig.TREASURE_RECRUIT_RESULT)]],
   ["zhanfa.draw", [view(ViewConfig.WAR_GET)]],
-  ["lr.open", [sound, view(ViewConfig.LEGION_RED_PACKET_RESULT, ({ items, extra }) => ({ items, extra })), toasts]],
+  ["lr.open", [sound, view(ViewConfig.LEGION_RED_PACKET_RESULT, ({ items, extra }) => ({ items, extra })), toastsAbove]],
   ["weekly_act.treaHunt_pick", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
   ["weekly_act.warSimul_simu", [event(EventConfig.TREA_HUNT_RESULT_UPDATE)]],
   ["activityHorse.pickHorse", [drawn(EventConfig.ACT_HORSE_RESULT)]],

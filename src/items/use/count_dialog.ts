@@ -88,7 +88,8 @@ export abstract class CountDialog extends BaseView {
   }
 }
 
-function allow(button: Button, allowed: boolean): void {
+/** A button that can't be pressed is grey. */
+export function allow(button: Button, allowed: boolean): void {
   button.interactable = allowed;
   button.gray = !allowed;
 }

@@ -1,4 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
@@ -45,11 +47,17 @@ export class ItemFastBuyView extends BaseView {
   private _fastBuyKey = "";
   private _costId = 0;
   private _costVal = 0;
+  /** How many the player had when the last purchase was sent. */
+  private _ownedBefore = Infinity;
 
   override onLoad(): void {
     super.onLoad();
     this.bg.setTitle("购 买");
     this.bg.setCloseCallBack(this.closeView, this);
+  }
+
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.updateCounts, this);
   }
 
   override initView(viewInfo: ViewEntry, params: FastBuyParams): void {
@@ -61,6 +69,11 @@ export class ItemFastBuyView extends BaseView {
     this._curCounts = counts > 0 ? counts : 1;
     this.updateInfo();
     this.updateCounts();
+  }
+
+  /** What was bought without an answer isn't offered again; else the number stays. */
+  override refill(): void {
+    if (ItemPto.getItemCounts(this._itemId) > this._ownedBefore) this.closeView();
   }
 
   updateInfo(): void {
@@ -95,6 +108,7 @@ export class ItemFastBuyView extends BaseView {
 
   private buy(): void {
     if (!ItemPto.checkItemEnough(this._costId, this.price)) return;
+    this._ownedBefore = ItemPto.getItemCounts(this._itemId);
     awaitAnswer(this.btnSure, "rpc_client_market_fast_buy");
     MarketPto.rpc_server_market_fast_buy(this._itemId, this._curCounts, this._fastBuyKey);
   }

@@ -8,6 +8,7 @@ import { dic2Arr } from "#core/data/map_tools";
 import type { KeyValueEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { TipsManager } from "#core/tips/tips_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
@@ -104,12 +105,13 @@ export class ItemSelectUseView extends BaseView {
 
   updateCnt(): void {
     this.lblNum.text = `<color=#5e5550>已选择：</color><color=#4b8b50>${totalPicks()}/${this._max}</color>`;
+    for (const cell of this.listItem.cells) cell.getComponent(ItemSelectUseRender)!.updateButtons();
   }
 
   override onClickHandler(_button: Button): void {
     playClick();
     const choices = [...this.picks].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
-    if (!choices.length) return;
+    if (!choices.length) return this._max ? TipsManager.Instance.showTips("请先选择道具") : undefined;
     awaitAnswer(this.btnUse, "rpc_client_item_choose");
     ItemPto.rpc_server_item_choose(this._itemId, choices, "");
   }

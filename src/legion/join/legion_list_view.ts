@@ -37,7 +37,8 @@ export class LegionListView extends BaseView {
 
   private page = 0;
   private pages = 0;
-  /** What was searched for; empty for the recommended legions. */
+  /** What was searched for last, and whose finds are shown; empty for the recommended legions. */
+  private wantedName = "";
   private shownName = "";
   private entries: LegionListEntry[] = [];
 
@@ -48,14 +49,19 @@ export class LegionListView extends BaseView {
   }
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.LEGION_LIST_UPDATE, this.showList, this);
+    EventManager.Instance.on(EventConfig.LEGION_LIST_UPDATE, (name: string) => name === this.wantedName && this.showList(name), this);
     EventManager.Instance.on(EventConfig.LEGION_ITEM_UPDATE, this.drawPage, this);
   }
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     LegionPto.rpc_server_legion_search({ name: "" });
-    this.showList("");
+    // The player goes on searching after a broken line.
+    if (!BaseView.isRefilling) {
+      this.wantedName = this.shownName = "";
+      this.page = 0;
+    }
+    this.showList(this.shownName);
   }
 
   override onClickHandler(button: Button): void {
@@ -78,22 +84,25 @@ export class LegionListView extends BaseView {
   private search(): void {
     const name = this.editName.text;
     if (name === this.shownName) return;
+    this.wantedName = name;
     awaitAnswer(this.btnSearch, "rpc_client_legion_search");
     LegionPto.rpc_server_legion_search({ name });
   }
 
   private onEditEnded(): void {
-    if (!this.editName.text) this.showList("");
+    if (this.editName.text) return;
+    this.wantedName = "";
+    this.showList("");
   }
 
   private showList(name: string): void {
+    const page = name === this.shownName ? this.page : 0;
     this.shownName = name;
     if (!this.legions) return;
-    this.page = 0;
     this.pages = Math.ceil(this.legions.length / this.rowsPerPage);
     this.nodeEmpty.active = !this.pages;
     this.list.node.active = this.nodeNum.active = this.pages > 0;
-    if (this.pages) this.selectPage(0);
+    if (this.pages) this.selectPage(Math.min(page, this.pages - 1));
     else this.drawPage();
   }
 

@@ -194,6 +194,43 @@ describe("a match", () => {
     await shown(ViewConfig.PLAYER_INFO);
   });
 
+  test("a match whose answer is lost with the line leads into the camp, and costs once", async () => {
+    await enter();
+    game.net.lose(calls, "rpc_client_legion_brawl_match_enemy");
+    await press("btnMatch");
+    expect(isOpen(ViewConfig.LEGION_BRAWL)).toBe(true);
+    await game.reconnect();
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    expect([isOpen(ViewConfig.LEGION_BRAWL), game.text("lblMembers"), LegionBrawlPto.lbu!.tili]).toEqual([false, "15/15", 2]);
+  });
+
+  test("a bonus whose answer is lost is not offered again, and a match that ended unseen leads back to the field", async () => {
+    await game.command("$brawl wins");
+    await enter("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    game.net.lose(calls, "rpc_client_legion_brawl_select_prop");
+    await press(inCell(0, "btnSel"));
+    await game.reconnect();
+    await game.until(() => !isOpen(ViewConfig.LEGION_BRAWL_BUFF));
+    expect(isOpen(ViewConfig.LEGION_BRAWL_BATTLE)).toBe(true);
+    await press("btnChallenge");
+    await press("btnSure");
+    game.net.lose(calls, "rpc_client_legion_brawl_battle_end");
+    await game.play(3);
+    await game.reconnect();
+    await shown(ViewConfig.LEGION_BRAWL);
+    expect([ViewConfig.LEGION_BRAWL_BATTLE, ViewConfig.LEGION_BRAWL_ONEKEY].map(isOpen)).toEqual([false, false]);
+  });
+
+  test("a challenge whose answer is lost with the line leaves the match as it was", async () => {
+    await match();
+    game.net.lose(calls, "rpc_server_legion_brawl_fight");
+    await press(game.get("actor1").find("btnChallenge")!);
+    await game.reconnect();
+    await game.play(1);
+    expect([isOpen(ViewConfig.LEGION_BRAWL_BATTLE), game.text("lblMembers"), !!game.player.of(brawl).match]).toEqual([true, "15/15", true]);
+  });
+
   test("the end of a match by a skipped fight waits for that fight's dialog", async () => {
     await game.command("$brawl wins");
     await match();

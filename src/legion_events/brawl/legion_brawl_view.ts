@@ -58,6 +58,8 @@ export class LegionBrawlView extends BaseView {
   @BindView() redGift!: Node;
 
   private phase?: BrawlState.FIGHT | BrawlState.SETTLE;
+  /** The line was broken, and the player's standing hasn't come since. */
+  private isMended = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -76,7 +78,7 @@ export class LegionBrawlView extends BaseView {
   }
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.showStanding, this);
+    EventManager.Instance.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.onUserInfo, this);
     EventManager.Instance.on(EventConfig.LEGION_BRAWL_USER_RANK_UPDATE, this.showStanding, this);
     EventManager.Instance.on(EventConfig.LEGION_BRAWL_SHOW_UPDATE, this.showTurn, this);
   }
@@ -85,6 +87,22 @@ export class LegionBrawlView extends BaseView {
     super.initView(viewInfo);
     this.showTurn();
     if (LegionBrawlPto.lbme) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_RESULT);
+  }
+
+  override refill(): void {
+    super.refill();
+    this.isMended = true;
+  }
+
+  /** A match that was found while the line broke has no dialog that would lead into the enemy's camp. */
+  private onUserInfo(): void {
+    if (this.isMended && LegionBrawlPto.lbu?.enemyLid) this.goToCamp();
+    this.isMended = false;
+    this.showStanding();
+  }
+
+  private goToCamp(): void {
+    void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BATTLE);
   }
 
   private showTurn(): void {
@@ -153,6 +171,7 @@ export class LegionBrawlView extends BaseView {
     if (!canJoin) return TipsManager.Instance.showTips("不满足匹配条件");
     if (this.phase === BrawlState.SETTLE) return TipsManager.Instance.showTips("结算阶段无法匹配");
     if (!lbu) return;
+    if (lbu.enemyLid) return this.goToCamp();
     const send = (): void => {
       if (this.isValid) awaitAnswer(this.btnMatch, "rpc_client_legion_brawl_match_enemy");
       LegionBrawlPto.rpc_server_legion_brawl_match_enemy();

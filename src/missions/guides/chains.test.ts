@@ -5,6 +5,9 @@ import { ViewManager } from "#core/views/view_manager";
 import { CardPto } from "#generals/codex/card_pto";
 import { AtlasType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
+import { recruitCalls } from "#generals/recruit/schema";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
+import { GameForcePto } from "#player/power/game_force_pto";
 import bonds from "#server/features/generals/bonds";
 import guides from "#server/features/missions/guides";
 import missions, { targetOf } from "#server/features/missions/missions";
@@ -12,6 +15,8 @@ import { useGame } from "#tests/game";
 import { followGuide, followStep } from "#tests/guides";
 import { MissionPto } from "../mission_pto";
 import { GuideManager } from "./guide_manager";
+import { GuidePto } from "./guide_pto";
+import { GuideSysOpenManager } from "./guide_sys_open_manager";
 import { guideCalls } from "./schema";
 
 const game = useGame({ player: "newcomer" });
@@ -105,4 +110,31 @@ test("a tutorial that was left at the line-up is taken up there at the next logi
   await game.restart({ greeting: true });
   for (let left = 3; left; left--) await followStep(game);
   expect(game.find("team_buff_view")).not.toBeNull();
+});
+
+/** The first guides, in their order. */
+const TUTORIAL = [1, 2, 30, 37, 3, 4];
+
+test.each([
+  ["after the first weapon was forged", 3, 2],
+  ["after the second one was forged", 4, 2],
+  ["after the better one was taken", 4, 3],
+])("a tutorial that was left %s is led to its end at the next login, and keeps the better weapon", async (_, guide, step) => {
+  await game.beginAs("newcomer", { greeting: true });
+  while ((GuidePto.getGuide(guide)?.step ?? 0) < step) await followStep(game);
+  await game.play(1);
+  await game.restart({ greeting: true });
+  const power = GameForcePto.total;
+  await followGuide(game);
+  expect(TUTORIAL.map((id) => GuideSysOpenManager.ins.checkGuideIsFinished(id))).not.toContain(false);
+  expect([GameForcePto.total >= power, MagicBoxPto.getBoxId()]).toEqual([true, null]);
+});
+
+test("generals whose arrival was missed are not asked for again", async () => {
+  await game.beginAs("newcomer", { greeting: true });
+  while (GuidePto.getGuide(2)?.step !== 1) await followStep(game);
+  game.net.lose(recruitCalls, "rpc_server_recruit");
+  await followStep(game);
+  await game.restart({ greeting: true });
+  await game.see("新的武将已经到了");
 });

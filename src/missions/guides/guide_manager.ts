@@ -68,8 +68,9 @@ export class GuideManager {
 
   /** Points at these rows of the guide table, one after the other; `tip` says why it can't start now. */
   startTaskGuide(guideIds: readonly number[], tip = ""): void {
-    // Nobody has to be shown a forge that runs by itself.
-    if (guideIds.includes(FORGE) && MagicBoxPto.isRepeat) return TipsManager.Instance.showTips(tip || "正在自动锻造中");
+    // Nobody has to be shown a forge that runs by itself, but one that has stopped at a result waits for the player.
+    const runs = MagicBoxPto.isRepeat && !MagicBoxPto.isItemTure();
+    if (guideIds.includes(FORGE) && runs) return TipsManager.Instance.showTips(tip || "正在自动锻造中");
     this.start(
       GuideType.Mission,
       guideIds.map((guide) => ({ guide })),

@@ -9,9 +9,11 @@ import { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 import type { PrefabAsset } from "#engine/assets/assets";
 import { TalentPto } from "#growth/talents/talent_pto";
+import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { Button, ButtonEvent } from "#engine/input/button";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
+import { BasicPto } from "#player/basic_pto";
 import { ActionFinishCond, GuideActionType, type GuideStepInfo, GuideType } from "./guide_config";
 import { GuideDialogView } from "./guide_dialog_view";
 import { GuideFingerView, placeOf } from "./guide_finger_view";
@@ -27,7 +29,12 @@ const FINGER_DELAY = 0.1;
 export const PATIENCE = 5;
 
 /** What a row may name as `stepCheckFun`: when it holds, the step is done without a press. */
-export const stepChecks = { talenIsActive: (): boolean => TalentPto.isRepeat };
+export const stepChecks = {
+  talenIsActive: (): boolean => TalentPto.isRepeat,
+  /** What lies on the forge has been replaced already; another press would undo that. */
+  isSwapped: (): boolean => !!MagicBoxPto.getBoxId()?.swapId,
+  sellsReplaced: (): boolean => BasicPto.isTick,
+};
 /** What it may name as `viewAction`, to run before the finger shows. Lists show the cells that guides want by themselves. */
 export const viewActions = { scrollToItem(): void {} };
 
@@ -80,6 +87,8 @@ export class GuideStep {
       .filter((node) => node.getComponent(BaseView)?.viewInfo?.closing)
       .flatMap((dialog) => dialog.getComponentsInChildren(BaseView).map(({ node }) => node.name));
     this.active = true;
+    // At the login, a result that waits opens before the guide that leads to it is taken up.
+    if (this.row.finishCond === ActionFinishCond.ViewOpen && this.isAwaited(view.name)) return this.finish(true);
     this.block();
     events.on(EventConfig.ON_VIEW_CLOSE, this.onViewClose, this);
     events.on(EventConfig.ON_VIEW_SHOW, this.onViewShow, this);
@@ -236,11 +245,15 @@ export class GuideStep {
     if (this.type === GuideType.SysOpen) EventManager.Instance.emit(EventConfig.GUIDE_SYS_CHECK_STEP, { guide, step });
   }
 
+  private isAwaited(nodeName: string): boolean {
+    return usualName(nodeName) === usualName(this.row.finishParams?.viewName);
+  }
+
   private onViewShow(entry: ViewEntry | undefined, nodeName: string): void {
     if (MAY_SHOW.has(nodeName)) return;
     if (this.row.finishCond !== ActionFinishCond.ViewOpen) return this.finish(false, `onViewShow1___${nodeName}`);
     const name = usualName(nodeName);
-    const isAwaited = name === usualName(this.row.finishParams?.viewName);
+    const isAwaited = this.isAwaited(nodeName);
     if (isAwaited && this.touched && !this.waiting) this.actionDone();
     this.waiting ||= PROVE_PRESS.has(name) || entry?.viewName === "MineOther";
     if (this.waiting) this.finish(isAwaited, `onViewShow___${nodeName}`);

@@ -37,6 +37,8 @@ test("tasks move while the screen is open, rise when they are done, and sink whe
   game.tap("btnGetAll");
   game.tap("btnGetAll");
   arrive();
+  await game.play(0.5);
+  expect(game.text("item_get_view")).toMatch(/^40\n元宝\n/);
   await game.play(7);
   game.tap("btnGetAll");
   expect(game.net.sent(missionCalls, "rpc_server_mission_complete")).toEqual([[["dl1001", "dl1003"]]]);

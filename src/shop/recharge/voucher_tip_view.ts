@@ -31,6 +31,8 @@ export class VoucherTipView extends BaseView {
   @BindView(SpriteExtends) ownIcon!: SpriteExtends;
   @BindView(Label) lblOwn!: Label;
   @BindView(Button) btnSure!: Button;
+  /** Says what closing does, for it costs money. */
+  @BindView(Label) lblMoney!: Label;
 
   /** Until it has been answered; nothing for a product that isn't in the table. */
   private order?: Order;
@@ -51,6 +53,7 @@ export class VoucherTipView extends BaseView {
     const [icon, atlas] = UrlConfig.getItemSmallIconById(ItemId.VOUCHER);
     const question = `是否使用<img src='${icon}'/> ${large(VOUCHERS_PER_YUAN * product.CNY)} 代替${large(`￥${product.CNY}`)}\n进行购买`;
     showWithAtlas(this.desc, `<outline color=#231f13 width=3>${question}</outline>`, atlas);
+    this.lblMoney.text = product.permit_pay_method === RechargeType.VOUCHER ? "" : `关闭后将以￥${product.CNY}购买`;
     this.ownIcon.loadSpriteFrame(icon, atlas);
     this.lblOwn.text = `当前${ItemPto.getTable(ItemId.VOUCHER)?.name}：${getNumberSimplify(ItemPto.getItemCounts(ItemId.VOUCHER))}`;
   }

@@ -46,6 +46,14 @@ export class ActivityVoucherView extends BaseView {
     this.refresh();
   }
 
+  /** The chosen purchase stays chosen. */
+  override refill(): void {
+    const { selectedIndex } = this.list;
+    super.refill();
+    if (this.list.select === "single") this.list.selectSilently(selectedIndex);
+    this.showAction();
+  }
+
   private refresh(): void {
     const { vdInfo, isDraw, isBought } = ActivityVoucherPto;
     this.list.select = "single";

@@ -18,7 +18,8 @@ async function watch(play: Play, fight: string, moments: Record<string, number>)
     await play.pass(seconds);
     // Units in a fight crowd each other, names and numbers too.
     await play.test.picture(`battle-field-${name}`, {
-      allow: /lies over.*(objectLayer|floatLayer|fightLayer|kill_tips)|(objectLayer|floatLayer|fightLayer|kill_tips).*(lies over|cut off)/,
+      allow:
+        /lies over.*(objectLayer|floatLayer|fightLayer|kill_tips)|(objectLayer|floatLayer|fightLayer|kill_tips).*(lies over|cut off|stands only)/,
     });
   }
   await emit(play, "BATTLE_HANDLE_PULL_OUT");

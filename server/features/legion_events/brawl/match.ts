@@ -96,10 +96,10 @@ function challenge(player: Player, match: Match, enemy: Person, skip: boolean): 
     attack,
     defence,
     skip,
-    settle({ stars }) {
+    settle({ stars, seconds }) {
       const standing = player.of(brawl);
-      // The fighting phase may have ended meanwhile.
-      const counts = standing.match === match;
+      // The fighting phase may have ended meanwhile; and whoever loses the line before the first blow has lost nothing else.
+      const counts = standing.match === match && seconds > 0;
       const { gain, goesOn } = counts ? book(player, match, enemy, stars) : { gain: 0, goesOn: true };
       const mine = { ...attack.user, score: gain, totalScore: standing.score };
       player.push(legionBrawlCalls, "rpc_client_legion_brawl_battle_result", mine, {

@@ -9,8 +9,8 @@ const SPEED_UP = "box_time_use_view";
 /** The first two forgings, the first upgrade and the first commission. */
 export default table<GuideRow>("guide", {
   15: closes("装备神兵", COMPARE, "btnChange"),
-  16: presses("替换神兵", COMPARE, "btnChange"),
-  17: presses("勾选自动出售", COMPARE, "btnTick"),
+  16: presses("替换神兵", COMPARE, { btnName: "btnChange", stepCheckFun: "isSwapped" }),
+  17: presses("勾选自动出售", COMPARE, { btnName: "btnTick", stepCheckFun: "sellsReplaced" }),
   18: closes("出售神兵", COMPARE, "btnOut"),
   20: presses("升级锻造台", LEVEL, "btnBuy"),
   21: opens("加速升级", LEVEL, "btnSpeed", SPEED_UP),

@@ -48,11 +48,14 @@ export class LegionBrawlBattleView extends BaseView {
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnClose!: Button;
 
+  /** The line was broken, and the player's standing hasn't come since. */
+  private isMended = false;
+
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.LEGION_BRAWL_ENEMY_INFO_UPDATE, this.showLegion, this);
     events.on(EventConfig.LEGION_BRAWL_ENEMY_LIST_UPDATE, this.showEnemies, this);
-    events.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.showOwn, this);
+    events.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.onUserInfo, this);
     events.on(EventConfig.LEGION_BRAWL_SHOW_UPDATE, this.leaveIfSettling, this);
   }
 
@@ -70,6 +73,25 @@ export class LegionBrawlBattleView extends BaseView {
     // The fighting may have ended while the match was announced.
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.leaveIfSettling();
     else if (LegionBrawlPto.lbu?.selectPropIdx === -1) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
+  }
+
+  override refill(): void {
+    super.refill();
+    this.isMended = true;
+  }
+
+  /** A match that ended while the line was down has no result that would lead back to the field. */
+  private onUserInfo(): void {
+    const { lbu, lbme } = LegionBrawlPto;
+    if (this.isMended && lbu?.enemyLid === "" && !lbme) return this.backToField();
+    this.isMended = false;
+    this.showOwn();
+  }
+
+  private backToField(): void {
+    closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
+    this.closeView();
+    JumpViewUtils.gotoLegionBrawl();
   }
 
   private showOwn(): void {
@@ -101,9 +123,7 @@ export class LegionBrawlBattleView extends BaseView {
   }
 
   private leaveIfSettling(): void {
-    if (LegionBrawlPto.lbt?.state !== BrawlState.SETTLE) return;
-    this.closeView();
-    JumpViewUtils.gotoLegionBrawl();
+    if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.backToField();
   }
 
   override onClickHandler(button: Button): void {

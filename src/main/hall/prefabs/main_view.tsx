@@ -185,7 +185,9 @@ const Forge = () => (
     </Tool>
     <node name="setAction" x={322} y={-22} w={84} h={124} hidden>
       <button name="btnCloseSeting" frame={kit("btn_close")} y={22} w={70} h={70} />
-      <label text="委托中" y={-42} size={22} color="#ffd25e" w={84} h={30} align="center" />
+      <sprite frame={kit("res_bg")} y={-42} w={88} h={38}>
+        <label text="委托中" size={22} color="#ffd25e" />
+      </sprite>
     </node>
   </node>
 );

@@ -65,6 +65,7 @@ export default [
       </sprite>
       <Cost icon="ownIcon" label="lblOwn" />
       <MainButton name="btnSure" text="确 认" />
+      <label name="lblMoney" h={30} size={22} color={ink.body} />
     </Popup>,
   ),
 ];
