@@ -6,6 +6,7 @@ import { BATTLE_BUNDLE, BUILDING_BUNDLE, ResLoader } from "#core/resources/res_l
 import { GameConst } from "#core/settings/game_const";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { pendingLoads } from "#engine/assets/assets";
 import { inTicks } from "#engine/time/scheduler";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
@@ -34,6 +35,7 @@ const NO_DATA = "战斗数据获取失败，本次战斗已中断，请重新挑
 /** Seconds to wait for a server's answer, and for the battle's files. */
 const PATIENCE = 10;
 const PATIENCE_FOR_FILES = 90;
+const PATIENCE_FOR_PICTURES = 3;
 const MAIN_SCENE = 1;
 
 const isGameLineOpen = (): boolean => NetworkManager.getNet(NetName.DEFAULT).isValid;
@@ -256,10 +258,19 @@ export class BattleManager {
   private onPrepared(): void {
     if (!this.fight || !this.enter(BattleState.BATTLE_VIEW)) return;
     this.timers.cancel(this.onNoData);
-    this.cover.hide();
+    this.uncover();
     SfightUserPto.rpc_server_sfight_user_start_fight();
     this.stage?.onPrepared();
     this.loop.every(0, this.battleHeartbeat);
+  }
+
+  /** Opens the cover when the units can be seen: a picture is fetched when it is first shown. */
+  private uncover(patience = PATIENCE_FOR_PICTURES): void {
+    this.timers.after(0.1, () => {
+      if (pendingLoads() && patience > 0) return this.uncover(patience - 0.1);
+      this.cover.hide();
+      this.stage?.onShown();
+    });
   }
 
   /** Goes on when something is there, unless the battle has taken another course meanwhile. */

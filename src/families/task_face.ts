@@ -1,6 +1,7 @@
 import { getNumberSimplify } from "#core/text/number_text";
 import { RewardStatus } from "#core/tips/capture_reward_pre_view";
 import type { ProgressBar } from "#engine/drawing/progress_bar";
+import { Button, ButtonEvent } from "#engine/input/button";
 import type { List } from "#engine/lists/list";
 import { Component, component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -18,6 +19,9 @@ export interface Task {
   canGo?: boolean;
 }
 
+/** Seconds in which a second tap still means the claim. */
+const DOUBLE_TAP = 0.5;
+
 /** Draws a `TaskRow`: `this.getComponent(TaskFace)!.show(task)`. Its buttons report to the row's own class. */
 @component("TaskFace")
 export class TaskFace extends Component {
@@ -31,6 +35,21 @@ export class TaskFace extends Component {
   unmet!: Node;
   red!: Node;
   lit!: Node;
+
+  override onLoad(): void {
+    this.claim.on(ButtonEvent.CLICK, this.holdGo, this);
+  }
+
+  /** What is claimed makes room for the next task, whose way out then lies under the finger. */
+  private holdGo(): void {
+    this.go.getComponent(Button)!.rest(true);
+    this.unschedule(this.freeGo);
+    this.scheduleOnce(this.freeGo, DOUBLE_TAP);
+  }
+
+  private freeGo(): void {
+    this.go.getComponent(Button)!.rest(false);
+  }
 
   show({ text, progress, rewards, status, canGo = false }: Task): void {
     this.title.text = text;

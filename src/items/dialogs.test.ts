@@ -202,10 +202,20 @@ test("who chooses gets as many as there are boxes, beginning with what was missi
       .children.find((node) => (node.getComponent("ItemSelectUseRender") as unknown as { listId: number }).listId === index)!;
   game.tap(cell(2).find("btnAdd")!);
   expect(game.text(cell(2).find("lblNum")!)).toBe("0");
+  const grey = () => [1, 2].map((i) => ["btnAdd", "btnSub"].map((name) => cell(i).find(name)!.getComponent(Button)!.gray));
+  expect(grey()).toEqual([
+    [true, false],
+    [true, true],
+  ]);
   game.tap(cell(1).find("btnSub")!);
   game.tap(cell(1).find("btnSub")!);
+  expect(grey()).toEqual([
+    [false, true],
+    [false, true],
+  ]);
+  const toast = vi.spyOn(TipsManager.Instance, "showTips");
   game.tap("btnUse");
-  expect(sent).toEqual([]);
+  expect([sent, toast.mock.calls]).toEqual([[], [["请先选择道具"]]]);
   game.tap(cell(2).find("btnAdd")!);
   game.tap(cell(1).find("btnAdd")!);
   game.tap("btnUse");

@@ -20,7 +20,7 @@ import { SDK } from "#sdk/sdk";
 import type { SdkImp } from "#sdk/sdk_imp";
 import { BasicPto, setType } from "./basic_pto";
 
-const game = useGame({ server: true, start: () => void LoginHandler.ins });
+const game = useGame({ server: true, mayStay: /bg_mask_zl01/, start: () => void LoginHandler.ins });
 const push = (name: string, ...values: unknown[]): void => {
   game.server.control.push("liu", name, ...values);
   game.step();

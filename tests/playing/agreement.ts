@@ -16,6 +16,8 @@ const MAY_DIFFER = [
   /^(ActivityHorsePto\.startTime|LegionBrawlPto\._hasTurn)$/,
   // Of an event: who draws it asks anew each day.
   /(ttInfo|Ts])\[dayNo]$/,
+  // The server counts a guide's draw as soon as it is made, the client when its guide goes on.
+  /^GuidePto\.finished\[\d+]\[step]$/,
   // Grows with time, and is brought up to date by the next request: strength for travels.
   /^ItemPto\._itemMap\[103016]/,
   // The order of mails, lines of chat, what was shown or chosen since the login.

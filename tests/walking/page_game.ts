@@ -257,9 +257,12 @@ export class PageGame {
     return this.leave(() => this.tap(button));
   }
 
-  /** The same with a touch beside it. */
+  /** The same with a touch beside it, which a new dialog doesn't take for the second tap of a double one. */
   dismiss(): Promise<void> {
-    return this.leave(() => this.page.mouse.click(375, this.page.viewportSize()!.height - 12));
+    return this.leave(async () => {
+      await this.page.waitForTimeout(300);
+      await this.page.mouse.click(375, this.page.viewportSize()!.height - 12);
+    });
   }
 
   /** Opens a screen by code, for those to which no tap leads, and waits until it stands. */

@@ -26,6 +26,8 @@ const OFFERED = 5;
 const [WIN, LOSS] = [15, -12];
 const GUARDS = 4;
 const TICKETS = "mbox.sellRandReward";
+/** The client shows nothing for it. */
+const QUIETLY = "maneuver.fightEnd";
 /** So many forgings bring a ticket. */
 const FORGINGS = 10;
 /** The cast drills from the same level as everybody. */
@@ -88,11 +90,15 @@ function fight(player: Player, rival: Person): void {
     defence: { ...armyOf(rival), soldiers: [{ sid: GUARD, grade: rival.grade, cnt: GUARDS }] },
     layout: rival.city,
     skip: own.force * 100 >= rival.force * (100 + misc().skipForceRate),
-    settle({ stars }) {
+    settle({ stars, seconds }) {
       const won = stars === 3;
       const theirs = scoreOf(rival) || START;
-      note(player, rival, won);
-      if (rival.player) defend(rival.player, own, !won);
+      // Without a blow nothing has happened but the march.
+      if (!seconds) give(player, QUIETLY, { [misc().itemId]: 1 });
+      else {
+        note(player, rival, won);
+        if (rival.player) defend(rival.player, own, !won);
+      }
       const side = ({ name, avatar, avatarFrame }: Person, score: number, delta: number) => ({
         name,
         avatar,
@@ -100,13 +106,14 @@ function fight(player: Player, rival: Person): void {
         score,
         delta,
       });
-      const [gain, loss] = won ? [WIN, LOSS] : [LOSS, WIN];
+      const [gain, loss] = !seconds ? [0, 0] : won ? [WIN, LOSS] : [LOSS, WIN];
       player.push(
         maneuverCalls,
         "rpc_client_maneuver_score_delta",
         side(own, stateOf(player).score, gain),
         side(rival, theirs + loss, loss),
       );
+      if (!seconds) return;
       stateOf(player).round++;
       sendOpponents(player);
       return { rewards: misc().fightReward };

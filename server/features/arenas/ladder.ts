@@ -145,8 +145,13 @@ function fight(player: Player, rival: Person, skip: boolean): void {
     attack: { ...armyOf(player), soldiers: [] },
     defence: { ...armyOf(rival), soldiers: [] },
     skip,
-    settle({ stars }) {
+    settle({ stars, seconds }) {
       for (const side of sides) side.fightStatus = 0;
+      // Without a blow nothing has happened but the march.
+      if (!seconds) {
+        give(player, QUIETLY, { [ItemId.PVPZL]: 1 });
+        return sendAll(player);
+      }
       const [own, theirs] = [placeOf(player), placeOf(player, rival.uid)];
       if (stars && theirs < own) swapInto(player, theirs);
       arrive(player, own);

@@ -5,6 +5,7 @@ import { give, take } from "#server/features/items/items";
 import missions from "#server/features/missions/missions";
 import { tell } from "#server/features/social/tell";
 import { serverTable } from "#server/tables";
+import { people } from "#server/world/people";
 import player, { change } from "./player";
 
 /** Gift codes and what they bring, once for each player. */
@@ -17,6 +18,12 @@ const pairs = (values: ReadonlyMap<string, string>): SettingPair[] => [...values
 
 /** Until its first mission is done, so that a tutorial that was left is taken up again. */
 const isNew = (owner: Player): boolean => !owner.isVeteran && owner.of(missions).mainIndex === 1;
+
+function whyNotNamed({ server, host, uid }: Player, name: string): string {
+  if (!name.trim()) return "名字不可为空";
+  if (name.length > serverTable("info_player_info")["1"]!.max_len) return "名字过长";
+  return people(server, host).some((other) => other.name === name && other.uid !== uid) ? "该名字已被使用" : "";
+}
 
 /** The player's name, settings and gift codes. */
 const profile = feature({
@@ -33,8 +40,10 @@ const profile = feature({
   handlers: {
     rpc_server_player_rename({ player: owner, send }, name) {
       const { info } = owner.of(player);
-      const { max_len, rename_cost } = serverTable("info_player_info")["1"]!;
-      const allowed = name.length > 0 && name.length <= max_len && (!info.firstRename || take(owner, rename_cost));
+      const refusal = whyNotNamed(owner, name);
+      // Its client only hears that it failed.
+      if (refusal) tell(owner, refusal);
+      const allowed = !refusal && (!info.firstRename || take(owner, serverTable("info_player_info")["1"]!.rename_cost));
       if (allowed) Object.assign(info, { name, firstRename: 1 });
       send.rpc_client_player_rename(allowed ? 1 : 0);
     },

@@ -77,6 +77,10 @@ export class BattleStage {
   onPrepared(): void {
     BattleUiView.ins?.onBattlePrepearEnd();
     this.showDropArea(true);
+  }
+
+  /** Nothing covers it any more. */
+  onShown(): void {
     AudioManager.ins.playMusic(AudioConfig.BATTLE_BGM, true);
   }
 

@@ -278,6 +278,20 @@ test.each<[string, Name, () => Promise<unknown>]>([
   await expectGoodOrder(name);
 });
 
+test.each<Name>(["PvPMatch", "Maneuver", "LegionBrawl"])("%s costs nothing when the line is cut before the first blow", async (name) => {
+  await modes[name].enter!();
+  const before = new Map(game.player.of(items));
+  await modes[name].attack();
+  await game.play(1.2);
+  cutLine();
+  await game.see("战斗出错");
+  game.tap("确定");
+  await backOnMain();
+  await game.play(3);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+  expect(game.player.of(items)).toEqual(before);
+});
+
 test.each<[Name, () => Promise<unknown>, ViewEntry?]>([
   ["LegionBoss", () => game.command("$legion leave")],
   ["FightAlien", () => game.command("$raid 1")],

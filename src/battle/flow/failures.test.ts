@@ -8,6 +8,7 @@ import { ResLoader } from "#core/resources/res_loader";
 import { GameConst } from "#core/settings/game_const";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { ViewManager } from "#core/views/view_manager";
+import { counted } from "#engine/assets/assets";
 import { visitCalls } from "#player/cards/schema";
 import { ScriptedBattle, scriptedBattle, type Script } from "#tests/battle";
 import { useGame } from "#tests/game";
@@ -120,6 +121,25 @@ test("files that can't be loaded end the battle", async () => {
   await expectMainScreen();
   expect(game.toasts).toEqual([NO_DATA]);
   forgive(/offline/);
+});
+
+test("the cover stays until the units' pictures have come", async () => {
+  let arrive!: () => void;
+  const picture = counted(() => new Promise<void>((done) => (arrive = done)));
+  // What waits for all loads would wait for this one too.
+  const step = async () => {
+    await new Promise((done) => setTimeout(done, 1));
+    game.step(0.05);
+  };
+  new ScriptedBattle(game).announce();
+  for (let left = 2000; left && !GameConst.IS_IN_BATTLE; left--) await step();
+  for (let left = 2000; left && !isOpen(ViewConfig.BATTLE); left--) await step();
+  for (let left = 30; left; left--) await step();
+  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, true]);
+  arrive();
+  await picture;
+  await game.play(1);
+  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, false]);
 });
 
 test("a battle screen that can't be opened gives way to the main screen", async () => {

@@ -1,15 +1,19 @@
 import { input } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { type Touch, TouchEvent } from "#engine/input/touch";
+import { clock } from "#engine/time/time";
 import { SpriteExtends } from "../resources/sprite_extends";
 import { stretch } from "./view_layers";
 import { isMoving } from "./view_motion";
 
 const DARKNESS = 200;
+/** Milliseconds in which a touch outside a new dialog is still the second tap on what opened it. */
+const DOUBLE_TAP = 300;
 
 /** The dark plane below the newest dialog: it keeps touches from what lies under it and reports those outside the dialog. */
 export class DialogMask {
   readonly node = new Node("touchMask");
+  private shownAt = 0;
 
   constructor(
     private readonly layer: Node,
@@ -33,6 +37,7 @@ export class DialogMask {
 
   /** Lies below the newest dialog. */
   show(): void {
+    this.shownAt = clock.elapsed();
     this.node.active = true;
     this.node.siblingIndex = this.layer.children.length - 2;
   }
@@ -48,6 +53,7 @@ export class DialogMask {
   }
 
   private onDialogTouch(touch: Touch): void {
+    if (clock.elapsed() - this.shownAt < DOUBLE_TAP) return;
     // A finger that ends on the dialog, or on something above it, belongs there.
     if (!this.touchMaskFlag && !input.receiverAbove(this.node, touch.location)) this.onTouchOutside();
   }

@@ -248,12 +248,17 @@ test("red dots reach the view that is shown, never one that has ended", async ()
   expect(told[0]!.updateARedPointNum).toHaveBeenCalledWith(RedDotConfig.FRIEND);
 });
 
-test("a double tap doesn't close the dialog that it has opened behind the waiting cover", async () => {
+test.each([
+  ["rises behind the waiting cover", popup("new", { showLoading: true }), 0],
+  ["has just risen", popup("new"), 0.2],
+  ["is there at once", entry("new"), 0.2],
+])("a double tap doesn't close the dialog that it has opened, when that %s", async (_when, dialog, pause) => {
   await views.preCreateView();
-  await views.showView(popup("slow", { showLoading: true }));
+  await views.showView(dialog);
+  game.step(pause);
   game.tapAt(20, 1320);
   game.step(0.5);
-  expect(open(["slow"])).toEqual(["slow"]);
+  expect(open(["new"])).toEqual(["new"]);
 });
 
 test("closing one of two views of the same prefab leaves the other one its pictures", async () => {

@@ -163,6 +163,17 @@ test("after a reconnect the room shows what has happened meanwhile", async () =>
   expect(figures()).toBeGreaterThan(1);
 });
 
+test("after a cheer whose answer is lost the next one is offered", async () => {
+  await enterRoom();
+  await openDialog("btnAttrUp");
+  game.net.lose(calls, "rpc_client_fight_alien_cheer");
+  game.tap("yizhu_attr_view/btnSure");
+  await game.reconnect();
+  await game.play(6);
+  const cheer = game.get("yizhu_attr_view/btnSure").getComponent(Button)!;
+  expect([cheer.interactable, cheer.gray]).toEqual([true, false]);
+});
+
 test("a login inside the window brings the entry", async () => {
   await game.command("$raid 1800");
   await game.restart({ greeting: true });

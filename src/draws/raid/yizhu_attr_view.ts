@@ -61,8 +61,10 @@ export class YizhuAttrView extends RaidDialog {
       `全体玩家每鼓舞<color=#3e8a64>1</color>次,可提升${value / 100}%属性加成</color>`;
     this.lblCost.text = `${amount}`;
     this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#FFFFFF" : "#AD3825";
-    this.btnSure.interactable = isRewarded() || monsterCheer < maxCheerLayer;
-    this.btnSure.gray = !this.btnSure.interactable;
+    // Its own `interactable` would be false while it rests.
+    const mayCheer = isRewarded() || monsterCheer < maxCheerLayer;
+    this.btnSure.interactable = mayCheer;
+    this.btnSure.gray = !mayCheer;
   }
 
   private cheer(): void {

@@ -96,6 +96,21 @@ test.each([
   node.destroy();
 });
 
+test("an icon never shows the item before while the new one's picture is on its way", async () => {
+  const node = await put("item_base");
+  const item = node.getComponent(ItemBase)!;
+  item.updateData(COIN, 1);
+  await game.settle();
+  const coin = item.itemIcon.frame;
+  item.updateData(RED_BOX, 1);
+  expect([!!coin, item.itemIcon.frame]).toEqual([true, null]);
+  await game.settle();
+  const box = item.itemIcon.frame;
+  item.updateData(RED_BOX, 2);
+  expect([!!box, item.itemIcon.frame]).toEqual([true, box]);
+  node.destroy();
+});
+
 test("only generals' fragments bear the mark", async () => {
   const node = await put("item_base");
   const marked = [302009, 105101, COIN].map((id) => {

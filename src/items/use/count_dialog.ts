@@ -88,8 +88,7 @@ export abstract class CountDialog extends BaseView {
   }
 }
 
-/** A button that can't be pressed is grey. */
-export function allow(button: Button, allowed: boolean): void {
+function allow(button: Button, allowed: boolean): void {
   button.interactable = allowed;
   button.gray = !allowed;
 }

@@ -9,7 +9,6 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { ItemBase } from "../icons/item_base";
 import { ItemPto } from "../item_pto";
-import { allow } from "./count_dialog";
 
 /** How many boxes the choices take together. */
 export const totalPicks = (): number => [...(ItemPto.selectMap?.values() ?? [])].reduce((sum, count) => sum + count, 0);
@@ -38,8 +37,8 @@ export class ItemSelectUseRender extends ListItem {
 
   /** What the other choices take leaves less for this one. */
   updateButtons(): void {
-    allow(this.btnAdd, totalPicks() < this._max);
-    allow(this.btnSub, this._num > 0);
+    this.btnAdd.gray = totalPicks() >= this._max;
+    this.btnSub.gray = this._num <= 0;
   }
 
   override onClickHandler(button: Button): void {

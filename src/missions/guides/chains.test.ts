@@ -13,6 +13,7 @@ import guides from "#server/features/missions/guides";
 import missions, { targetOf } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
 import { followGuide, followStep } from "#tests/guides";
+import { BadLine } from "#tests/playing/bad_line";
 import { MissionPto } from "../mission_pto";
 import { GuideManager } from "./guide_manager";
 import { GuidePto } from "./guide_pto";
@@ -137,4 +138,17 @@ test("generals whose arrival was missed are not asked for again", async () => {
   await followStep(game);
   await game.restart({ greeting: true });
   await game.see("新的武将已经到了");
+});
+
+test("a tutorial that ends with the line goes on when the line and the main screen are back", async () => {
+  await game.beginAs("newcomer", { greeting: true });
+  while (GuidePto.getGuide(2)?.step !== 1) await followStep(game);
+  new BadLine(game.server).cut({ at: "request", carriedOut: true }, 2);
+  await followStep(game);
+  await game.until(() => game.find("item_get_view"));
+  await game.until(() => !game.find("item_get_view"));
+  expect(GuideManager.ins.guiding).toBe(false);
+  game.tap("recruit_view/btnBack");
+  await game.see("新的武将已经到了");
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose/.test(error)));
 });

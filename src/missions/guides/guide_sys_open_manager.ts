@@ -1,9 +1,11 @@
+import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
@@ -12,10 +14,13 @@ import { DIALOG_ROW, GuideActionType, type GuideStepInfo } from "./guide_config"
 import { GuideManager } from "./guide_manager";
 import { GuidePto } from "./guide_pto";
 import { traceGuide } from "./guide_trace";
+import { isCovered } from "./passing_views";
 import type { SysGuideRow } from "./tables/sys_guide";
 
 /** Seconds between two guides of a chain, in which the first one ends. */
 const CHAIN_DELAY = 0.05;
+/** Seconds in which what was won unseen shows itself after a reconnect. */
+const SETTLING = 0.5;
 
 export interface SysGuideEntry {
   /** Ordered by step. */
@@ -43,6 +48,8 @@ export class GuideSysOpenManager {
 
   private readonly entries = new Map<number, SysGuideEntry>();
   private initialised = false;
+  /** The line broke in the middle of a guide, which may not have outlasted that. */
+  private wasCutOff = false;
 
   /** What a row may name as its `clickCheck`. */
   readonly clickChecks = { checkMagicBoxStep: (guide: number): void => this.checkMagicBoxStep(guide) };
@@ -55,8 +62,11 @@ export class GuideSysOpenManager {
     events.on(EventConfig.GUIDE_SYS_OPEN_STEP_FINISH, this.report, this);
     events.on(EventConfig.GUIDE_SYS_OPEN_FINISH, this.onStepFinish, this);
     events.on(EventConfig.GUIDE_SYS_CHECK_STEP, this.onCheckStep, this);
+    events.on(EventConfig.GAME_NETWORK_DISCONN, () => (this.wasCutOff ||= GameConst.IS_SYS_GUIDING), this);
+    for (const event of [EventConfig.GAME_RECONNECT, EventConfig.ON_VIEW_CLOSE])
+      events.on(event, () => this.wasCutOff && GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING), this);
     for (const row of Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_SYS_GUIDE) ?? {})) this.add(row);
-    if (BasicPto.playerInfo?.firstLoginFlag === 1) this.loginGame();
+    this.loginGame();
   }
 
   private add(row: SysGuideRow): void {
@@ -106,14 +116,24 @@ export class GuideSysOpenManager {
   }
 
   private onStepFinish(guide: number, step: number): void {
+    this.wasCutOff = false;
     this.report(guide, step);
     const { stepList = [], nextGuide } = this.entries.get(guide) ?? {};
     if (!nextGuide || step < stepList.at(-1)!.step || this.checkGuideIsFinished(nextGuide)) return;
     GlobalSchedule.Instance.scheduleOnce(() => this.sysOpen(nextGuide, false), CHAIN_DELAY);
   }
 
-  /** Takes up the first unfinished chain of the features that are open. */
+  /** A reconnect is a login, too: a guide that has ended with the line goes on once the main screen is free. */
+  private readonly takeUpAgain = (): void => {
+    const isFree = !GameConst.IS_SYS_GUIDING && !isCovered() && ViewManager.Instance.checkViewIsTop(ViewConfig.MAIN);
+    if (!this.wasCutOff || !isFree) return;
+    this.wasCutOff = false;
+    this.loginGame();
+  };
+
+  /** At a first login, takes up the first unfinished chain of the features that are open. */
   private loginGame(): void {
+    if (BasicPto.playerInfo?.firstLoginFlag !== 1) return;
     const locks = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LOCK_LV) ?? {}).sort(([, a], [, b]) => a.id - b.id);
     for (const [code, lock] of locks) {
       if (!lock.guide || Tools.openLock(code)) continue;

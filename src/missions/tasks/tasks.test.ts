@@ -46,6 +46,20 @@ test("tasks move while the screen is open, rise when they are done, and sink whe
   expect([row(0), row(11)]).toEqual([expect.stringContaining("签到1次"), expect.stringMatching(/锻造10次.*已领取/s)]);
 });
 
+test("the second tap of a double one doesn't leave by the task that has moved up", async () => {
+  await open();
+  game.tap(game.cell("list", 0).find("btnGet")!);
+  game.step(0.1);
+  expect(row(0)).toMatch(/签到1次.*前 往/s);
+  game.tap(game.cell("list", 0).find("btnGo")!);
+  await game.play(1);
+  expect(game.find("mission_view")).not.toBeNull();
+  await game.play(6);
+  game.tap(game.cell("list", 0).find("btnGo")!);
+  await game.play(1);
+  expect(game.find("mission_view")).toBeNull();
+});
+
 test("one tap opens all earned chests, another chest shows what it holds, and the week has its own", async () => {
   addScore(game.player, 2, 120);
   await open();

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { grantGeneral } from "#server/features/generals/joining";
 import { change } from "#server/features/player/player";
+import { people } from "#server/world/people";
 import { useGame } from "#tests/game";
 import "#scripts";
 import { AudioManager } from "#core/audio/audio_manager";
@@ -243,6 +244,16 @@ test("the first new name is free, the next one is paid after a question", async 
     held - 1000,
     false,
   ]);
+});
+
+test("a name that another player has is refused, and costs nothing", () => {
+  const { name } = BasicPto.playerInfo!;
+  const held = ItemPto.getItemCounts(101000);
+  const [other] = people(game.server, account().host).filter(({ uid }) => uid !== account().uid);
+  BasicPto.changeName(other!.name);
+  game.step(0.5);
+  expect(game.text()).toContain("该名字已被使用");
+  expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000)]).toEqual([name, held]);
 });
 
 test.each([

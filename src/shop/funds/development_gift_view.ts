@@ -12,6 +12,7 @@ import { Label } from "#engine/text/label";
 import { productOf } from "#families/price";
 import { markSeen } from "#login/game/user_cmd_pto";
 import { PayPto } from "#sdk/pay_pto";
+import { showAtOnce } from "../at_once";
 import { OfferDialog } from "../offer_dialog";
 import { levelToShow } from "../reward_track";
 import { DevelopmentItem } from "./development_item";
@@ -34,6 +35,7 @@ export class DevelopmentGiftView extends OfferDialog {
   @BindView() line!: Node;
   @BindView(Label) lblFeedback!: Label;
   @BindView(Button) btnSure!: Button;
+  @BindView(Label) lblAtOnce!: Label;
   @BindView() nodeBought!: Node;
   @BindView(List) list!: List;
 
@@ -74,6 +76,7 @@ export class DevelopmentGiftView extends OfferDialog {
     this.list.scrollTo(levelToShow(steps));
     this.nodeBought.active = GiftGrowPto.isBuy(type);
     this.btnSure.node.active = !!phase && !this.nodeBought.active;
+    showAtOnce(this.lblAtOnce, GiftGrowPto.getPayId(type), this.btnSure.node.active);
   }
 
   override onClickHandler(button: Button): void {

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import type { Node } from "#engine/scene/node";
+import { ItemPto } from "#items/item_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { useGame } from "#tests/game";
 import { isLit, take } from "#tests/shopping";
@@ -21,8 +22,10 @@ test("the paid track is locked until the fund is bought; a step pays its free re
   await game.open(ViewConfig.DEVELOP, FundType.LEVEL);
   await take(game, part(0, "btnGet"));
   expect([part(0, "btnGet").active, part(0, "payList").find("lock")!.active]).toEqual([false, true]);
+  expect(game.text("nodeAtOnce")).toBe("立得6800元宝");
+  const ingots = ItemPto.getItemCounts(101000);
   await take(game, "btnSure");
-  expect(game.find("btnSure")).toBeNull();
+  expect([ItemPto.getItemCounts(101000) - ingots, game.find("btnSure"), game.find("nodeAtOnce")]).toEqual([6800, null, null]);
   await take(game, part(1, "btnGet"));
   await take(game, part(1, "btnGet"));
   expect(game.net.sent(giftGrowCalls, "rpc_server_gift_grow_draw")).toEqual([

@@ -172,3 +172,17 @@ test("every restock is asked for; without new goods five times, with pauses", as
   await game.play(30);
   expect(asked()).toBe(before + 5);
 });
+
+test("tokens whose purchase got no answer aren't offered again; before that, the chosen number survives a broken line", async () => {
+  await game.command("$give 101000 50000");
+  await game.open(ViewConfig.ITEM_FAST_BUY, { itemId: 103010, counts: 2 });
+  game.tap("btnAdd");
+  await game.reconnect();
+  expect(game.text("item_fast_buy_view")).toContain("购买求贤令x3");
+  game.net.lose(marketCalls, "rpc_server_market_fast_buy");
+  const tokens = ItemPto.getItemCounts(103010);
+  game.tap("item_fast_buy_view/btnSure");
+  await game.reconnect();
+  await game.until(() => !game.find("item_fast_buy_view"));
+  expect(ItemPto.getItemCounts(103010) - tokens).toBe(3);
+});

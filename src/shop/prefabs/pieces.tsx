@@ -21,6 +21,13 @@ export const Tag = ({ text, dark, ...place }: Place & { text: string; dark?: boo
   </sprite>
 );
 
+/** On the edge of a button that sells later rewards: what the purchase itself brings. */
+export const AtOnce = (place: Pick<Place, "x" | "y">) => (
+  <sprite name="nodeAtOnce" frame={art("tag_red")} w={190} h={34} {...place}>
+    <label name="lblAtOnce" w={180} h={30} size={22} color={ink.gold} align="center" />
+  </sprite>
+);
+
 /** Darkens and ticks an item's icon once it has been taken. */
 export const Taken = ({ size, ...place }: Place & { size: number }) => (
   <node w={size} h={size} hidden {...place}>

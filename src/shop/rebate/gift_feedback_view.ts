@@ -16,6 +16,7 @@ import { Label } from "#engine/text/label";
 import { priceText } from "#families/price";
 import { markSeen } from "#login/game/user_cmd_pto";
 import { PayPto } from "#sdk/pay_pto";
+import { showAtOnce } from "../at_once";
 import { GiftFeedbackItem } from "./gift_feedback_item";
 import { GiftFeedbackPto } from "./gift_feedback_pto";
 
@@ -27,6 +28,7 @@ export class GiftFeedbackView extends BaseView {
   @BindView(Button) btnSure!: Button;
   @BindView(List) list!: List;
   @BindView(Label) moneyLabel!: Label;
+  @BindView(Label) lblAtOnce!: Label;
   @BindView() getImg!: Node;
   @BindView(Button) btnClose!: Button;
 
@@ -44,6 +46,7 @@ export class GiftFeedbackView extends BaseView {
     const { days, dayNo, firstClaimable } = GiftFeedbackPto;
     this.moneyLabel.text = priceText(payId());
     this.btnSure.node.active = dayNo <= 0;
+    showAtOnce(this.lblAtOnce, payId(), dayNo <= 0);
     this.getImg.active = dayNo > 0;
     this.list.onRender = (cell, index) => cell.getComponent(GiftFeedbackItem)!.updateData(days[index]!);
     this.list.count = days.length;

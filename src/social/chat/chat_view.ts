@@ -93,6 +93,7 @@ export class ChatView extends BaseView {
   private tipsDotNum = 0;
   private channel: string = ChatType.WORLD;
   private closing = false;
+  private arrived = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -118,7 +119,7 @@ export class ChatView extends BaseView {
       this.emoNode.active = false;
     };
     this.editBox.node.on(EditEvent.RETURN, this.sendTyped, this);
-    this.touchNode.on(TouchEvent.END, this.slideOut, this);
+    this.touchNode.on(TouchEvent.END, this.onTouchOutside, this);
   }
 
   override onEnable(): void {
@@ -140,11 +141,13 @@ export class ChatView extends BaseView {
     this._type = param;
     this.closing = false;
     this._init();
+    this.arrived = false;
     const hidden = -app.visibleHeight / 2;
     this.chatNode.y = hidden;
     stopTweens(this.chatNode);
     tween(this.chatNode)
       .to(SLIDE, { y: hidden + this.chatNode.height })
+      .call(() => (this.arrived = true))
       .start();
   }
 
@@ -307,6 +310,11 @@ export class ChatView extends BaseView {
   private send(message: string, type: ChatMsgType): boolean {
     const args = this.channel === ChatType.PLAYER ? JSON.stringify({ targetUid: this._playerUid }) : "";
     return ChatPto.sendChat(this.channel, message, type, args);
+  }
+
+  /** Until the window has come, a touch there is the second tap on what opened it. */
+  private onTouchOutside(): void {
+    if (this.arrived) this.slideOut();
   }
 
   private slideOut(): void {

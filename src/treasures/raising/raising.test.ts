@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { getInt64 } from "#core/text/number_text";
+import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
@@ -90,12 +91,17 @@ test("the exchange is bounded by the essence, and by what the treasure can still
   await game.toMain();
   await game.open(ViewConfig.TREASURE_EXCHANGE, 220501);
   await tap("reduceBtn", "btnUse");
-  expect([words("numLabel"), game.net.sent(treasureCalls, "rpc_server_treasure_convert")]).toEqual(["0", [[220501, 6]]]);
+  const isGrey = () => game.get("treasure_exchange_view/btnUse").getComponent(Button)!.gray;
+  expect([words("numLabel"), isGrey(), game.net.sent(treasureCalls, "rpc_server_treasure_convert")]).toEqual(["0", true, [[220501, 6]]]);
   for (const line of ["$treasure 220501 99", `$give ${ESSENCE} 9000`]) await game.command(line);
   await game.toMain();
   await game.open(ViewConfig.TREASURE_EXCHANGE, 220501);
   await tap("maxBtn", "plusBtn");
-  expect(words("numLabel")).toBe("102");
+  expect([words("numLabel"), isGrey()]).toEqual(["102", false]);
+  await game.toMain();
+  await game.command("$treasure 220501 100");
+  await game.open(ViewConfig.TREASURE_EXCHANGE, 220501);
+  expect(words("lblHave")).toBe("碎片已足够升至满阶");
 });
 
 test("a refused exchange keeps its dialog and its count", async () => {

@@ -15,6 +15,8 @@ import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { TreasureMainPto } from "../treasure_main_pto";
 
+const ENOUGH = "碎片已足够升至满阶";
+
 /** Exchanges essence for a treasure's fragments, as many as the player can pay and the treasure can still use. */
 @component("TreasureExchangeView")
 export class TreasureExchangeView extends BaseView {
@@ -73,7 +75,9 @@ export class TreasureExchangeView extends BaseView {
     this.numLabel.text = this.selectNum;
     this.item.setCunts(this.selectNum * this.price);
     this.item1.setCunts(this.selectNum);
-    this.lblHave.text = `拥有${ItemPto.getTable(this.essence)?.name}：${getNumberSimplify(ItemPto.getItemCounts(this.essence))}`;
+    this.btnUse.gray = this.selectNum <= 0;
+    if (TreasureMainPto.needToExchangeCounts(this._tid) <= 0) this.lblHave.text = ENOUGH;
+    else this.lblHave.text = `拥有${ItemPto.getTable(this.essence)?.name}：${getNumberSimplify(ItemPto.getItemCounts(this.essence))}`;
   }
 
   /** The fragments' arrival is the server's yes. */
@@ -92,7 +96,7 @@ export class TreasureExchangeView extends BaseView {
   override onClickHandler(_button: Button): void {
     if (this.selectNum <= 0 || this._tid <= 0) return;
     playClick();
-    if (this.selectNum > TreasureMainPto.needToExchangeCounts(this._tid)) return TipsManager.Instance.showTips("碎片已足够升至满阶");
+    if (this.selectNum > TreasureMainPto.needToExchangeCounts(this._tid)) return TipsManager.Instance.showTips(ENOUGH);
     if (!ItemPto.checkItemEnough(this.essence, this.selectNum * this.price)) return;
     this.hasSent = true;
     awaitAnswer(this.btnUse, "rpc_client_treasure_convert");

@@ -86,7 +86,14 @@ function hill(): Picture {
   return picture(520, 110, sand + ripples + peak(70, 98, 0.9, "#7f9a62") + peak(446, 98, 1, "#7f9a62") + peak(396, 102, 0.55, "#a08a58"));
 }
 
-const camp = many(4, (i) => placed(50 + i * 190, 1560, 0.75, warFlag(RED, "汉")));
+/** Below the window, where only a tall phone shows more than the flags' cloth. */
+const camp =
+  many(4, (i) => placed(50 + i * 190, 1560, 0.75, warFlag(RED, "汉"))) +
+  many(20, (i) => {
+    const [x, top] = [i * 38 - 2, 1522 + ((i * 7) % 11)];
+    return `<path d="M${x} 1630 V${top + 18} L${x + 18} ${top} L${x + 36} ${top + 18} V1630Z" fill="${i % 2 ? "#54301f" : "#5e3826"}" ${EDGE}/>`;
+  }) +
+  `<path d="M-4 1570 H754 V1584 H-4Z" fill="#3e2216" ${EDGE}/>`;
 
 export default [
   ...images("ui/weekly_act", {

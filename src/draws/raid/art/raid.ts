@@ -86,7 +86,7 @@ export default [
       606,
       200,
       180,
-      "redcliffs",
+      "camp",
       placed(90, 186, 2.4, drum(0, 0)) + placed(516, 186, 2.4, drum(0, 0)) + slogan("擂鼓助威", 303, 120, 62),
     ),
     bg_camps: poster(

@@ -15,10 +15,7 @@ export const horsePanel = prefab(
   <node w={750} h={1340} script="HorseView">
     <sprite frame="ui/horse/bg_horse_stable" y={392} w={750} h={840} />
     <sprite frame={kit("frame_popup")} y={-250} w={706} h={456} />
-    <node name="nodeEmpty" hidden>
-      <sprite frame="ui/horse/icon/horse_250201" y={216} w={400} h={400} color="#000000" alpha={90} />
-      <EmptyHint name="hint" text="暂未佩戴坐骑" y={-250} hidden={false} />
-    </node>
+    <EmptyHint name="nodeEmpty" text="暂未佩戴坐骑" y={-250} />
     <node name="nodeHave">
       <Figure size={420} y={226} />
       <AttrList y={-76} w={630} />

@@ -4,7 +4,7 @@ import { Board } from "#core/pieces/board";
 import { MainButton } from "#core/pieces/buttons";
 import { art } from "#families/pieces/parts";
 import { AwardCell } from "#main/prefabs/pieces";
-import { DoneMark } from "../../prefabs/pieces";
+import { AtOnce, DoneMark } from "../../prefabs/pieces";
 
 const LINE_X = -244;
 
@@ -46,6 +46,7 @@ export default prefab(
       <label name="lblOldPrice" x={0} y={286} w={120} h={36} size={26} color={ink.quiet} align="center" />
       <sprite name="line" frame={kit("white")} y={286} w={104} h={3} angle={8} color="#ff6a50" hidden />
       <MainButton name="btnSure" text="购 买" x={195} y={292} w={200} />
+      <AtOnce x={195} y={250} />
       <DoneMark name="nodeBought" text="已购买" x={195} y={292} />
       <sprite name="bg1" frame="ui/activity/atlas/giftPack:bg_gift_01" y={-164} w={630} h={796} />
       <sprite name="bg2" frame="ui/activity/atlas/giftPack:bg_gift_02" y={-164} w={630} h={796} hidden />

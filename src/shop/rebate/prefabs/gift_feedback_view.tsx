@@ -4,7 +4,7 @@ import { Board } from "#core/pieces/board";
 import { MainButton } from "#core/pieces/buttons";
 import { art } from "#families/pieces/parts";
 import { AwardCell } from "#main/prefabs/pieces";
-import { DoneMark } from "../../prefabs/pieces";
+import { AtOnce, DoneMark } from "../../prefabs/pieces";
 
 export default prefab(
   "prefab/activity/gift_feedback_view",
@@ -12,6 +12,7 @@ export default prefab(
     <Board title="返利基金" w={686} h={1160}>
       <sprite frame="ui/activity/bg_gift_feedback" y={368} w={630} h={280} />
       <MainButton name="btnSure" x={-120} y={284} text="" textName="moneyLabel" />
+      <AtOnce x={-120} y={242} />
       <DoneMark name="getImg" text="已购买" x={-120} y={284} />
       <list name="list" y={-164} w={620} h={760} gap={6} select="none">
         <node name="cell" w={612} h={128} script="GiftFeedbackItem">

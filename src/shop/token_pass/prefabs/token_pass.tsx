@@ -10,7 +10,7 @@ import { GiftPack } from "#families/pieces/gift_pack";
 import { art } from "#families/pieces/parts";
 import { TaskRow } from "#families/pieces/task_row";
 import { AwardCell } from "#main/prefabs/pieces";
-import { DoneMark, Tag, Taken, WelfarePage } from "../../prefabs/pieces";
+import { AtOnce, DoneMark, Tag, Taken, WelfarePage } from "../../prefabs/pieces";
 
 const PAGE = { w: 750, h: 1120 };
 const frame = (name: string): string => `ui/three_kingdoms/atlas/three_kingdoms:${name}`;
@@ -20,6 +20,7 @@ const Offer = () => (
   <>
     <TimePlate rich x={-144} y={330} w={360} />
     <MainButton name="btnSure" x={218} y={344} text="" textName="moneyLabel" w={200} />
+    <AtOnce x={218} y={386} />
     <DoneMark name="getImg" text="已购买" x={218} y={344} />
   </>
 );
