@@ -1,6 +1,7 @@
 /** Turns declared art into files; whatever is expensive is kept in the cache by the hash of its recipe. */
-import { encodeMp3, soundStart } from "../sounds/mp3";
-import { SYNTHESIS, synthesise } from "../sounds/synth";
+import { soundStart } from "../sounds/mp3";
+import { SYNTHESIS } from "../sounds/synth";
+import { inWorker } from "../workers";
 import type { ArtSource, AtlasSource, BuiltFile } from "./api";
 import { buildAtlas } from "./atlas";
 import { cached } from "./cache";
@@ -59,6 +60,6 @@ async function buildImage({ path, picture, png }: ArtSource & { kind: "image" },
 
 async function buildSound(source: ArtSource & { kind: "sound" }, cacheDir: string): Promise<BuiltFile> {
   const { path, recipe } = source;
-  const data = await cached(cacheDir, `${SYNTHESIS} ${JSON.stringify(recipe)}`, "mp3", async () => encodeMp3(synthesise(recipe), recipe));
+  const data = await cached(cacheDir, `${SYNTHESIS} ${JSON.stringify(recipe)}`, "mp3", () => inWorker("sound", recipe));
   return { bundlePath: path, type: "audio", files: [{ ext: "mp3", data }], start: soundStart(recipe), duration: recipe.seconds };
 }

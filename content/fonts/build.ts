@@ -1,9 +1,9 @@
 /** The two fonts of the game, in slices that the client fetches when it needs them. */
-import { readFile } from "node:fs/promises";
 import { type FontSlice, HAN } from "#engine/text/font_index";
 import { cached } from "../art/cache";
 import { fontFiles } from "../art/render";
 import type { PrefabSource } from "../prefab";
+import { inWorker } from "../workers";
 import { lettersOf, type SourceText, titleLetters } from "./letters";
 
 /** Figures, Latin letters and punctuation that numbers, names and typed texts need in any case. */
@@ -69,15 +69,10 @@ export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSl
   return slices;
 }
 
-const wholeFonts: Partial<Record<FontSlice["font"], Promise<Buffer>>> = {};
-
 /** The file of a slice. */
 export function cutSlice({ font, letters, range }: FontSlice, cacheDir: string): Promise<Buffer> {
   const wanted = range ? String.fromCodePoint(...Array.from({ length: range[1] - range[0] + 1 }, (_, i) => range[0] + i)) : letters!;
-  return cached(cacheDir, `font slice ${font} ${wanted}`, "woff2", async () => {
-    const { default: subsetFont } = await import("subset-font");
-    // Han characters need no other forms, and the search for those takes half the time.
-    const noLayoutClosure = [...wanted].every(isHan);
-    return subsetFont(await (wholeFonts[font] ??= readFile(fontFiles[font])), wanted, { targetFormat: "woff2", noLayoutClosure });
-  });
+  // Han characters need no other forms, and the search for those takes half the time.
+  const noLayoutClosure = [...wanted].every(isHan);
+  return cached(cacheDir, `font slice ${font} ${wanted}`, "woff2", () => inWorker("font", fontFiles[font], wanted, noLayoutClosure));
 }

@@ -1,0 +1,28 @@
+/** What runs in processes of its own; workers.ts hands out the work. */
+import { readFile } from "node:fs/promises";
+import { encodeMp3 } from "./sounds/mp3";
+import { type SoundRecipe, synthesise } from "./sounds/synth";
+
+const fonts = new Map<string, Promise<Buffer>>();
+
+const tasks = {
+  /** The part of a font file that has these letters, as WOFF2. */
+  async font(file: string, letters: string, noLayoutClosure: boolean): Promise<Uint8Array> {
+    const { default: subsetFont } = await import("subset-font");
+    if (!fonts.has(file)) fonts.set(file, readFile(file));
+    return subsetFont(await fonts.get(file)!, letters, { targetFormat: "woff2", noLayoutClosure });
+  },
+  async sound(recipe: SoundRecipe): Promise<Uint8Array> {
+    return encodeMp3(synthesise(recipe), recipe);
+  },
+};
+export type Tasks = typeof tasks;
+export type Task = keyof Tasks;
+
+process.on("message", async ({ task, values }: { task: Task; values: never[] }) => {
+  try {
+    process.send!({ data: await (tasks[task] as (...values: never[]) => Promise<Uint8Array>)(...values) });
+  } catch (error) {
+    process.send!({ problem: String(error) });
+  }
+});
