@@ -40,6 +40,8 @@ export class GeneralConvertView extends PricedDialog {
   @BindView(RichText) timeLabel!: RichText;
 
   private target?: GeneralRecord;
+  /** Both generals' stars when the target was picked. */
+  private pickedStars = "";
 
   protected get price(): RewardEntry {
     return rewardsToArray(GeneralPto.genMiscTable.convertCost)[0]!;
@@ -67,12 +69,19 @@ export class GeneralConvertView extends PricedDialog {
 
   override refill(): void {
     const { target } = this;
+    // They have been swapped, and the answer was lost with the line.
+    if (target && this.starsWith(target) !== this.pickedStars) return this.closeView();
     super.refill();
     this.setTarget(GeneralPto.getGeneralInfoById(target?.gid ?? "") ?? undefined);
   }
 
+  private starsWith({ gid }: GeneralRecord): string {
+    return [this.gid, gid].map((one) => GeneralPto.getGeneralInfoById(one)?.star).join();
+  }
+
   private setTarget(target: GeneralRecord | undefined): void {
     this.target = target;
+    if (target) this.pickedStars = this.starsWith(target);
     this.generalTo.node.active = !!target;
     this.add.active = !target;
     if (target) this.generalTo.updateData(target);

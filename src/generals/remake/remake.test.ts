@@ -3,6 +3,7 @@ import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
+import { BadLine } from "#tests/playing/bad_line";
 import { GeneralPto } from "../general_pto";
 import { generalCalls } from "../schema";
 import { PickMode } from "../team/general_change_view";
@@ -50,6 +51,15 @@ test("a convert swaps the stars: free, then for a token, and free again after a 
   await game.jump({ days: 7 });
   await game.play(1.5);
   expect([game.text("sureLabel"), game.find("buy")]).toEqual(["本次免费", null]);
+});
+
+test("a swap whose answer was lost with the line is not offered again", async () => {
+  await prepareConvert();
+  new BadLine(game.server).cut({ at: "request", carriedOut: true }, 2);
+  await tap("本次免费", "btnSure");
+  await game.play(8);
+  expect([stars(), game.find("general_convert_view")]).toEqual([[5, 17], null]);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose/.test(error)));
 });
 
 test("a target must be owned, and one of the two must have stars", async () => {
