@@ -8,6 +8,7 @@ export default defineConfig(({ mode }) => ({
   base: "./",
   resolve: { alias },
   publicDir: false,
+  envPrefix: ["VITE_", "UPDATE_VERSION"],
   logLevel: "warn",
   build: {
     // From here scripts/site.mjs takes the code into the folder that is served.

@@ -4,7 +4,7 @@ import type { AppConfig } from "#core/settings/game_const";
 import type { RemoteConfig } from "#core/settings/client_config";
 import type { Platform } from "#host/host";
 import type { LoginHandler } from "#login/flow/login_handler";
-import type { LoginCallback, SdkImp } from "#sdk/sdk_imp";
+import type { LoginCallback, WebSdkImp } from "#sdk/sdk_imp";
 import type { loginCalls, LoginInfo } from "#login/schema";
 import type { Session } from "#server/feature";
 import type { Game } from "./game";
@@ -130,7 +130,7 @@ class Road {
   }
 
   /** Gives the build an SDK, as whoever runs the game does. */
-  async plugIn(own: Partial<SdkImp>): Promise<void> {
+  async plugIn(own: Partial<WebSdkImp>): Promise<void> {
     const { NativeSdkImp } = await import("#sdk/native_sdk_imp");
     vi.spyOn(await import("#sdk/create_sdk_imp"), "createSdkImp").mockReturnValue(Object.assign(new NativeSdkImp(), own));
   }
@@ -154,6 +154,7 @@ class Road {
 
 afterEach(() => {
   vi.restoreAllMocks();
+  vi.unstubAllEnvs();
   vi.unstubAllGlobals();
 });
 
@@ -280,6 +281,42 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
   game.step(5);
   expect(attempts).toHaveBeenCalledTimes(9);
   expect(game.text()).not.toContain("游戏重连中");
+});
+
+test("a browser's players log in, pay and watch adverts as the SDK says, and without it get nothing for free", async () => {
+  vi.stubEnv("MODE", "release");
+  const road = await new Road("desktop").start();
+  const { game } = road;
+  const [pay, showAd] = [vi.fn<WebSdkImp["pay"]>(), vi.fn<WebSdkImp["showAd"]>()];
+  await road.plugIn({
+    channel: "portal",
+    authType: 31,
+    placementOf: (id) => `portal-${id}`,
+    login: (_, done) => done(true, { openId: "p1", accessToken: "t", name: "孙权" }),
+    pay,
+    showAd,
+  });
+  road.config.surportAds = true;
+  await road.arrive();
+  expect(road.logins).toMatchObject([{ openid: "p1", channel: "portal", authType: 31 }]);
+
+  const heard = road.listen();
+  const { ShopType, ViewConfig } = await import("#core/catalogues/view_config");
+  await game.open(ViewConfig.ACTIVITY, ShopType.PAY_VIEW_ID);
+  expect(game.get("rechargeList").getComponent("List")).toMatchObject({ count: 6 });
+  const { PayPto } = await import("#sdk/pay_pto");
+  PayPto.createOrder("yuanbao_6");
+  await road.until(() => pay.mock.calls.length > 0, "The SDK was never asked to sell");
+  (await import("#sdk/reward_ad_handler")).RewardAdHandler.playAd(10);
+  await road.until(() => showAd.mock.calls.length > 0, "The SDK was never asked for an advert");
+  expect(showAd.mock.calls[0]![0]).toBe("portal-10");
+
+  (await import("#sdk/sdk")).SDK.sdkImpl = undefined;
+  game.step(5);
+  PayPto.createOrder("yuanbao_6");
+  await road.see("当前版本没有接入平台SDK，无法支付");
+  expect(heard.filter((name) => name.startsWith("pay_") && name !== "pay_first_donate")).toEqual(["pay_create_order", "pay_create_order"]);
+  expect(road.log).not.toMatch(/playOneShot|打开视图|ButtonItem/);
 });
 
 test("a trial build logs in by name and button, and says so when the main screen can't be fetched", async () => {

@@ -1,13 +1,17 @@
 import { GameConst } from "#core/settings/game_const";
 import { AUTH_TYPE } from "#core/settings/sdk_const";
+import { host } from "#host/host";
 import { NativeSdkImp } from "./native_sdk_imp";
-import type { SdkImp, StandInAds } from "./sdk_imp";
+import type { SdkImp, StandInAds, WebSdkImp } from "./sdk_imp";
 import { StandInAdverts } from "./stand_in_adverts";
 
 /**
- * The one place that says with which SDK a build logs in, pays and shows adverts. A platform that has none yet gets its
- * own here; until then its players are told so.
+ * Browsers and mini games get their SDK here; until then their players are told that there is none. It comes into builds
+ * for players only: who develops the game logs in by a name, buys without paying and sees the stand-in's adverts.
  */
+const createWebSdk = (): WebSdkImp | undefined => undefined;
+
+/** The one place that says with which SDK a build logs in, pays and shows adverts. */
 export function createSdkImp(): SdkImp | undefined {
   switch (GameConst.AUTH_TYPE) {
     case AUTH_TYPE.KEP_ANDROID:
@@ -17,7 +21,7 @@ export function createSdkImp(): SdkImp | undefined {
       return new NativeSdkImp();
     default:
       console.log("内服测试");
-      return undefined;
+      return import.meta.env.MODE === "release" && !host().native ? createWebSdk() : undefined;
   }
 }
 

@@ -102,7 +102,7 @@ export class RewardAdHandler {
     }
     request.playing = true;
     AudioManager.ins.pauseGameSound();
-    const placement = this.getPlacement(id) || SDK.standInAds?.placementOf(id);
+    const placement = this.getPlacement(id) || SDK.placementOf(id);
     if (!placement) {
       TipsManager.Instance.showTips(`获取广告位失败(${id})`);
       this.end();

@@ -14,6 +14,7 @@ import {
   type SdkImp,
   type SdkRoleInfo,
   type StandInAds,
+  type WebSdkImp,
 } from "./sdk_imp";
 import { WxFunctionHandler } from "./wx_function_handler";
 
@@ -30,7 +31,7 @@ interface Native2GameMessage {
  * implementation. Without one a login, a payment and an advert fail at once; everything else does nothing.
  */
 export class SDK {
-  static sdkImpl?: SdkImp;
+  static sdkImpl?: SdkImp & Partial<WebSdkImp>;
   static standInAds?: StandInAds;
   private static _loginCallback?: LoginCallback;
   private static _adCallback?: AdCallback;
@@ -94,11 +95,15 @@ export class SDK {
     this.sdkImpl?.consumeOwnedPurchase(receipts);
   }
 
-  private static get ads(): Pick<SdkImp, "initAd" | "preloadAds" | "showAd"> | undefined {
+  private static get ads(): (SdkImp & Partial<WebSdkImp>) | StandInAds | undefined {
     return this.sdkImpl ?? this.standInAds;
   }
   static get playsAdverts(): boolean {
     return !!this.ads;
+  }
+  /** Where an advert is shown that has no place in the tables or the remote configuration. */
+  static placementOf(id: number): string | undefined {
+    return this.ads?.placementOf?.(id);
   }
   static initAd(): void {
     this.ads?.initAd();
@@ -196,4 +201,4 @@ export class SDK {
   }
 }
 
-provideFacts({ playsAdverts: () => SDK.playsAdverts });
+provideFacts({ playsAdverts: () => SDK.playsAdverts, webSdk: () => SDK.sdkImpl ?? {} });

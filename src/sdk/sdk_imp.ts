@@ -59,11 +59,18 @@ export interface SdkImp {
   consumeOwnedPurchase(receipts: string[]): void;
 }
 
-/** What shows adverts where there is no SDK: only whoever develops the game has one. */
-export interface StandInAds extends Pick<SdkImp, "initAd" | "preloadAds" | "showAd"> {
-  /** Platforms without adverts have no placements either. */
+/** The SDK of a browser or mini game also says what native apps find in their configuration and tables. */
+export interface WebSdkImp extends SdkImp {
+  /** The channel that it sells for, by a name that the game's server knows. */
+  readonly channel: string;
+  /** How that server is to check its logins; the numbers of `AUTH_TYPE` are taken. */
+  readonly authType: number;
+  /** Where it shows an advert of the table `adv`. Mini games look first into the remote configuration. */
   placementOf(id: number): string;
 }
+
+/** What shows adverts where there is no SDK: only whoever develops the game has one. */
+export type StandInAds = Pick<WebSdkImp, "initAd" | "preloadAds" | "showAd" | "placementOf">;
 
 /** The build has no SDK that could do what was asked; the message is for the player. */
 export class SdkMissingError extends Error {

@@ -2,6 +2,7 @@ import { type AudioClip, AudioSource } from "#engine/assets/audio";
 import type { Node } from "#engine/scene/node";
 import { AudioConfig } from "./audio_config";
 import { GlobalSchedule } from "../time/global_schedule";
+import { logUse } from "../settings/log_use";
 import { AUDIO_BUNDLE, ResLoader } from "../resources/res_loader";
 
 /** More plays of one clip at a time are dropped: fast tapping must not stack its sounds. */
@@ -104,7 +105,7 @@ export class AudioManager {
       const playing = this._shotSoundCount.get(clip) ?? 0;
       if (playing >= MOST_SHOTS) return;
       this._shotSoundCount.set(clip, playing + 1);
-      console.log(`playOneShot ${clip}`);
+      logUse(`playOneShot ${clip}`);
       this._mainSoundAudio!.playOneShot(loaded);
       GlobalSchedule.Instance.scheduleOnce(() => this._shotSoundCount.set(clip, this._shotSoundCount.get(clip)! - 1), loaded.duration);
     });

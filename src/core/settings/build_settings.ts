@@ -2,6 +2,8 @@
 interface BuildSettings {
   /** "release" in a build for players. */
   MODE?: string;
+  /** The version of this build, for browsers and mini games as for the store apps' hot update; 1.0.0 by default. */
+  UPDATE_VERSION?: string;
   /** Where the remote configuration lies. */
   VITE_CONFIG_SERVER?: string;
   /** Where internal builds find their list of servers. */

@@ -54,7 +54,7 @@ const INTERNAL_CONFIG: RemoteConfig = {
   adUnit: [],
 };
 
-/** The lowest version that may show adverts, by channel; other channels never do. */
+/** The lowest version that may show adverts, by channel. Native apps of other channels never do. */
 const LOWEST_AD_VERSION = new Map<string, string>([
   [CHANNEL_LIST.INTERNAL, "1.0.0"],
   [CHANNEL_LIST.WECHAT, "1.0.1"],
@@ -151,8 +151,9 @@ export class ClientConfig {
   static get isDev(): boolean {
     return GameConst.SERVER_TYPE === SERVER_TYPE.DEV;
   }
+  /** Goods come without a payment. A native app's configuration may say so; browsers and mini games only while they are developed. */
   static get isInternalPack(): boolean {
-    return GameConst.CHANNEL === CHANNEL_LIST.INTERNAL;
+    return GameConst.CHANNEL === CHANNEL_LIST.INTERNAL && (this.isNative || GameConst.INTERNAL_DEBUG);
   }
 
   /** Where no adverts can play, nothing offers them. */
@@ -161,8 +162,9 @@ export class ClientConfig {
   }
   /** The channel, the version and the configuration allow adverts. */
   static get isMeantForAds(): boolean {
+    if (!(this.record?.surportAds || this.isVerify || this.isTest)) return false;
     const lowest = LOWEST_AD_VERSION.get(GameConst.CHANNEL);
-    if (!lowest || !(this.record?.surportAds || this.isVerify || this.isTest)) return false;
+    if (!lowest) return !this.isNative;
     return AppUtils.versionCompare(this.isNative ? AppUtils.getAppVersionName() : GameConst.CLIENT_VERSION, lowest) >= 0;
   }
   static get isSupportPayment(): boolean {

@@ -35,9 +35,10 @@ test("a native app reads its own configuration as it is, everyone else the built
   expect(GameConst.CLIENT_CONFIG_URL).toBe("https://cfg.test/configs/native/test/kep_20001/config.json?v=7");
 });
 
-test("a build for players has the debug switches off", async () => {
+test("a build for players has the debug switches off and knows its version", async () => {
   vi.stubEnv("MODE", "release");
+  vi.stubEnv("UPDATE_VERSION", "1.4.0");
   vi.resetModules();
-  const { DEBUG, INTERNAL_DEBUG } = (await import("./game_const")).GameConst;
-  expect([DEBUG, INTERNAL_DEBUG]).toEqual([false, false]);
+  const { DEBUG, INTERNAL_DEBUG, CLIENT_VERSION } = (await import("./game_const")).GameConst;
+  expect([DEBUG, INTERNAL_DEBUG, CLIENT_VERSION]).toEqual([false, false, "1.4.0"]);
 });

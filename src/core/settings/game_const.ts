@@ -1,3 +1,4 @@
+import { facts } from "../data/facts";
 import { buildSettings } from "./build_settings";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
@@ -40,7 +41,7 @@ export class GameConst {
   private static readonly _internalDebug = development;
   private static readonly _experience = false;
   private static readonly _serverType = SERVER_TYPE.RELEASE;
-  private static readonly _clientVersion = "1.0.0";
+  private static readonly _clientVersion = buildSettings.UPDATE_VERSION || "1.0.0";
   private static readonly _authType: AUTH_TYPE = 0;
   private static readonly _channel = "internal";
   private static readonly _subChannel = "1";
@@ -97,11 +98,11 @@ export class GameConst {
     return this._appCfg ? (this._appCfg.serverType ?? "") : this._serverType;
   }
   static get AUTH_TYPE(): AUTH_TYPE {
-    return this._appCfg ? (this._appCfg.authType ?? 0) : this._authType;
+    return this._appCfg ? (this._appCfg.authType ?? 0) : (facts.webSdk().authType ?? this._authType);
   }
   /** The distribution channel; publisher channels begin with "kep_". */
   static get CHANNEL(): string {
-    return this._appCfg ? (this._appCfg.channel ?? "") : this._channel;
+    return this._appCfg ? (this._appCfg.channel ?? "") : (facts.webSdk().channel ?? this._channel);
   }
   static get SUB_CHANNEL(): string {
     return this._appCfg ? (this._appCfg.subChannel ?? "") : this._subChannel;

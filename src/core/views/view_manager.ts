@@ -7,6 +7,7 @@ import { EffectManager } from "../effects/effect_manager";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
 import { GlobalSchedule } from "../time/global_schedule";
+import { logUse } from "../settings/log_use";
 import { showTopHeading } from "./heading";
 import { TipsManager } from "../tips/tips_manager";
 import { TopView } from "./top_view";
@@ -117,7 +118,7 @@ export class ViewManager {
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
       this.doShowView(node, entry, params, fromCache);
-      console.log(`打开视图${entry.viewName}`);
+      logUse(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {
       console.error(`View ${entry.viewName} can't be shown:`, error);
@@ -195,7 +196,7 @@ export class ViewManager {
     const node = entry && this.viewCache.get(entry.viewName);
     if (!node) return console.warn(`--- ${entry?.viewName} is not view ----`);
     if (entry.closing || entry === this.last?.entry || node.getComponent(BaseView)?.checkClose() === false) return;
-    console.log(`--- 关闭页面${entry.viewName} ----`);
+    logUse(`--- 关闭页面${entry.viewName} ----`);
     if (entry.hideEffect !== ViewHideAction.TopToBottom) return this.doCloseView(node, entry);
     entry.closing = true;
     const end = drop(node, () => {
@@ -227,7 +228,7 @@ export class ViewManager {
   private destroyView(entry: ViewEntry, node: Node): void {
     node.getComponent(BaseView)?.cleanRedEvent(entry);
     this.detach(node);
-    console.log(`destroyView:----${entry.viewName}`);
+    logUse(`destroyView:----${entry.viewName}`);
     if (entry.keepViewNode) return;
     this.nodes.destroy(entry, node);
     EffectManager.Instance.onViewDestroy(node);

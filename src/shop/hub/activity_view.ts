@@ -46,8 +46,10 @@ const TABS: readonly HubTab[] = [
   { id: ShopType.RECHANGE_ID, title: "点 券", picture: "img_activities_04" },
 ];
 
+/** The SDKs of browsers and mini games may name channels that no table lists: these sell what the internal one does. */
 function channelRow(key: string) {
-  const row = TableManager.Instance.getTable(TableConfig.INFO_CHANNEL, key);
+  const rowOf = (channel: string) => TableManager.Instance.getTable(TableConfig.INFO_CHANNEL, channel);
+  const row = rowOf(key) ?? (host().native ? undefined : rowOf(CHANNEL_LIST.INTERNAL));
   if (!row) console.log("---配置没有渠道---", key);
   return row;
 }
