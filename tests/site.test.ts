@@ -63,13 +63,12 @@ test("only a file that changes gets another name, and a page that is open keeps 
   expect(siteFiles().filter((file) => file.startsWith("assets/res/a-"))).toHaveLength(2);
 });
 
-test("all tables come in one download, also after a failed one and when they are read again", async () => {
+test("all tables come in one download, which is repeated when it fails and when they are read again", async () => {
   build();
   const read = openPage();
   const tables = () => Promise.all(["data/info_x.json", "data/info_y.json"].map(read));
   await read("res/b.txt");
   const fetched = vi.spyOn(globalThis, "fetch").mockRejectedValueOnce(new Error("offline"));
-  await expect(tables()).rejects.toThrow("offline");
   expect([await tables(), await tables()].flat()).toEqual(["X", "Y", "X", "Y"]);
   expect(fetched).toHaveBeenCalledTimes(3);
   for (const path of ["data/info_z.json", "res/c.json"]) await expect(read(path)).rejects.toThrow(`has no "${path}"`);

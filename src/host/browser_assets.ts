@@ -1,14 +1,15 @@
 import type { AssetReader } from "#engine/assets/assets";
-import { download, SiteFiles } from "./site_files";
 import { decodePicture } from "./browser_pictures";
+import { download } from "./download";
+import { SiteFiles } from "./site_files";
 
 /** Reads the game's files over HTTP, by the list that the page names. */
 export function fetchedAssets(): AssetReader {
   const site = new SiteFiles(document.querySelector<HTMLLinkElement>("link#files")!.href);
-  const read = (url: string): Promise<Response> => (/^https?:/i.test(url) ? download(url) : site.read(url));
+  const read = (url: string): Promise<Blob> => (/^https?:/i.test(url) ? download(url) : site.read(url));
   return {
     text: async (url) => (await read(url)).text(),
     bytes: async (url) => (await read(url)).arrayBuffer(),
-    image: async (url, size, into) => decodePicture(await (await read(url)).blob(), size, into),
+    image: async (url, size, into) => decodePicture(await read(url), size, into),
   };
 }

@@ -1,3 +1,4 @@
+import { download } from "./download";
 import { KeptFiles } from "./kept_files";
 
 /** The list that `scripts/site.mjs` writes: the hash in the name of each file, and of each folder that comes as one file. */
@@ -8,13 +9,6 @@ interface FileList {
 
 /** These are fetched whole behind the main screen; a screen that the player opens meanwhile must not queue behind them. */
 const IN_BACKGROUND = /^(battle|building)\//;
-
-/** Fetches a file; an answer that is no success is an error. */
-export async function download(url: string, priority: RequestPriority = "auto"): Promise<Response> {
-  const response = await fetch(url, { priority });
-  if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
-  return response;
-}
 
 /** The content on a web server, by the plain paths that the game knows; its real names change with what a file holds. */
 export class SiteFiles {
@@ -27,18 +21,17 @@ export class SiteFiles {
     this.folder = listUrl.slice(0, listUrl.lastIndexOf("/") + 1);
   }
 
-  async read(path: string): Promise<Response> {
+  async read(path: string): Promise<Blob> {
     const { files, packs } = await this.json<FileList>(this.listUrl);
     const hash = files[path];
     if (hash) {
       const url = this.folder + path.replace(/\.\w+$/, `-${hash}$&`);
-      const fetchFile = async () => (await download(url, IN_BACKGROUND.test(path) ? "low" : "auto")).blob();
-      return new Response(await this.kept.read(url, fetchFile));
+      return this.kept.read(url, () => download(url, IN_BACKGROUND.test(path) ? "low" : "auto"));
     }
     const pack = path.split("/")[0]!;
     const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
     if (text === undefined) throw new Error(`The built content has no "${path}"`);
-    return new Response(text);
+    return new Blob([text]);
   }
 
   /** A pack forgets each text that it hands out, or all tables would lie in memory twice; asked again, it is read anew. */
@@ -57,7 +50,7 @@ export class SiteFiles {
   /** One download for all who ask; a failed one is forgotten, so that the next request tries again. */
   private json<T>(url: string): Promise<T> {
     if (!this.downloads.has(url)) {
-      const load = download(url).then((response) => response.json());
+      const load = download(url).then(async (file) => JSON.parse(await file.text()) as unknown);
       load.catch(() => this.downloads.delete(url));
       this.downloads.set(url, load);
     }

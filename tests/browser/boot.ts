@@ -43,6 +43,15 @@ export default {
     await picture("start-update");
   },
 
+  "a page whose first code is lost says so, and starts at a tap": async ({ page, open, errors }) => {
+    await page.route(/code\/index-.*\.js$/, (route) => route.abort(), { times: 1 });
+    await open();
+    await page.getByText("加载失败，点击重试").click();
+    await new PageGame(page).see("本地服务器");
+    // The browser's own line about that file.
+    errors.splice(0, 1);
+  },
+
   "a store app opens although its code fails to come at first, and tells of an uncaught error": async ({
     page,
     server,

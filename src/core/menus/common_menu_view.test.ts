@@ -111,6 +111,19 @@ test("a refused tab changes nothing, and one that can't be loaded may be tried a
   expect(page()).toEqual(["page4"]);
 });
 
+test("a screen that the network has lost comes by itself", async () => {
+  const lose = (...args: unknown[]): void => (args.at(-1) as (error: Error) => void)(new Error("lost"));
+  menu.initView(tabs());
+  await game.settle();
+  const load = vi.spyOn(ResLoader, "load").mockImplementation(lose);
+  game.tap(tabOf(4));
+  await game.settle();
+  expect([page(), game.errors.splice(0).join()]).toEqual([[], expect.stringContaining("lost")]);
+  load.mockRestore();
+  await game.play(6);
+  expect(page()).toEqual(["page4"]);
+});
+
 test("a screen without its class shows nothing, however often it is chosen", async () => {
   const list = tabs();
   list[1]!.view = { ...list[1]!.view, tsScript: "NoSuchView" };

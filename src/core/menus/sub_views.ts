@@ -47,8 +47,8 @@ export class SubViews {
     this.views.set(type, node);
   }
 
-  /** Gets a tab's screen, and shows it if the tab is the chosen one by then. After a failure the next choice tries again. */
-  async load(tap: MenuTapData): Promise<void> {
+  /** Gets a tab's screen, and shows it if the tab is the chosen one by then. After a failure it is tried again. */
+  async load(tap: MenuTapData, isRepeated = false): Promise<void> {
     const { type } = tap;
     if (this.views.has(type) || this.loading.has(type)) return;
     this.loading.add(type);
@@ -59,7 +59,8 @@ export class SubViews {
     this.hide();
     if (!failure) return this.show(tap, this.views.get(type)!);
     console.error(`---- load view prefab error: ${failure.message} ----`);
-    TipsManager.Instance.showTips("加载失败，请检查网络后重试");
+    if (!isRepeated) TipsManager.Instance.showTips("加载失败，请检查网络后重试");
+    ResLoader.askAgain(this.owner, tap.view.bundle, tap.view.path, "prefab", () => void this.load(tap, true));
   }
 
   hide(): void {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loaded, serveAssets } from "#tests/asset_files";
 import { app } from "#engine/scene/app";
 import { type Asset, loadedBundle } from "#engine/assets/assets";
+import { ASK_AGAIN } from "#engine/assets/atlas_page";
 import { Node } from "#engine/scene/node";
 import { clone } from "#engine/scene/prefab";
 import { SpineExtends } from "./spine_extends";
@@ -119,6 +120,23 @@ test.each([
   one.loadSpriteFrame(name, atlas);
   await loaded();
   expect(one.frame?.name).toBe(name);
+});
+
+test("what is shown without its picture asks for it again, but not for one that doesn't exist", async () => {
+  const [one, two, three, four] = [sprite(), sprite(), spine(), sprite()];
+  for (const file of ["res/ui/a.image", "common/atlas/common.atlas", "res/liubei.skeleton"]) files.broken.add(file);
+  one.src = "ui/a";
+  two.loadSpriteFrame("gold", ATLAS);
+  three.loadSpine("liubei");
+  four.src = "ui/none";
+  for (let round = 0; round < 3; round++) {
+    await loaded();
+    if (round === 1) files.broken.clear();
+    for (let passed = 0; passed <= ASK_AGAIN; passed += 0.1) app.step(0.1);
+  }
+  await loaded();
+  expect([one.frame?.name, two.frame?.name, three.data?.name]).toEqual(["ui/a", "gold", "liubei"]);
+  expect(errors().match(/no image "ui\/none"/g)).toHaveLength(1);
 });
 
 test("heads: by avatar id, by address, or the default one", async () => {

@@ -10,10 +10,12 @@ import {
   type SpriteAtlas,
   type TextAsset,
 } from "#engine/assets/assets";
+import { ASK_AGAIN } from "#engine/assets/atlas_page";
 import type { AudioClip } from "#engine/assets/audio";
 import type { Clip } from "#engine/drawing/clip";
 import type { ParticleAsset } from "#engine/motion/particles_data";
 import type { SkeletonAsset } from "#engine/motion/skeleton_data";
+import type { Component } from "#engine/scene/component";
 import { DEFAULT_BUNDLE, type Loaded, type LoadRequest, ResManager } from "./res_manager";
 
 export { DEFAULT_BUNDLE };
@@ -92,6 +94,11 @@ export class ResLoader {
   static has(bundle: BundleName, path: string, type: AssetType): boolean | undefined {
     const at = route(bundle, path);
     return loadedBundle(at.bundle ?? DEFAULT_BUNDLE)?.has(at.url as string, type);
+  }
+
+  /** After a failed load: the component asks again in a while, for as long as it is shown. What doesn't exist never comes. */
+  static askAgain(component: Component, bundle: BundleName, path: string, type: AssetType, ask: () => void): void {
+    if (component.isValid && ResLoader.has(bundle, path, type) !== false) component.scheduleOnce(ask, ASK_AGAIN);
   }
 
   /** Prepares assets for later; the completion hears the error, or what was loaded, as its only argument. */

@@ -31,7 +31,12 @@ export class SpineExtends extends Skeleton {
     const known = SpineExtends.spineMap.get(path);
     if (known?.isValid) return show(known);
     ResLoader.load(null, path, "skeleton", (error, data) => {
-      if (error) return;
+      if (error) {
+        const ask = (): void => {
+          if (path === this.asked && path !== this._lastUrl) this.loadSpine(path, animation, loop, onComplete);
+        };
+        return ResLoader.askAgain(this, null, path, "skeleton", ask);
+      }
       if (this.isValid && path === this.asked) {
         SpineExtends.spineMap.set(path, data);
         show(data);

@@ -126,7 +126,7 @@ export class SpriteExtends extends Sprite {
     const known = cache.get(path);
     if (known?.isValid) return show(known.addRef());
     ResLoader.load(null, path, "atlas", (error, atlas) => {
-      if (error) return this.fail(request, "----res--load fail--", name, "--", path, "---", error);
+      if (error) return this.fail(request, onComplete, "----res--load fail--", name, "--", path, "---", error);
       if (this.isOutdated(request)) return giveBack(atlas);
       cache.set(path, atlas);
       show(atlas);
@@ -147,10 +147,11 @@ export class SpriteExtends extends Sprite {
       else cache.set(key, (frame = image.toFrame(key)));
       show(frame);
     };
-    if (remote) void downloadImage(key).then(arrive, (error) => this.fail(request, "---- loadRemote fail ", key, " ----", error));
+    if (remote)
+      void downloadImage(key).then(arrive, (error) => this.fail(request, onComplete, "---- loadRemote fail ", key, " ----", error));
     else
       ResLoader.load(null, key, "image", (error, image) =>
-        error ? this.fail(request, "---- res--load fail ", key, " ----", error) : arrive(image),
+        error ? this.fail(request, onComplete, "---- res--load fail ", key, " ----", error) : arrive(image),
       );
   }
 
@@ -158,10 +159,16 @@ export class SpriteExtends extends Sprite {
     return !this.isValid || !this.isAsked(request);
   }
 
-  /** The former picture stays; the failed one may be asked for again. */
-  private fail(request: Request, ...reason: unknown[]): void {
+  /** The former picture stays until the failed one is asked for again; other hosts may have lost theirs for good. */
+  private fail(request: Request, onComplete: FrameShown | null | undefined, ...reason: unknown[]): void {
     console.error(...reason);
-    if (this.isAsked(request)) this.settled = false;
+    if (this.isOutdated(request)) return;
+    this.settled = false;
+    const { name, atlas, remote } = request;
+    const ask = (): void => {
+      if (this.asked === request && !this.settled) this.load(request, onComplete);
+    };
+    if (!remote) ResLoader.askAgain(this, null, atlas || name, atlas ? "atlas" : "image", ask);
   }
 
   private show(frame: SpriteFrame | null, hold: Hold | null, onComplete?: FrameShown | null): void {

@@ -1,7 +1,8 @@
-import { afterEach, expect, test } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { loaded, serveAssets } from "#tests/asset_files";
+import { scheduler } from "../time/scheduler";
 import { loadBundle, resetAssets, type SpriteAtlas } from "./assets";
-import type { Sheet } from "./atlas_page";
+import { ASK_AGAIN, type Sheet } from "./atlas_page";
 
 const sheet: Sheet = {
   pages: ["first", "second"].map((image) => ({ image, width: 64, height: 64, scale: 1.5 })),
@@ -14,7 +15,10 @@ async function stable() {
   return { broken, bundle: await loadBundle("res"), pages: () => reads.filter((url) => !url.includes(".")) };
 }
 
-afterEach(resetAssets);
+afterEach(() => {
+  resetAssets();
+  vi.restoreAllMocks();
+});
 
 test("a prefab comes with the pages that it shows; another page is fetched once, when code asks for a frame of it", async () => {
   const { bundle, pages } = await stable();
@@ -32,4 +36,19 @@ test("a prefab whose page is lost fails, and can be loaded again", async () => {
   await expect(bundle.load("stable", "prefab")).rejects.toThrow("broken");
   broken.clear();
   await expect(bundle.load("stable", "prefab")).resolves.toBeDefined();
+});
+
+test("a page that was lost comes by itself when the network is back", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const { bundle, broken, pages } = await stable();
+  broken.add("res/first");
+  const atlas = await bundle.load<SpriteAtlas>("icons", "atlas");
+  atlas.getFrame("coin");
+  for (let round = 0; round < 4; round++) {
+    await loaded();
+    if (round === 1) broken.clear();
+    scheduler.beginFrame();
+    scheduler.update(ASK_AGAIN);
+  }
+  expect(pages()).toEqual(["res/first", "res/first", "res/first"]);
 });

@@ -1,4 +1,5 @@
 import { Rectangle, Texture, TextureSource } from "pixi.js";
+import { scheduler } from "../time/scheduler";
 import type { AssetReader, Borders } from "./assets";
 
 export interface SheetPage {
@@ -26,6 +27,9 @@ export interface Sheet {
   frames: Record<string, SheetFrame>;
 }
 
+/** Seconds until what is shown without its picture asks for that again. */
+export const ASK_AGAIN = 5;
+
 /** One picture of an atlas. It is clear until its file has come, so its frames can be handed out before. */
 export class AtlasPage {
   private readonly source: TextureSource;
@@ -40,17 +44,22 @@ export class AtlasPage {
     this.source.resolution = scale;
   }
 
+  get isValid(): boolean {
+    return !this.source.destroyed;
+  }
+
   /** A window onto the page. */
   cut({ at, size }: SheetFrame): Texture {
     const frame = new Rectangle(...at.map((pixels) => pixels / this.page.scale));
     return new Texture({ source: this.source, frame, orig: new Rectangle(0, 0, ...size) });
   }
 
-  /** Fetches the picture, once; a failure is forgotten, so that the next call tries again. */
+  /** Fetches the picture, once. After a failure the next call tries again, or the page itself: its frames may be shown. */
   load(): Promise<unknown> {
     const { image, width, height, scale } = this.page;
     return (this.loading ??= this.read(image, { width: width / scale, height: height / scale }, this.source).catch((error: unknown) => {
       this.loading = null;
+      if (this.isValid) scheduler.schedule(this.want, this, { repeat: 0, delay: ASK_AGAIN });
       throw error;
     }));
   }
@@ -61,6 +70,7 @@ export class AtlasPage {
   }
 
   destroy(): void {
+    scheduler.unscheduleTarget(this);
     this.source.destroy();
   }
 }

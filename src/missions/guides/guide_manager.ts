@@ -62,7 +62,7 @@ export class GuideManager {
       this.loading.delete(path);
       if (error) console.warn(`Guides have to do without "${path}"`, error);
       else this.prefabs.set(path, prefab);
-      if (this.guiding && !this.step) this.runStep();
+      if (this.guiding && !this.step) this.runStep(!error);
     });
   }
 
@@ -122,14 +122,14 @@ export class GuideManager {
     this.runStep();
   }
 
-  private runStep(): void {
+  private runStep(mayLoad = true): void {
     const info = this.steps[this.index]!;
     const row = TableManager.Instance.getTable(TableConfig.INFO_GUIDE, info.guide);
     if (!row) return this.onInterrupt(`指引不存在:${info.guide}`);
     const path = PREFABS[row.action];
     if (this.loading.has(path)) return;
     const prefab = this.prefabs.get(path);
-    if (!prefab) return this.onInterrupt(`加载失败:${path}`);
+    if (!prefab) return mayLoad ? this.load(path) : this.onInterrupt(`加载失败:${path}`);
     this.step = new GuideStep(this.type!, prefab, info);
     this.step.start();
   }

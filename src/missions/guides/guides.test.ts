@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { ResLoader } from "#core/resources/res_loader";
 import { GameConst } from "#core/settings/game_const";
 import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
@@ -113,10 +114,19 @@ test.each<[string, GuideRow, () => unknown]>([
   ["90_1_加载失败:guide/guide_finger_view", TO_BAG, () => {}],
 ])("a guide that goes wrong frees the screen and says why: %s", async (reason, row, act) => {
   vi.spyOn(console, "warn").mockImplementation(() => {});
-  if (reason.includes("加载失败")) GuideManager.ins["prefabs"].clear();
+  if (reason.includes("加载失败")) {
+    GuideManager.ins["prefabs"].clear();
+    vi.spyOn(ResLoader, "load").mockImplementation((...args: unknown[]) => (args.at(-1) as (error: Error) => void)(new Error("lost")));
+  }
   await lead(row, 1);
   await act();
   expect([interruption(), GameConst.IS_SYS_GUIDING, ViewManager.Instance.guideNode.children.length]).toEqual([reason, false, 0]);
+});
+
+test("a guide fetches the finger that the login could not get", async () => {
+  GuideManager.ins["prefabs"].clear();
+  await lead(TO_BAG);
+  expect(fingerPlace()).toEqual(middleOf(game.get("btnBag")));
 });
 
 test.each<[string, GuideRow, () => unknown]>([

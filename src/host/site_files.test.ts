@@ -1,0 +1,81 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { SiteFiles } from "./site_files";
+
+type Answer = (cut: Promise<never>) => Response | Promise<Response>;
+
+const LIST = JSON.stringify({ files: { "res/a.json": "1", "res/b.json": "2" }, packs: {} });
+const json = (body: BodyInit): Response => new Response(body, { headers: { "content-type": "application/json" } });
+
+/** A body whose pieces come every few seconds, and which ends after the last; without an end it stays silent from there on. */
+function slowly(pieces: string[], cut: Promise<never>, ends = true): Response {
+  const body = new ReadableStream<Uint8Array>({
+    start(stream) {
+      cut.catch((error: unknown) => stream.error(error));
+      pieces.forEach((piece, i) => setTimeout(() => stream.enqueue(new TextEncoder().encode(piece)), i * 6000));
+      if (ends) setTimeout(() => stream.close(), pieces.length * 6000);
+    },
+  });
+  return json(body);
+}
+
+const busy: Answer = () => new Response("", { status: 503 });
+/** What the line answers for "res/a.json", one after the other; after that the file. */
+let answers: Answer[];
+const fetch = vi.fn(async (url: string, { signal }: RequestInit = {}) => {
+  const cut = new Promise<never>((_, fail) => signal?.addEventListener("abort", () => fail(signal.reason as Error)));
+  cut.catch(() => {});
+  if (url.includes("files")) return json(LIST);
+  if (url.includes("b-2")) return slowly([..."bbbbb"], cut);
+  return (answers.shift() ?? (() => json("A")))(cut);
+});
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "setInterval", "clearTimeout", "clearInterval"] });
+  vi.stubGlobal("fetch", fetch.mockClear());
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** What has come of a file after so many seconds. */
+async function after(seconds: number, reading: Promise<{ text(): Promise<string> }>): Promise<string> {
+  let result = "nothing yet";
+  reading
+    .then((file) => file.text())
+    .then(
+      (text) => (result = text),
+      (error: Error) => (result = error.message),
+    );
+  for (let i = 0; i < seconds; i++) {
+    await vi.advanceTimersByTimeAsync(1000);
+    await new Promise((done) => setImmediate(done));
+  }
+  return result;
+}
+
+test.each<[string, Answer]>([
+  ["the server is busy", busy],
+  ["the login page of a hotel answers", () => new Response("<html>", { headers: { "content-type": "text/html; charset=utf-8" } })],
+  ["no answer comes", (cut) => cut],
+  ["the file stops halfway", (cut) => slowly(["half"], cut, false)],
+])("when %s, the file is asked for again, past what the browser has kept", async (_, answer) => {
+  answers = [answer];
+  expect(await after(15, new SiteFiles("site/files.json").read("res/a.json"))).toBe("A");
+  expect(fetch.mock.lastCall![1]).toMatchObject({ cache: "reload" });
+});
+
+test("whoever waits learns after a few tries that the file doesn't come, and can ask again", async () => {
+  const files = new SiteFiles("site/files.json");
+  answers = [busy, busy, busy];
+  expect(await after(10, files.read("res/a.json"))).toContain("503");
+  expect(await after(1, files.read("res/a.json"))).toBe("A");
+});
+
+test("on a slow line a file may wait long for its turn", async () => {
+  const files = new SiteFiles("site/files.json");
+  answers = [(cut) => Promise.race([cut, new Promise<Response>((done) => setTimeout(() => done(json("late")), 30_000))])];
+  const other = files.read("res/b.json");
+  expect(await after(32, files.read("res/a.json"))).toBe("late");
+  expect(await (await other).text()).toBe("bbbbb");
+});
