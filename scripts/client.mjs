@@ -17,11 +17,12 @@ function buildCode(mode, folder, quiet) {
 }
 
 /**
- * Says what store apps would refuse later: a version or an address of updates that is none.
- * @param {{ UPDATE_URL?: string, UPDATE_VERSION?: string }} settings
+ * Says which setting would shut players out later: a version, a way of login or an address of updates that is none.
+ * @param {{ UPDATE_URL?: string, UPDATE_VERSION?: string, VITE_AUTH_TYPE?: string }} settings
  */
-export async function findUpdateFault({ UPDATE_URL: url, UPDATE_VERSION: version }) {
+export async function findFault({ UPDATE_URL: url, UPDATE_VERSION: version, VITE_AUTH_TYPE: authType }) {
   if (version && !/^\d+(\.\d+)*$/.test(version)) return `UPDATE_VERSION must be numbers with dots, such as 1.0.1, and not "${version}"`;
+  if (authType && !/^\d+$/.test(authType)) return `VITE_AUTH_TYPE must be a number, and not "${authType}"`;
   if (!url) return undefined;
   const { tsImport } = await import("tsx/esm/api");
   const { isSafeAddress } = await tsImport("../src/boot/update_manifest.ts", import.meta.url);
@@ -33,7 +34,7 @@ export async function findUpdateFault({ UPDATE_URL: url, UPDATE_VERSION: version
  * fails only a release: a developer plays with the rest.
  */
 export async function buildClient({ release = false, quiet = true, compress = false } = {}) {
-  const fault = release && (await findUpdateFault(process.env));
+  const fault = release && (await findFault(process.env));
   if (fault) {
     console.error(fault);
     return false;

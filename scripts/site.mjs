@@ -10,9 +10,13 @@ import { root } from "./steps.mjs";
 
 /** Folders of the content whose files are always read together, and so come in one download. */
 const PACKS = ["data"];
-/** Lists the files that the last build has written. */
+/** Lists the files of the last build, which pages that are still open may ask for. */
 const LAST_BUILD = ".last_build.json";
+/** The fonts come with their licences in full, which must lie beside them wherever they go. */
+const LICENCES = ["noto-serif-sc", "ma-shan-zheng"].map((font) => `node_modules/@expo-google-fonts/${font}/LICENSE_FONT`);
 const CREDITS = "credits.txt";
+
+const readCredits = () => ["CREDITS.md", ...LICENCES].map((file) => readFileSync(join(root, file), "utf8")).join("\n\n");
 
 const md5 = (data) => createHash("md5").update(data).digest("hex");
 
@@ -62,27 +66,25 @@ function addUpdateManifests(files, { url, version }) {
 }
 
 /**
- * Brings the folder `site` up to date with Vite's folder `code` and the folder `content`. Pages that are open still ask for
- * the files of the build before, so these stay until the next one, and what no build has written stays for good. A `release`
- * has no showroom; with `update` it can be packed into a store app and be served at `url` as its hot update.
+ * Brings the folder `site` up to date with Vite's folder `code` and the folder `content`. A `release` has no showroom and
+ * nothing of earlier builds; with `update` it can be packed into a store app and be served at `url` as its hot update.
  * @param {{ code: string, content: string, site: string, release?: boolean, update?: { url: string, version: string } }} options
  */
 export function writeSite({ code, content, site, release = false, update }) {
   const files = new Map();
   for (const path of filesIn(join(code, "code"))) files.set(`code/${path}`, readFileSync(join(code, "code", path)));
   const list = `<link id="files" rel="preload" as="fetch" crossorigin href="${addContent(files, content, release)}" />`;
-  // The icons and fonts ask for their credits wherever they go, so store apps have them too.
-  files.set(CREDITS, readFileSync(join(root, "CREDITS.md")));
+  files.set(CREDITS, readCredits());
   const links = `${list}\n    <link rel="license" href="${CREDITS}" />`;
   files.set("index.html", readFileSync(join(code, "index.html"), "utf8").replace("</title>", `$&\n    ${links}`));
   if (update) addUpdateManifests(files, update);
 
   const there = new Set(filesIn(site));
-  const before = new Set(there.has(LAST_BUILD) ? JSON.parse(readFileSync(join(site, LAST_BUILD), "utf8")) : []);
-  files.set(LAST_BUILD, JSON.stringify([...files.keys()]));
+  const before = !release && there.has(LAST_BUILD) ? JSON.parse(readFileSync(join(site, LAST_BUILD), "utf8")) : [];
+  if (!release) files.set(LAST_BUILD, JSON.stringify([...files.keys()]));
   for (const [path, data] of files) if (!(isHashed(path) && there.has(path))) writeAtOnce(join(site, path), data);
-  const isStale = (path) => !files.has(path) && (isHashed(path) ? !before.has(path) : before.has(path));
-  for (const path of there) if (isStale(path.replace(/\.br$/, ""))) rmSync(join(site, path));
+  const kept = new Set([...files.keys(), ...before]);
+  for (const path of there) if (!kept.has(path.replace(/\.br$/, ""))) rmSync(join(site, path));
 }
 
 const isHashed = (path) => /^(code|assets)\//.test(path);

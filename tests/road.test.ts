@@ -284,13 +284,11 @@ test("a mini game with an SDK enters the host that was asked for, proves its sho
 });
 
 test("a browser's players log in, pay and watch adverts as the SDK says, and without it get nothing for free", async () => {
-  vi.stubEnv("MODE", "release");
+  for (const [name, value] of Object.entries({ MODE: "release", VITE_CHANNEL: "portal", VITE_AUTH_TYPE: "31" })) vi.stubEnv(name, value);
   const road = await new Road("desktop").start();
   const { game } = road;
   const [pay, showAd] = [vi.fn<WebSdkImp["pay"]>(), vi.fn<WebSdkImp["showAd"]>()];
   await road.plugIn({
-    channel: "portal",
-    authType: 31,
     placementOf: (id) => `portal-${id}`,
     login: (_, done) => done(true, { openId: "p1", accessToken: "t", name: "孙权" }),
     pay,
@@ -299,6 +297,7 @@ test("a browser's players log in, pay and watch adverts as the SDK says, and wit
   road.config.surportAds = true;
   await road.arrive();
   expect(road.logins).toMatchObject([{ openid: "p1", channel: "portal", authType: 31 }]);
+  expect(road.requests).toContainEqual(expect.stringContaining("/configs/portal/config.json"));
 
   const heard = road.listen();
   const { ShopType, ViewConfig } = await import("#core/catalogues/view_config");

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { SiteFiles } from "#host/site_files";
 import { startServer } from "#server/main";
-import { findUpdateFault } from "../scripts/client.mjs";
+import { findFault } from "../scripts/client.mjs";
 import { compressSite, writeSite } from "../scripts/site.mjs";
 
 const head = new URL(UrlConfig.headUrl).pathname;
@@ -86,26 +86,33 @@ test("hashed files are kept for ever and come compressed for those who can read 
   expect(await get("/", "br")).toEqual(["no-cache", null, "<title>"]);
 });
 
-test("a release leaves open pages the one before and others their files, but nothing that would mislead store apps", async () => {
-  build({}, { release: true, update: { url: "https://game.test", version: "1.0.0" } });
-  writeFileSync(join(folder, "site/config.json"), "{}");
-  expect(siteFiles()).toEqual(expect.arrayContaining(["credits.txt", "resources/version.json"]));
-  const read = openPage();
+test("a release holds the fonts' licences, but no showroom and nothing of earlier builds", () => {
+  build();
   build({ "res/a.json": "new" }, { release: true });
-  expect(await read("res/a.json")).toBe("A");
-  expect(siteFiles().filter((file) => /showroom\/|version|^config/.test(file))).toEqual(["config.json"]);
+  expect(siteFiles().filter((file) => /showroom\/|res\/a-|last_build/.test(file))).toEqual([expect.stringMatching(/res\/a-/)]);
+  expect(readFileSync(join(folder, "site/credits.txt"), "utf8")).toMatch(
+    /game-icons\.net[^]+Google Inc[^]+PERMISSION & CONDITIONS[^]+Ma Shan Zheng/,
+  );
 });
 
-test("a release that store apps would refuse isn't built", async () => {
+test("a release with settings that would shut players out isn't built", async () => {
   const settings = [
     {},
     { UPDATE_URL: "https://game.test/a", UPDATE_VERSION: "1.0.12" },
     { UPDATE_URL: "http://game.test" },
     { UPDATE_URL: "game.test" },
     { UPDATE_VERSION: "v2" },
+    { VITE_AUTH_TYPE: "portal" },
   ];
-  const faults = await Promise.all(settings.map(findUpdateFault));
-  expect(faults.map((fault) => fault?.split(" ")[0])).toEqual([undefined, undefined, "UPDATE_URL", "UPDATE_URL", "UPDATE_VERSION"]);
+  const faults = await Promise.all(settings.map(findFault));
+  expect(faults.map((fault) => fault?.split(" ")[0])).toEqual([
+    undefined,
+    undefined,
+    "UPDATE_URL",
+    "UPDATE_URL",
+    "UPDATE_VERSION",
+    "VITE_AUTH_TYPE",
+  ]);
 });
 
 test("the site has the head of players without one", async () => {

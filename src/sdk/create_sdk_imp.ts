@@ -6,8 +6,8 @@ import type { SdkImp, StandInAds, WebSdkImp } from "./sdk_imp";
 import { StandInAdverts } from "./stand_in_adverts";
 
 /**
- * Browsers and mini games get their SDK here; until then their players are told that there is none. It comes into builds
- * for players only: who develops the game logs in by a name, buys without paying and sees the stand-in's adverts.
+ * Browsers and mini games get their SDK here; until then their players are told that there is none. Internal builds go
+ * without: who develops the game logs in by a name, buys without paying and sees the stand-in's adverts.
  */
 const createWebSdk = (): WebSdkImp | undefined => undefined;
 
@@ -21,7 +21,7 @@ export function createSdkImp(): SdkImp | undefined {
       return new NativeSdkImp();
     default:
       console.log("内服测试");
-      return import.meta.env.MODE === "release" && !host().native ? createWebSdk() : undefined;
+      return !GameConst.INTERNAL_DEBUG && !host().native ? createWebSdk() : undefined;
   }
 }
 

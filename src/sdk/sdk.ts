@@ -201,4 +201,4 @@ export class SDK {
   }
 }
 
-provideFacts({ playsAdverts: () => SDK.playsAdverts, webSdk: () => SDK.sdkImpl ?? {} });
+provideFacts({ playsAdverts: () => SDK.playsAdverts });

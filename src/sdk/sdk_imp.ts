@@ -59,12 +59,8 @@ export interface SdkImp {
   consumeOwnedPurchase(receipts: string[]): void;
 }
 
-/** The SDK of a browser or mini game also says what native apps find in their configuration and tables. */
+/** The SDK of a browser or mini game also knows its adverts' placements, which native apps find in the tables. */
 export interface WebSdkImp extends SdkImp {
-  /** The channel that it sells for, by a name that the game's server knows. */
-  readonly channel: string;
-  /** How that server is to check its logins; the numbers of `AUTH_TYPE` are taken. */
-  readonly authType: number;
   /** Where it shows an advert of the table `adv`. Mini games look first into the remote configuration. */
   placementOf(id: number): string;
 }

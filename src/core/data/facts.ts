@@ -21,8 +21,6 @@ export interface Facts {
   avatarLook(avatar: string | number): { figure?: string; body?: string };
   /** Has this build anything that shows adverts? */
   playsAdverts(): boolean;
-  /** What the SDK of a browser or mini game says of itself; nothing without one. */
-  webSdk(): { readonly channel?: string; readonly authType?: number };
 }
 
 const known: Facts = {
@@ -39,7 +37,6 @@ const known: Facts = {
   enteredHost: () => -1,
   avatarLook: () => ({}),
   playsAdverts: () => true,
-  webSdk: () => ({}),
 };
 
 /** The ground asks here; rooms ask each other's protocol classes. Until a room has loaded, the answers are those for a new player. */

@@ -4,6 +4,9 @@ interface BuildSettings {
   MODE?: string;
   /** The version of this build, for browsers and mini games as for the store apps' hot update; 1.0.0 by default. */
   UPDATE_VERSION?: string;
+  /** For whom a build is: the channel as the game's server knows it, "internal" by default, and how that server checks its logins. */
+  VITE_CHANNEL?: string;
+  VITE_AUTH_TYPE?: string;
   /** Where the remote configuration lies. */
   VITE_CONFIG_SERVER?: string;
   /** Where internal builds find their list of servers. */

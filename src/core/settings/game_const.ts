@@ -1,4 +1,3 @@
-import { facts } from "../data/facts";
 import { buildSettings } from "./build_settings";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
@@ -27,8 +26,8 @@ export interface AppConfig {
   language?: string;
 }
 
-/** Debug helpers are for development; a build for players goes without them. */
-const development = buildSettings.MODE !== "release";
+/** Debug helpers are for development; a build for players goes without them, and so does one that tries a channel's SDK. */
+const development = buildSettings.MODE !== "release" && !buildSettings.VITE_CHANNEL;
 /** A server that is not set is the one that the page came from. */
 const origin = (setting: string | undefined): string =>
   setting ?? (globalThis as { location?: { origin: string } }).location?.origin ?? "http://localhost:8080";
@@ -42,8 +41,8 @@ export class GameConst {
   private static readonly _experience = false;
   private static readonly _serverType = SERVER_TYPE.RELEASE;
   private static readonly _clientVersion = buildSettings.UPDATE_VERSION || "1.0.0";
-  private static readonly _authType: AUTH_TYPE = 0;
-  private static readonly _channel = "internal";
+  private static readonly _authType: AUTH_TYPE = Number(buildSettings.VITE_AUTH_TYPE ?? 0);
+  private static readonly _channel = buildSettings.VITE_CHANNEL || "internal";
   private static readonly _subChannel = "1";
   private static readonly _language = "zh-CN";
   private static readonly _clientCfgDomain = origin(buildSettings.VITE_CONFIG_SERVER);
@@ -98,11 +97,11 @@ export class GameConst {
     return this._appCfg ? (this._appCfg.serverType ?? "") : this._serverType;
   }
   static get AUTH_TYPE(): AUTH_TYPE {
-    return this._appCfg ? (this._appCfg.authType ?? 0) : (facts.webSdk().authType ?? this._authType);
+    return this._appCfg ? (this._appCfg.authType ?? 0) : this._authType;
   }
   /** The distribution channel; publisher channels begin with "kep_". */
   static get CHANNEL(): string {
-    return this._appCfg ? (this._appCfg.channel ?? "") : (facts.webSdk().channel ?? this._channel);
+    return this._appCfg ? (this._appCfg.channel ?? "") : this._channel;
   }
   static get SUB_CHANNEL(): string {
     return this._appCfg ? (this._appCfg.subChannel ?? "") : this._subChannel;

@@ -15,6 +15,8 @@ const AGE_NOTICE = [
   "2、本游戏以三国时期的历史为背景，人物与故事经过艺术加工，玩家在游戏中招募武将、建设城池、指挥战斗，请勿与真实历史混淆。",
   "3、本游戏中有用户实名认证系统，认证为未成年人的用户将接受以下管理：未满8周岁的用户不能付费；8周岁以上未满16周岁的用户，单次充值金额不得超过50元人民币，每月充值金额累计不得超过200元人民币；16周岁以上的未成年用户，单次充值金额不得超过100元人民币，每月充值金额累计不得超过400元人民币。未成年人用户仅可在周五、周六、周日和法定节假日每日20时至21时登录游戏。",
   "4、本游戏以策略搭配和资源经营为主要玩法，有助于锻炼玩家的规划能力与思维能力，让玩家在排兵布阵中感受三国文化。",
+  // The icons ask for it wherever players see them, also in store apps.
+  "图标：game-icons.net，作者 Lorc、Delapouite 等（CC BY 3.0，有改动）。字体：Noto Serif SC、Ma Shan Zheng（SIL OFL 1.1）。",
 ].join("\n\n");
 
 const ServerCell = () => <MainButton name="cell" text="服务器" textName="buttonLabel" w={500} h={72} script="ServerItem" />;
