@@ -2,7 +2,7 @@ import { GameConst } from "#core/settings/game_const";
 import { AUTH_TYPE } from "#core/settings/sdk_const";
 import { host } from "#host/host";
 import { NativeSdkImp } from "./native_sdk_imp";
-import type { SdkImp, StandInAds, WebSdkImp } from "./sdk_imp";
+import type { AnySdkImp, StandInAds, WebSdkImp } from "./sdk_imp";
 import { StandInAdverts } from "./stand_in_adverts";
 
 /**
@@ -12,7 +12,7 @@ import { StandInAdverts } from "./stand_in_adverts";
 const createWebSdk = (): WebSdkImp | undefined => undefined;
 
 /** The one place that says with which SDK a build logs in, pays and shows adverts. */
-export function createSdkImp(): SdkImp | undefined {
+export function createSdkImp(): AnySdkImp | undefined {
   switch (GameConst.AUTH_TYPE) {
     case AUTH_TYPE.KEP_ANDROID:
     case AUTH_TYPE.KEP_IOS:

@@ -6,15 +6,14 @@ import { createSdkImp, createStandInAds } from "./create_sdk_imp";
 import { SdkLog } from "./native_sdk_imp";
 import {
   type AdCallback,
+  type AnySdkImp,
   type LoginCallback,
   type PayCallback,
   type ReceiptsCallback,
   type RoleReport,
   SdkMissingError,
-  type SdkImp,
   type SdkRoleInfo,
   type StandInAds,
-  type WebSdkImp,
 } from "./sdk_imp";
 import { WxFunctionHandler } from "./wx_function_handler";
 
@@ -31,7 +30,7 @@ interface Native2GameMessage {
  * implementation. Without one a login, a payment and an advert fail at once; everything else does nothing.
  */
 export class SDK {
-  static sdkImpl?: SdkImp & Partial<WebSdkImp>;
+  static sdkImpl?: AnySdkImp;
   static standInAds?: StandInAds;
   private static _loginCallback?: LoginCallback;
   private static _adCallback?: AdCallback;
@@ -41,7 +40,7 @@ export class SDK {
   static init(): void {
     host().native?.on(Native2GameEvent, this.onNativeCall, this);
     this.sdkImpl = createSdkImp();
-    this.sdkImpl?.init();
+    this.sdkImpl?.init?.();
     this.standInAds = this.sdkImpl ? undefined : createStandInAds();
   }
 
@@ -63,21 +62,21 @@ export class SDK {
   }
 
   static logout(): void {
-    this.sdkImpl?.logout();
+    this.sdkImpl?.logout?.();
   }
   /** The next login asks the SDK again. */
   static clearLoginCache(): void {
     this._curRoleInfo = undefined;
-    this.sdkImpl?.clearLoginCache();
+    this.sdkImpl?.clearLoginCache?.();
   }
   static showLogin(): void {
-    this.sdkImpl?.showLogin();
+    this.sdkImpl?.showLogin?.();
   }
   static hideLogin(): void {
-    this.sdkImpl?.hideLogin();
+    this.sdkImpl?.hideLogin?.();
   }
   static uploadGameRoleInfo(type: UploadRoleType, roleInfo: RoleReport): void {
-    this.sdkImpl?.uploadGameRoleInfo(type, roleInfo);
+    this.sdkImpl?.uploadGameRoleInfo?.(type, roleInfo);
   }
 
   static pay(order: string, productId: string, productName: string, ybCount: number, callback: PayCallback): void {
@@ -85,17 +84,17 @@ export class SDK {
     else callback(0, undefined, undefined, new SdkMissingError("支付"));
   }
   static consumePay(order: string, productId: string, productName: string, ybCount: number, callback: ReceiptsCallback): void {
-    if (this.sdkImpl) this.sdkImpl.consumePay(order, productId, productName, ybCount, callback);
+    if (this.sdkImpl?.consumePay) this.sdkImpl.consumePay(order, productId, productName, ybCount, callback);
     else callback(0, undefined, new SdkMissingError("支付"));
   }
   static checkPurchasesStatus(callback: ReceiptsCallback): void {
-    this.sdkImpl?.checkPurchasesStatus(callback);
+    this.sdkImpl?.checkPurchasesStatus?.(callback);
   }
   static consumeOwnedPurchase(receipts: string[]): void {
-    this.sdkImpl?.consumeOwnedPurchase(receipts);
+    this.sdkImpl?.consumeOwnedPurchase?.(receipts);
   }
 
-  private static get ads(): (SdkImp & Partial<WebSdkImp>) | StandInAds | undefined {
+  private static get ads(): AnySdkImp | StandInAds | undefined {
     return this.sdkImpl ?? this.standInAds;
   }
   static get playsAdverts(): boolean {
@@ -106,10 +105,10 @@ export class SDK {
     return this.ads?.placementOf?.(id);
   }
   static initAd(): void {
-    this.ads?.initAd();
+    this.ads?.initAd?.();
   }
   static preloadAds(placeIds: string[]): void {
-    this.ads?.preloadAds(placeIds);
+    this.ads?.preloadAds?.(placeIds);
   }
   static showAd(placeId: string, callback: AdCallback): void {
     this._adCallback = callback;
@@ -125,41 +124,41 @@ export class SDK {
 
   /** Is there anything that shares? */
   static get canShare(): boolean {
-    return !!this.sdkImpl || !!host().wechat;
+    return !!this.sdkImpl?.share || !!host().wechat;
   }
   static share(type: SharedType, uid: string, params?: unknown): void {
-    if (this.sdkImpl) this.sdkImpl.share(type, uid, params);
+    if (this.sdkImpl?.share) this.sdkImpl.share(type, uid, params);
     else if (host().wechat) WxFunctionHandler.share(type, uid, params);
   }
   static exitSdk(): void {
-    this.sdkImpl?.exitSdk();
+    this.sdkImpl?.exitSdk?.();
   }
   static openUrl(url: string): void {
-    this.sdkImpl?.openUrl(url);
+    this.sdkImpl?.openUrl?.(url);
   }
   static openCustomerService(): void {
-    this.sdkImpl?.openCustomerService();
+    this.sdkImpl?.openCustomerService?.();
   }
   static getLaunchParams(): Record<string, unknown> {
-    return this.sdkImpl?.getLaunchParams() ?? {};
+    return this.sdkImpl?.getLaunchParams?.() ?? {};
   }
   static openUserCenter(): void {
-    this.sdkImpl?.openUserCenter();
+    this.sdkImpl?.openUserCenter?.();
   }
   static userRealName(): void {
-    this.sdkImpl?.userRealName();
+    this.sdkImpl?.userRealName?.();
   }
   static userAgreePrivate(): void {
-    this.sdkImpl?.userAgreePrivate();
+    this.sdkImpl?.userAgreePrivate?.();
   }
   static getChannelInfo(): void {
-    this.sdkImpl?.getChannelInfo();
+    this.sdkImpl?.getChannelInfo?.();
   }
   static postCustomEvent(code: string, params: unknown): void {
-    this.sdkImpl?.postCustomEvent(code, params);
+    this.sdkImpl?.postCustomEvent?.(code, params);
   }
   static networkStatusChange(status: unknown): void {
-    this.sdkImpl?.networkStatusChange(status);
+    this.sdkImpl?.networkStatusChange?.(status);
   }
 
   static reloadGame(): void {

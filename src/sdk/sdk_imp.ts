@@ -59,11 +59,15 @@ export interface SdkImp {
   consumeOwnedPurchase(receipts: string[]): void;
 }
 
-/** The SDK of a browser or mini game also knows its adverts' placements, which native apps find in the tables. */
-export interface WebSdkImp extends SdkImp {
+type Needed = "login" | "pay" | "showAd";
+
+/** The SDK of a browser or mini game. What it leaves out does nothing. */
+export interface WebSdkImp extends Pick<SdkImp, Needed>, Partial<Omit<SdkImp, Needed>> {
   /** Where it shows an advert of the table `adv`. Mini games look first into the remote configuration. */
   placementOf(id: number): string;
 }
+
+export type AnySdkImp = (SdkImp & { placementOf?: undefined }) | WebSdkImp;
 
 /** What shows adverts where there is no SDK: only whoever develops the game has one. */
 export type StandInAds = Pick<WebSdkImp, "initAd" | "preloadAds" | "showAd" | "placementOf">;
