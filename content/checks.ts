@@ -9,6 +9,7 @@ import { checkFrames } from "./checks/frames";
 import { checkMissions } from "./checks/missions";
 import { checkPrefabs } from "./checks/prefabs";
 import { checkReferences } from "./checks/references";
+import { checkUnlocks } from "./checks/unlocks";
 import { checkViews } from "./checks/views";
 import { filesBelow, loadSources, projectDir, type Sources } from "./sources";
 
@@ -25,6 +26,7 @@ const checks: Record<string, (project: Project) => string[]> = {
   "tables, sounds and calls that code names exist": checkCode,
   "pictures that code names exist": checkFrames,
   "trackers and guides that tables name exist": checkMissions,
+  "unlock codes have their rows, jumps and unlocks their pictures": (all) => checkUnlocks(all),
   "views of the catalogue are registered": checkViews,
   "prefabs can be loaded and touched": checkPrefabs,
 };

@@ -102,6 +102,9 @@ function buy(): void {
 /** They also rise by what a deed happens to bring. */
 const byChance = ["GeneralAddTemplate", "SellGoldTemplate", "ItemCollectTemplate"];
 
+/** Nothing counts the first two, and robbers are counted where mines are robbed. */
+const countedElsewhere = ["TrialFightNumTemplate", "JiangyinOpenRuneTemplate", "MineCollectOrRobCompeteTemplate"];
+
 /** What each deed adds to the counts. Values that follow it are only compared. */
 const deeds: [what: string, adds: Counts, run: () => unknown][] = [
   ["a recruit", { RecruitCntTemplate: 1 }, request("recruit", 1, 1)],
@@ -184,6 +187,7 @@ test("client and server count each deed once, and alike", async () => {
   await game.toMain();
 
   const faults: unknown[] = [];
+  const unmoved = new Set(trackers.filter((id) => !isValue(id) && !countedElsewhere.includes(id)));
   const differing = (client: Counts, server: Counts) =>
     trackers.filter((id) => client[id] !== server[id]).map((id) => [id, client[id], server[id]]);
   for (const [what, adds, run] of deeds) {
@@ -192,6 +196,7 @@ test("client and server count each deed once, and alike", async () => {
     await game.play(0.4);
     await game.toMain();
     const server = inServer();
+    for (const id of unmoved) if (server[id] !== before[id]) unmoved.delete(id);
     const added = Object.fromEntries(
       counted
         .filter((id) => server[id] !== before[id] && (id in adds || !byChance.includes(id)))
@@ -202,4 +207,6 @@ test("client and server count each deed once, and alike", async () => {
   }
   await game.restart();
   expect([faults, differing(inClient(), inServer())]).toEqual([[], []]);
+  // A deed is missing above, or the server forgets to count one.
+  expect([...unmoved]).toEqual([]);
 });
