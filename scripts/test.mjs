@@ -1,5 +1,5 @@
 // `npm test`: installs what is missing and runs every check; the last line sums up.
-// `npm test -- generals` runs the quick checks, and only the tests and walks with that word in their path;
+// `npm test -- generals` runs the quick checks, the tests of the catalogues, and else only tests and walks with that word in their path;
 // `npm run walk generals` runs only the walks.
 import { readFileSync, rmSync } from "node:fs";
 import { availableParallelism, tmpdir } from "node:os";
@@ -15,6 +15,8 @@ const limit = 3600;
 const total = { passed: 0, failed: 0, skipped: 0 };
 const chosen = process.argv.slice(2).filter((word) => word !== "--walks");
 const onlyWalks = process.argv.includes("--walks");
+/** Every room adds to the catalogues; these tell within seconds when it forgets a part. */
+const catalogues = ["src/core/data/tables.test.ts", "src/main/hall/main_view.test.ts"];
 /** A chosen run leaves most of the machine to others. */
 const workers = chosen.length ? 2 : Math.max(2, availableParallelism() >> 1);
 /** Tests in Node.js wait half of their time for modules, so more of them fit beside the walks. */
@@ -72,7 +74,7 @@ async function nodeTests() {
         "--reporter=default",
         "--reporter=json",
         `--outputFile.json=${file}`,
-        ...chosen,
+        ...(chosen.length ? [...chosen, ...catalogues] : []),
       ],
       {
         quiet: true,
@@ -112,9 +114,11 @@ async function withChecks(tests) {
 const everything = () => withChecks(() => Promise.all([nodeTests(), browserTests()]));
 
 async function chosenTests() {
-  const steps = [!onlyWalks && nodeTestFiles(chosen).length && nodeTests, walkFiles(chosen).length && browserTests].filter(Boolean);
-  if (!steps.length) report("choice", { failed: 1 }, `No test has "${chosen.join('" or "')}" in its path`);
-  for (const step of steps) await step();
+  const walks = walkFiles(chosen).length;
+  if (!walks && (onlyWalks || !nodeTestFiles(chosen).length))
+    return report("choice", { failed: 1 }, `No test has "${chosen.join('" or "')}" in its path`);
+  if (!onlyWalks) await nodeTests();
+  if (walks) await browserTests();
 }
 
 await installPackages();

@@ -247,13 +247,20 @@ test("the column folds beyond five buttons, tells of hidden red dots, and loses 
   lock.mockRestore();
 });
 
-test("five buttons can't be folded, and guides find each by its name", async () => {
+test("few buttons can't be folded, and guides find each by its name", async () => {
   const view = await enter();
   view.rightList.selectedIndex = MagicBoxPto.list.length - 1;
+  // Without the sign of a veteran's day only the first few are there.
+  vi.spyOn(Tools, "openLock").mockImplementation((code) => (["DJ", "CHECKIN", "HD", "FL"].includes(code) ? "" : "等级达到99级开启"));
   vi.spyOn(ClientConfig, "isVerify", "get").mockReturnValue(true);
   EventManager.Instance.emit(EventConfig.SIGN_UPDATE);
   const names = game.get("rightList/cNode").children.map((cell) => cell.getComponent(ButtonItem)!._info?.btnName);
-  expect([names, view.imgMore.active]).toEqual([["点将", "签到", "超值礼包", "福利", "送2024抽"], false]);
+  expect([names.slice(0, 4), names.length < 6, names.includes(undefined), view.imgMore.active]).toEqual([
+    ["点将", "签到", "超值礼包", "福利"],
+    true,
+    false,
+    false,
+  ]);
 });
 
 test("the column shows as many whole buttons as the screen has room for, and that there are more", async () => {

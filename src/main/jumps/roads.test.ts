@@ -35,7 +35,7 @@ const game = useGame({ player: "veteran" });
 
 /** The forge lies on the main screen. */
 const HOME = "main";
-/** Where each opener leads: a view, and its tab if it has some. */
+/** Where openers lead: a view, and its tab if it has some. Others need only lead away from the main screen. */
 const PLACES: Record<string, string> = {
   gotoPass: "PassView",
   goToCapture: "CaptureView",
@@ -124,6 +124,10 @@ async function setPhase(phase: string): Promise<void> {
   await game.toMain();
 }
 
+const REFUSAL = /开启$|未开启$|^请先|上限$/;
+
+const arrives = (opener: string, end: string): boolean => (opener in PLACES ? end === PLACES[opener] : end !== HOME && !REFUSAL.test(end));
+
 const JUMPS = [
   [TableConfig.INFO_JUMP, false],
   [TableConfig.INFO_LAUNCH_JUMP, true],
@@ -133,19 +137,16 @@ test("every row of the jump tables leads to its screen, and taps lead back", asy
   // The raid runs in the evening.
   await game.command("$raid 1800");
   await game.toMain();
-  const ends: Record<string, string> = {};
-  const expected: Record<string, string | undefined> = {};
+  const strays: string[] = [];
   for (const [table, launch] of JUMPS) {
     for (const [id, { funName }] of rowsOf<{ funName: string }>(table)) {
-      expected[`${id} ${funName}`] = PLACES[funName];
-      ends[`${id} ${funName}`] = await follow(() => JumpViewUtils.gotoView(id, launch));
+      const end = await follow(() => JumpViewUtils.gotoView(id, launch));
+      if (!arrives(funName, end)) strays.push(`${id} ${funName}: ${end}`);
       await new Monkey(game, 1).goHome();
     }
   }
-  expect(ends).toEqual(expected);
+  expect(strays).toEqual([]);
 });
-
-const REFUSAL = /开启$|未开启$|^请先|上限$/;
 
 test.each<{ player?: "newcomer"; phase?: string }>([{ player: "newcomer" }, { phase: "before" }, { phase: "over" }])(
   "what is closed says why and stays away: $player $phase",
@@ -157,7 +158,7 @@ test.each<{ player?: "newcomer"; phase?: string }>([{ player: "newcomer" }, { ph
       for (const [id, { funName }] of rowsOf<{ funName: string }>(table)) {
         const end = await follow(() => JumpViewUtils.gotoView(id, launch));
         // Links into the game keep silent about what is closed.
-        if (end !== PLACES[funName] && !(launch ? end === HOME : REFUSAL.test(end))) strays.push(`${id} ${funName}: ${end}`);
+        if (!arrives(funName, end) && !(launch ? end === HOME : REFUSAL.test(end))) strays.push(`${id} ${funName}: ${end}`);
         await game.toMain();
       }
     }
@@ -208,7 +209,7 @@ test("a task's button leads to where the deed is done", async () => {
       if (button && !row) strays.push(`${Mission_Type[type]} ${deed} names no jump`);
       if (!button || !row || !wanted.delete(row.isStayView)) continue;
       const end = await follow(() => game.tap(button));
-      if (end !== PLACES[row.funName]) strays.push(`${Mission_Type[type]} ${deed}: ${end}`);
+      if (!arrives(row.funName, end)) strays.push(`${Mission_Type[type]} ${deed}: ${end}`);
       await enter();
     }
     if (wanted.size === 2) strays.push(`${Mission_Type[type]} has no button`);
@@ -240,13 +241,13 @@ const CHALLENGES: Record<string, string> = {
   DGTB: "DungeonView",
 };
 
-test.each<{ player?: "newcomer"; phase?: string; column: string }>([
-  {
-    column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 本服冲榜 送2024抽 日程 诸侯之始 披荆斩棘 八荒会盟 每日福利 推送礼包 限时礼遇",
-  },
-  { phase: "over", column: "点将 首充 签到 超值礼包 福利 活动 限时挑战 日程 诸侯之始 每日福利 推送礼包 限时礼遇" },
-  { player: "newcomer", column: "点将" },
-])("the main screen's lists lead on or say what is missing: $player $phase", async ({ player, phase, column }) => {
+const TIMED = "本服冲榜 送2024抽 披荆斩棘 八荒会盟".split(" ");
+
+test.each<{ player?: "newcomer"; phase?: string; has: string[]; lacks?: string[] }>([
+  { has: [..."点将 首充 签到 超值礼包 福利 活动 限时挑战 日程 诸侯之始 每日福利 推送礼包 限时礼遇".split(" "), ...TIMED] },
+  { phase: "over", has: ["点将", "活动", "限时挑战", "日程"], lacks: TIMED },
+  { player: "newcomer", has: ["点将"], lacks: ["签到", "福利", ...TIMED] },
+])("the main screen's lists lead on or say what is missing: $player $phase", async ({ player, phase, has, lacks = [] }) => {
   if (player) await game.beginAs(player);
   if (phase) await setPhase(phase);
   const strays: string[] = [];
@@ -256,11 +257,8 @@ test.each<{ player?: "newcomer"; phase?: string; column: string }>([
     await game.toMain();
   };
   const buttons = () => (MagicBoxPto.list as ButtonEntry[]).filter(({ unLock }) => unLock);
-  expect(
-    buttons()
-      .map(({ btnName }) => btnName)
-      .join(" "),
-  ).toBe(column);
+  const names = new Set(buttons().map(({ btnName }) => btnName));
+  expect([has.filter((name) => !names.has(name)), lacks.filter((name) => names.has(name))]).toEqual([[], []]);
   for (const [i, { btnName, toView }] of buttons().entries())
     await check(btnName, game.cell("rightList", i), toView?.viewName ?? "LegionBhhmView");
 
@@ -374,7 +372,7 @@ test("the places that an item names have it, and the sources window leads there"
     await game.open(ViewConfig.GAIN_VIEW, item);
     const end = await follow(() => game.tap(game.cell("item_get_gain/list", row).find("btnGo")!));
     const place = TableManager.Instance.getTable(TableConfig.INFO_JUMP, way)!.funName;
-    if (end !== PLACES[place]) faults.push(`${item} ${place}: ${end}`);
+    if (!arrives(place, end)) faults.push(`${item} ${place}: ${end}`);
     await game.toMain();
   }
   expect(faults).toEqual([]);

@@ -14,6 +14,14 @@ test("the month card is bought, pays once a day and runs out", async () => {
   expect(isLit(Dot.ACTIVITY_MOUTH_TIP)).toBe(true);
   await game.open(ViewConfig.MONTH_CARD, 1);
   expect(isLit(Dot.ACTIVITY_MOUTH_TIP)).toBe(false);
+  /** What a claim brings that no button offers. */
+  const claimAgain = async (): Promise<number> => {
+    const ingots = ItemPto.getItemCounts(101000);
+    YuekaPto.rpc_server_yueka_draw_reward(1);
+    await game.play(0.5);
+    return ItemPto.getItemCounts(101000) - ingots;
+  };
+  expect(await claimAgain()).toBe(0);
   await buyWithVouchers(game, "￥30");
   expect(flags()).toEqual([true, false, false, true]);
   expect(isLit(Dot.ACTIVITY_MOUTH_GET)).toBe(true);
@@ -22,12 +30,12 @@ test("the month card is bought, pays once a day and runs out", async () => {
   game.tap("领 取");
   await receive(game);
   expect(ItemPto.getItemCounts(101000)).toBe(ingots + 300);
-  expect([game.find("btnSure"), isLit(Dot.ACTIVITY_MOUTH_GET)]).toEqual([null, false]);
+  expect([game.find("btnSure"), isLit(Dot.ACTIVITY_MOUTH_GET), await claimAgain()]).toEqual([null, false, 0]);
 
   await game.command("$day 18");
   expect(game.text("month_card_view")).toMatch(/月卡剩余12天[^]*领 取/);
   await game.command("$day 12");
-  expect(flags()).toEqual([false, false, false, false]);
+  expect([...flags(), await claimAgain()]).toEqual([false, false, false, false, 0]);
 });
 
 test("the flags are those of the last list", () => {

@@ -36,4 +36,13 @@ test("the continuous pack turns buying into claiming, one by one or all at once"
   await receive(game);
   expect(game.net.sent(dailyDiscountCalls, "rpc_server_daily_discount_get_reward")).toEqual([[101], [60]]);
   expect(row(0)).toContain("已领次数：1/7\n已领取");
+
+  for (let day = 2; day <= 7; day++) {
+    await game.command("$day 1");
+    game.tap("一键领取");
+    await receive(game);
+    expect(row(0)).toContain(`已领次数：${day}/7\n已领取`);
+  }
+  await game.command("$day 1");
+  expect([row(0), row(1)]).toEqual([expect.stringContaining("￥60\n立即获取"), expect.stringMatching(/￥6$/)]);
 });
