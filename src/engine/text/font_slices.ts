@@ -1,4 +1,5 @@
 /** The fonts come in slices. A text whose letters are still on their way waits for them, and never shows in another font. */
+import { askAgain } from "../assets/ask_again";
 import { counted } from "../assets/assets";
 import { Emitter } from "../scene/emitter";
 import { type FontSlice, HAN } from "./font_index";
@@ -17,11 +18,15 @@ const arrived = new Set<FontSlice>();
 /** Their texts show in the device's font until a further try succeeds. */
 const failed = new Set<FontSlice>();
 
-/** The host says which slices there are and how one is installed; without any, all letters count as there. */
+/**
+ * The host says which slices there are and how one is installed; without any, all letters count as there. Texts that were
+ * painted before are painted anew.
+ */
 export function setFontSlices(index: FontSlice[], installSlice: typeof install): void {
   slices = index;
   install = installSlice;
   for (const state of [homes, loads, arrived, failed]) state.clear();
+  sliceEvents.emit(SLICE_ENDED, { late: true });
 }
 
 /** Fetches ahead what will be needed by then; it never fails. */
@@ -50,8 +55,13 @@ async function fetchSlice(slice: FontSlice): Promise<void> {
     console.warn(`The font "${slice.file}" can't be loaded:`, error);
     loads.delete(slice);
     failed.add(slice);
+    askAgain(askForFailed);
     sliceEvents.emit(SLICE_ENDED, { late: false });
   }
+}
+
+function askForFailed(): void {
+  for (const slice of failed) void load(slice);
 }
 
 /** The slice that has to come before this character can be painted, if any. */
