@@ -2,6 +2,7 @@ import { askAgain } from "#engine/assets/ask_again";
 import type { AssetReader } from "#engine/assets/assets";
 import type { FontSlice } from "#engine/text/font_index";
 import { fetchFonts, setFontSlices } from "#engine/text/font_slices";
+import { refreshTexts } from "#engine/text/text_texture";
 
 const faces = { text: { family: "Noto Serif SC", weight: "600" }, title: { family: "Ma Shan Zheng", weight: "400" } };
 
@@ -25,4 +26,6 @@ export async function loadFonts(assets: AssetReader): Promise<void> {
     document.fonts.add(await face.load());
   });
   await fetchFonts("start");
+  // When the list comes late, there are texts in the device's font.
+  refreshTexts();
 }

@@ -18,15 +18,11 @@ const arrived = new Set<FontSlice>();
 /** Their texts show in the device's font until a further try succeeds. */
 const failed = new Set<FontSlice>();
 
-/**
- * The host says which slices there are and how one is installed; without any, all letters count as there. Texts that were
- * painted before are painted anew.
- */
+/** The host says which slices there are and how one is installed; without any, all letters count as there. */
 export function setFontSlices(index: FontSlice[], installSlice: typeof install): void {
   slices = index;
   install = installSlice;
   for (const state of [homes, loads, arrived, failed]) state.clear();
-  sliceEvents.emit(SLICE_ENDED, { late: true });
 }
 
 /** Fetches ahead what will be needed by then; it never fails. */
