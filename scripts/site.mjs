@@ -5,7 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import { readFile } from "node:fs/promises";
 import { dirname, join, relative, sep } from "node:path";
 import { promisify } from "node:util";
-import { brotliCompress } from "node:zlib";
+import { brotliCompress, crc32 } from "node:zlib";
 import { root } from "./steps.mjs";
 
 /** Folders of the content whose files are always read together, and so come in one download. */
@@ -19,6 +19,8 @@ const CREDITS = "credits.txt";
 const readCredits = () => ["CREDITS.md", ...LICENCES].map((file) => readFileSync(join(root, file), "utf8")).join("\n\n");
 
 const md5 = (data) => createHash("md5").update(data).digest("hex");
+/** The page checks by it what it has been given, and can't compute much more than this while files come. */
+const checksum = (data) => crc32(data).toString(16).padStart(8, "0");
 
 function filesIn(folder) {
   const entries = existsSync(folder) ? readdirSync(folder, { recursive: true, withFileTypes: true }) : [];
@@ -37,7 +39,7 @@ function writeAtOnce(file, data) {
 /** Adds the content to the site's files, and returns the address of its list. */
 function addContent(files, content, release) {
   const add = (path, data) => {
-    const hash = md5(data).slice(0, 8);
+    const hash = checksum(data);
     files.set(`assets/${path.replace(/\.\w+$/, `-${hash}$&`)}`, data);
     return hash;
   };

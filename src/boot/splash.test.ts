@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { app } from "#engine/scene/app";
+import { TouchEvent } from "#engine/input/touch";
 import { Label } from "#engine/text/label";
 import { Node } from "#engine/scene/node";
 import { ProgressBar } from "#engine/drawing/progress_bar";
@@ -99,4 +100,15 @@ test.each([
   phone.fake.files.set("/app/resources/project.json", bytes(manifest));
   await start("1.1.0", { ...manifest, gVersion: "1.2.0" });
   expect([splash.lblStep.text, phone.storage.get(VERSION)]).toEqual(["(S07)", stored]);
+});
+
+test("code that doesn't come for long can be asked for anew by a tap", async () => {
+  await start("1.1.0", { gVersion: "1.1.0" });
+  await wait(19);
+  expect(splash.lblStatus.text).toBe("载入中...");
+  await wait(2);
+  expect(splash.lblStatus.text).toBe("载入较慢，点击屏幕重试");
+  splash.node.emit(TouchEvent.END);
+  await wait(1);
+  expect(phone.fake.calls).toEqual(["reload"]);
 });

@@ -3,6 +3,7 @@ import { versionCompare } from "#core/settings/version";
 import { app } from "#engine/scene/app";
 import { loadBundle, loadedBundle, type PrefabAsset } from "#engine/assets/assets";
 import { Component, component } from "#engine/scene/component";
+import { TouchEvent } from "#engine/input/touch";
 import type { Label } from "#engine/text/label";
 import { instantiate } from "#engine/scene/prefab";
 import type { ProgressBar } from "#engine/drawing/progress_bar";
@@ -32,6 +33,8 @@ const MANIFEST_FILE = "resources/project.json";
 const VERSION_KEY = "native_client_version";
 const CONFIG_TIMEOUT = 5000;
 const MOST_REQUESTS = 30;
+/** Seconds after which the player may start anew: unlike files, code that hangs can't be called off and asked for again. */
+const SLOW = 20;
 
 const NO_MANIFEST: Partial<Record<HotUpdateState, string>> = {
   [HotUpdateState.ERROR_NO_LOCAL_MANIFEST]: "本地 Manifest 文件读取失败，请联系客服反馈。",
@@ -233,7 +236,10 @@ export class Splash extends Component {
       await this.attempt("S06", 0.2, () => host().loadSubPackage("scripts"));
       this.show(0.2, "载入中.");
     }
+    this.scheduleOnce(this.offerRestart, SLOW);
     await this.attempt("S07", 0.4, loadScripts);
+    this.unschedule(this.offerRestart);
+    this.node.off(TouchEvent.END, this.reloadGame, this);
     this.show(0.4, "载入中..");
     const bundle = await this.attempt("S08", 0.8, () => loadBundle("main_scene"));
     this.show(0.8, "载入中...");
@@ -242,6 +248,11 @@ export class Splash extends Component {
     this.lblStatus.node.active = false;
     this.step("S10");
     app.runScene(instantiate(scene.addRef()));
+  }
+
+  private offerRestart(): void {
+    this.status("载入较慢，点击屏幕重试");
+    this.node.on(TouchEvent.END, this.reloadGame, this);
   }
 
   private show(progress: number, text: string): void {

@@ -43,7 +43,7 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
     backgroundColor: "#1c120e",
     powerPreference: "high-performance",
   });
-  await Promise.all([drawing, loadFonts(reader).catch((error: unknown) => console.warn("The game's fonts can't be loaded:", error))]);
+  await Promise.all([drawing, loadFonts(reader)]);
   // Touches are the engine's own business.
   renderer.events.setTargetElement(null as never);
   const canvas = renderer.canvas;

@@ -1,17 +1,27 @@
+import { checksum } from "./checksum";
+
 /** Seconds of silence on the whole line after which a download is given up. */
 const PATIENCE = 10;
+/** The same for a file that stays silent while others come: on a slow line they wait for each other. */
+const PATIENCE_IN_TURN = 60;
 /** Seconds before each new try of a failed download. */
 const PAUSES = [1, 3];
 
-/** Grows with each piece of any file: on a slow line files wait for each other, so the silence of one alone means nothing. */
+export interface DownloadOptions {
+  /** The file's checksum in hexadecimal digits: any other answer is refused. Without one only web pages are. */
+  hash?: string;
+  priority?: RequestPriority;
+}
+
+/** Grows with each piece of any file. */
 let pieces = 0;
 
 /** Fetches a whole file. It always ends: after a few tries it fails, so that whoever waits can tell and ask again. */
-export async function download(url: string, priority: RequestPriority = "auto"): Promise<Blob> {
+export async function download(url: string, options: DownloadOptions = {}): Promise<Blob> {
   for (let tries = 0; ; tries++) {
     try {
       // The browser may have kept what was wrong with the first answer.
-      return await fetchOnce(url, { priority, cache: tries ? "reload" : "default" });
+      return await fetchOnce(url, options, tries ? "reload" : "default");
     } catch (error) {
       const pause = PAUSES[tries];
       if (!pause) throw error;
@@ -20,30 +30,40 @@ export async function download(url: string, priority: RequestPriority = "auto"):
   }
 }
 
-async function fetchOnce(url: string, options: RequestInit): Promise<Blob> {
+async function fetchOnce(url: string, { hash, priority = "auto" }: DownloadOptions, cache: RequestCache): Promise<Blob> {
   const aborter = new AbortController();
-  let [known, silence] = [pieces, 0];
+  const file: Uint8Array<ArrayBuffer>[] = [];
+  const line = { known: pieces, silence: 0 };
+  const own = { known: 0, silence: 0 };
   const watch = setInterval(() => {
-    silence = known === pieces ? silence + 1 : 0;
-    known = pieces;
-    if (silence === PATIENCE) aborter.abort(new Error(`${url}: nothing comes any more`));
+    listen(line, pieces);
+    listen(own, file.length);
+    if (line.silence >= PATIENCE || own.silence >= PATIENCE_IN_TURN) aborter.abort(new Error(`${url}: nothing comes any more`));
   }, 1000);
   try {
-    const response = await fetch(url, { ...options, signal: aborter.signal });
+    const response = await fetch(url, { priority, cache, signal: aborter.signal });
     if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
     const type = response.headers.get("content-type") ?? "";
-    // None of the game's files is a page: somebody else answers, such as the login of a hotel's network.
+    // No file of the game is a page: somebody else answers, such as the login of a hotel's network.
     if (type.startsWith("text/html")) throw new Error(`${url}: the answer is a web page`);
-    const file: BlobPart[] = [];
+    let sum = 0;
     const body = response.body!.getReader();
     for (let piece = await body.read(); !piece.done; piece = await body.read()) {
       pieces++;
       file.push(piece.value);
+      if (hash) sum = checksum(piece.value, sum);
     }
+    if (hash && Number.parseInt(hash, 16) !== sum) throw new Error(`${url}: the answer is not the file`);
     return new Blob(file, { type });
   } finally {
     clearInterval(watch);
     // Drops the rest of an answer that was refused.
     aborter.abort();
   }
+}
+
+/** Counts the seconds in which nothing was added; a page that sleeps counts none. */
+function listen(watched: { known: number; silence: number }, count: number): void {
+  watched.silence = watched.known === count ? watched.silence + 1 : 0;
+  watched.known = count;
 }

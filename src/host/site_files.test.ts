@@ -1,9 +1,15 @@
+import { crc32 } from "node:zlib";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { SiteFiles } from "./site_files";
 
 type Answer = (cut: Promise<never>) => Response | Promise<Response>;
 
-const LIST = JSON.stringify({ files: { "res/a.json": "1", "res/b.json": "2" }, packs: {} });
+/** Of each file what it holds. */
+const FILES = { "res/a.json": "A", "res/b.json": "b".repeat(15) };
+const LIST = JSON.stringify({
+  files: Object.fromEntries(Object.entries(FILES).map(([path, text]) => [path, crc32(text).toString(16)])),
+  packs: {},
+});
 const json = (body: BodyInit): Response => new Response(body, { headers: { "content-type": "application/json" } });
 
 /** A body whose pieces come every few seconds, and which ends after the last; without an end it stays silent from there on. */
@@ -25,7 +31,7 @@ const fetch = vi.fn(async (url: string, { signal }: RequestInit = {}) => {
   const cut = new Promise<never>((_, fail) => signal?.addEventListener("abort", () => fail(signal.reason as Error)));
   cut.catch(() => {});
   if (url.includes("files")) return json(LIST);
-  if (url.includes("b-2")) return slowly([..."bbbbb"], cut);
+  if (url.includes("/b-")) return slowly([...FILES["res/b.json"]], cut);
   return (answers.shift() ?? (() => json("A")))(cut);
 });
 
@@ -57,6 +63,7 @@ async function after(seconds: number, reading: Promise<{ text(): Promise<string>
 test.each<[string, Answer]>([
   ["the server is busy", busy],
   ["the login page of a hotel answers", () => new Response("<html>", { headers: { "content-type": "text/html; charset=utf-8" } })],
+  ["somebody else's file comes", () => json("B")],
   ["no answer comes", (cut) => cut],
   ["the file stops halfway", (cut) => slowly(["half"], cut, false)],
 ])("when %s, the file is asked for again, past what the browser has kept", async (_, answer) => {
@@ -72,10 +79,18 @@ test("whoever waits learns after a few tries that the file doesn't come, and can
   expect(await after(1, files.read("res/a.json"))).toBe("A");
 });
 
-test("on a slow line a file may wait long for its turn", async () => {
+test.each<[string, Answer, number]>([
+  [
+    "may wait long for its turn",
+    (cut) => Promise.race([cut, new Promise<Response>((done) => setTimeout(() => done(json("A")), 50_000))]),
+    1,
+  ],
+  ["doesn't wait for ever", (cut) => cut, 2],
+])("on a slow line, while others come, a file %s", async (_, answer, tries) => {
   const files = new SiteFiles("site/files.json");
-  answers = [(cut) => Promise.race([cut, new Promise<Response>((done) => setTimeout(() => done(json("late")), 30_000))])];
+  answers = [answer];
   const other = files.read("res/b.json");
-  expect(await after(32, files.read("res/a.json"))).toBe("late");
-  expect(await (await other).text()).toBe("bbbbb");
+  expect(await after(65, files.read("res/a.json"))).toBe("A");
+  expect(fetch.mock.calls.filter(([url]) => url.includes("/a-"))).toHaveLength(tries);
+  expect(await after(30, other)).toBe(FILES["res/b.json"]);
 });

@@ -1,7 +1,7 @@
 import { download } from "./download";
 import { KeptFiles } from "./kept_files";
 
-/** The list that `scripts/site.mjs` writes: the hash in the name of each file, and of each folder that comes as one file. */
+/** The list that `scripts/site.mjs` writes: the checksum in the name of each file, and of each folder that comes as one file. */
 interface FileList {
   files: Record<string, string>;
   packs: Record<string, string>;
@@ -26,7 +26,7 @@ export class SiteFiles {
     const hash = files[path];
     if (hash) {
       const url = this.folder + path.replace(/\.\w+$/, `-${hash}$&`);
-      return this.kept.read(url, () => download(url, IN_BACKGROUND.test(path) ? "low" : "auto"));
+      return this.kept.read(url, () => download(url, { hash, priority: IN_BACKGROUND.test(path) ? "low" : "auto" }));
     }
     const pack = path.split("/")[0]!;
     const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
@@ -50,7 +50,8 @@ export class SiteFiles {
   /** One download for all who ask; a failed one is forgotten, so that the next request tries again. */
   private json<T>(url: string): Promise<T> {
     if (!this.downloads.has(url)) {
-      const load = download(url).then(async (file) => JSON.parse(await file.text()) as unknown);
+      const hash = /-(\w+)\.json$/.exec(url)?.[1];
+      const load = download(url, { hash }).then(async (file) => JSON.parse(await file.text()) as unknown);
       load.catch(() => this.downloads.delete(url));
       this.downloads.set(url, load);
     }

@@ -12,6 +12,7 @@ import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
+import { serverDate } from "#core/time/time_texts";
 import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
@@ -124,7 +125,7 @@ export class LegionBossPto {
 
   /** Is it here today? */
   static get isOpen(): boolean {
-    const weekday = new Date(ServerClock.serverTime * 1000).getDay() || 7;
+    const weekday = serverDate().getUTCDay() || 7;
     return !!this.legionBossMisc?.openDays.includes(weekday);
   }
 

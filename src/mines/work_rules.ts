@@ -1,3 +1,5 @@
+import { serverDate } from "#core/time/time_texts";
+import { TimeUtils } from "#core/time/time_utils";
 import type { MinePoint } from "./schema";
 import type { MineMiscRow } from "./tables/mine";
 
@@ -47,8 +49,9 @@ export function estimate(point: MinePoint, { robbing, miners, eff, total, now }:
   return { endTime: endAt(point, total, totalSpeed, now), totalSpeed };
 }
 
-/** The first of these hours of the day, in the device's time zone, that is not before `now`. */
+/** The first of these hours of the server's day that is not before `now`. */
 export function nextHour(now: number, hours: readonly number[]): number {
-  const times = hours.map((hour) => Math.ceil(new Date(now * 1000).setHours(hour, 0, 0, 0) / 1000));
-  return times.find((time) => time >= now) ?? times[0]! + 86400;
+  const dayStart = now - ((serverDate(now).getTime() / 1000) % TimeUtils.ONE_DAY_SEC);
+  const times = hours.map((hour) => dayStart + hour * TimeUtils.ONE_HOUR_SEC);
+  return times.find((time) => time >= now) ?? times[0]! + TimeUtils.ONE_DAY_SEC;
 }

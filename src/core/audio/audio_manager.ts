@@ -67,7 +67,10 @@ export class AudioManager {
   private startMusic(clip: string, loop: boolean): void {
     const source = this._mainMusicAudio!;
     ResLoader.load(AUDIO_BUNDLE, clip, "audio", (error, loaded) => {
-      if (error) return;
+      const ask = (): void => {
+        if (this._nextMusic === clip) this.startMusic(clip, loop);
+      };
+      if (error) return ResLoader.askAgain(source, AUDIO_BUNDLE, clip, "audio", ask);
       // Given up meanwhile, or asked for twice.
       if (this._nextMusic !== clip || source.clip === loaded) return loaded.decRef();
       source.clip = loaded;

@@ -111,7 +111,10 @@ test("a refused tab changes nothing, and one that can't be loaded may be tried a
   expect(page()).toEqual(["page4"]);
 });
 
-test("a screen that the network has lost comes by itself", async () => {
+test.each<[string, () => Promise<void>]>([
+  ["by itself", () => game.play(6)],
+  ["at a tap on its tab", async () => game.tap(tabOf(4))],
+])("a screen that the network has lost comes %s", async (_, wait) => {
   const lose = (...args: unknown[]): void => (args.at(-1) as (error: Error) => void)(new Error("lost"));
   menu.initView(tabs());
   await game.settle();
@@ -120,7 +123,8 @@ test("a screen that the network has lost comes by itself", async () => {
   await game.settle();
   expect([page(), game.errors.splice(0).join()]).toEqual([[], expect.stringContaining("lost")]);
   load.mockRestore();
-  await game.play(6);
+  await wait();
+  await game.settle();
   expect(page()).toEqual(["page4"]);
 });
 

@@ -43,6 +43,7 @@ export class CommonMenuView extends BaseComponent {
   private thisArg?: unknown;
 
   override onLoad(): void {
+    this.itemTap.repeatSelect = true;
     this.itemTap.onRender = (cell, index) => this.onTapRender(cell, index);
     this.itemTap.onSelect = (cell, index, previous, byTouch) => this.onClickTap(cell, index, previous, byTouch);
     if (this.bgCommon.node.active) this.bgCommon.setTitle("");
@@ -116,6 +117,8 @@ export class CommonMenuView extends BaseComponent {
   }
 
   private onClickTap(cell: Node | null, index: number, previous: number | undefined, byTouch: boolean): void {
+    // Its screen may have failed to load.
+    if (index === previous) return this.upadateSelectView();
     if (previous !== undefined) playClick();
     const tap = this.tapData[index];
     if (!tap) return;

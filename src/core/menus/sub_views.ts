@@ -60,6 +60,8 @@ export class SubViews {
     if (!failure) return this.show(tap, this.views.get(type)!);
     console.error(`---- load view prefab error: ${failure.message} ----`);
     if (!isRepeated) TipsManager.Instance.showTips("加载失败，请检查网络后重试");
+    // One without its class would fail for ever.
+    if (!componentClass(tap.view.tsScript)) return;
     ResLoader.askAgain(this.owner, tap.view.bundle, tap.view.path, "prefab", () => void this.load(tap, true));
   }
 

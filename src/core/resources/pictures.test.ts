@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { loaded, serveAssets } from "#tests/asset_files";
 import { app } from "#engine/scene/app";
 import { type Asset, loadedBundle } from "#engine/assets/assets";
-import { ASK_AGAIN } from "#engine/assets/atlas_page";
+import { ASK_AGAIN } from "#engine/assets/ask_again";
 import { Node } from "#engine/scene/node";
 import { clone } from "#engine/scene/prefab";
 import { SpineExtends } from "./spine_extends";

@@ -10,7 +10,7 @@ import {
   type SpriteAtlas,
   type TextAsset,
 } from "#engine/assets/assets";
-import { ASK_AGAIN } from "#engine/assets/atlas_page";
+import { askAgain } from "#engine/assets/ask_again";
 import type { AudioClip } from "#engine/assets/audio";
 import type { Clip } from "#engine/drawing/clip";
 import type { ParticleAsset } from "#engine/motion/particles_data";
@@ -98,7 +98,7 @@ export class ResLoader {
 
   /** After a failed load: the component asks again in a while, for as long as it is shown. What doesn't exist never comes. */
   static askAgain(component: Component, bundle: BundleName, path: string, type: AssetType, ask: () => void): void {
-    if (component.isValid && ResLoader.has(bundle, path, type) !== false) component.scheduleOnce(ask, ASK_AGAIN);
+    if (component.isValid && ResLoader.has(bundle, path, type) !== false) askAgain(ask, component);
   }
 
   /** Prepares assets for later; the completion hears the error, or what was loaded, as its only argument. */

@@ -1,18 +1,9 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { dic2Arr, deepClone, getCeilValue, getFloorValue, rewardsToArray } from "../data/map_tools";
 import { getInt64, getNumberSimplify, int64ToNumArr, numberToChinese } from "./number_text";
 import { ServerClock } from "../time/server_clock";
 import { StringUtils } from "./string_utils";
-import {
-  getGMT8TodayTime,
-  getMonthDayNum,
-  getTimeDesc,
-  getTodayTime,
-  getWeekTime,
-  isSameDay,
-  timestampToTime,
-  TimeDescStyle,
-} from "../time/time_texts";
+import { getMonthDayNum, getTimeDesc, getTodayTime, getWeekTime, isSameDay, timestampToTime, TimeDescStyle } from "../time/time_texts";
 import { TimeUtils } from "../time/time_utils";
 
 /** A moment on the device's calendar, in seconds. */
@@ -21,6 +12,7 @@ const at = (...fields: [number, number, number, number?, number?, number?]): num
 beforeEach(() => {
   ServerClock.serverTime = at(2024, 1, 14, 15, 30);
 });
+afterEach(() => void vi.restoreAllMocks());
 
 test.each([
   [99999, "99999"],
@@ -110,15 +102,22 @@ test("dates are the device's, written in two styles", () => {
   expect(timestampToTime(moment, TimeDescStyle.STYLE_0)).toBe("08:05");
 });
 
-test("moments of today and this week", () => {
-  expect(getTodayTime(20, 15)).toBe(at(2024, 1, 14, 20, 15) * 1000);
-  expect(getMonthDayNum()).toEqual({ year: 2024, month: 2, day: 29, monthDay: 14 });
-  expect([1, 3, 0].map(getWeekTime)).toEqual([at(2024, 1, 13), at(2024, 1, 15), at(2024, 1, 19)]);
-  ServerClock.serverTime = at(2024, 1, 18, 12);
-  expect(getWeekTime(1)).toBe(at(2024, 1, 13));
-  // 17:00 UTC is already the next day in UTC+8.
-  ServerClock.serverTime = Date.UTC(2024, 1, 14, 17) / 1000;
-  expect(getGMT8TodayTime(20)).toBe(Date.UTC(2024, 1, 15, 12));
+test("days and weeks begin with the server's, whatever the device's calendar shows", () => {
+  for (const field of ["getFullYear", "getMonth", "getDate", "getDay", "getHours", "setHours"] as const) {
+    vi.spyOn(Date.prototype, field).mockReturnValue(Number.NaN);
+  }
+  const inChina = (day: number, hour = 0, minute = 0): number => Date.UTC(2024, 1, day, hour - 8, minute) / 1000;
+  for (const hour of [0, 9, 23]) {
+    ServerClock.serverTime = inChina(14, hour);
+    expect([getTodayTime(20, 15) / 1000, getTodayTime(24) / 1000]).toEqual([inChina(14, 20, 15), inChina(15)]);
+    expect(getMonthDayNum()).toEqual({ year: 2024, month: 2, day: 29, monthDay: 14 });
+    expect([1, 3, 0].map(getWeekTime)).toEqual([inChina(13), inChina(15), inChina(19)]);
+  }
+  ServerClock.serverTime = inChina(18, 12);
+  expect(getWeekTime(1)).toBe(inChina(13));
+});
+
+test("a same day is one in UTC", () => {
   expect(isSameDay(Date.UTC(2024, 1, 14, 23, 59, 59) / 1000, Date.UTC(2024, 1, 15) / 1000)).toBe(false);
 });
 

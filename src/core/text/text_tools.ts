@@ -1,3 +1,4 @@
+import { askAgain } from "#engine/assets/ask_again";
 import { GameConst } from "../settings/game_const";
 import { ResLoader } from "../resources/res_loader";
 
@@ -27,15 +28,15 @@ export class TextTools {
   private static _regExpList: RegExp[] = [];
   private static _regChatList: RegExp[] = [];
 
-  /** Loads the lists of names and of chat; a failed load can be tried again. */
-  static init(): void {
+  /** Loads the lists of names and of chat, however many tries it takes. */
+  static init(this: void): void {
     if (TextTools._init) return;
     const prefix = GameConst.CHANNEL.startsWith("kep_") ? "kep_" : "";
     const paths = [`forbid/${prefix}char_forbid_list`, `forbid/${prefix}chat_forbid_list`];
     ResLoader.load(null, paths, "text", (error, lists) => {
       if (error) {
         console.error("The forbidden-word lists could not be loaded:", error);
-        return;
+        return askAgain(TextTools.init);
       }
       for (const asset of lists) {
         const patterns = parsePatterns(asset.text);

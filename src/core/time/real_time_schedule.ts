@@ -1,6 +1,6 @@
 import { Component } from "#engine/scene/component";
 import { Node } from "#engine/scene/node";
-import { clock } from "#engine/time/time";
+import { ServerClock } from "./server_clock";
 
 /** Whom a timer belongs to: a node, a component, or a record with an id of its own. */
 export interface RealTimeTarget {
@@ -12,7 +12,7 @@ export type RealTimeCallback = () => void;
 
 interface RealTimeTimer {
   target: RealTimeTarget;
-  /** Real milliseconds since the start; NaN never comes. */
+  /** The server's time in seconds; NaN never comes. */
   deadline: number;
   /** One made without a delay lets one tick pass first. */
   ready: boolean;
@@ -20,7 +20,8 @@ interface RealTimeTimer {
 
 /**
  * One-shots in real time, for `GlobalSchedule`: a deadline that passes in the background is met at the first tick after
- * it. There is one timer per callback and target. Callbacks may schedule and cancel whatever they like.
+ * it. They go by the server's clock, since the device's may be set, or rest while it sleeps. There is one timer per
+ * callback and target. Callbacks may schedule and cancel whatever they like.
  */
 export class RealTimeSchedule {
   private readonly targets = new Map<unknown, Map<RealTimeCallback, RealTimeTimer>>();
@@ -35,7 +36,7 @@ export class RealTimeSchedule {
       return;
     }
     const delay = seconds ?? Number.NaN;
-    const deadline = delay > 0 ? clock.elapsed() + delay * 1000 : delay;
+    const deadline = delay > 0 ? ServerClock.serverTime + delay : delay;
     let timers = this.targets.get(key);
     if (!timers) this.targets.set(key, (timers = new Map()));
     const known = timers.get(callback);
@@ -54,7 +55,7 @@ export class RealTimeSchedule {
   /** One tick. Walking a Map reaches what is added meanwhile and passes over what is removed. */
   update(): void {
     if (!this.targets.size) return;
-    const now = clock.elapsed();
+    const now = ServerClock.serverTime;
     for (const timers of this.targets.values()) {
       for (const [callback, timer] of timers) {
         if (!timer.ready) timer.ready = true;

@@ -1,28 +1,28 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { app } from "#engine/scene/app";
 import { Node } from "#engine/scene/node";
-import { setTimeSource } from "#engine/time/time";
 import { GlobalSchedule, GlobalScheduleImp } from "./global_schedule";
 import { Queue } from "./queue";
+import { ServerClock } from "./server_clock";
 
 const timers = GlobalSchedule.Instance;
 const owner = { id: "owner" };
-let elapsed: number;
+/** The server's clock at the start. */
+const START = 1.7e9;
 let fired: string[];
 
 /** One second of the server clock at a time. */
 function ticks(count: number): void {
   for (let i = 0; i < count; i++) {
-    elapsed += 1000;
+    ServerClock.serverTime++;
     timers.update();
   }
 }
-const note = (name: string) => () => void fired.push(`${name} ${elapsed / 1000}`);
+const note = (name: string) => () => void fired.push(`${name} ${ServerClock.serverTime - START}`);
 
 beforeEach(() => {
-  elapsed = 0;
+  ServerClock.serverTime = START;
   fired = [];
-  setTimeSource({ now: () => elapsed, elapsed: () => elapsed, random: () => 0 });
   const node = app.root.addChild(new Node("globalSchedule"));
   node.addComponent(GlobalScheduleImp);
   timers.setScheduleNode(node);
@@ -30,7 +30,7 @@ beforeEach(() => {
 afterEach(() => {
   app.root.destroyAllChildren();
   app.step(0);
-  setTimeSource();
+  ServerClock.serverTime = 0;
   vi.restoreAllMocks();
 });
 
@@ -48,7 +48,7 @@ test("real-time one-shots fire at the first tick after their deadline, one per c
 
   // The app was in the background for an hour.
   timers.scheduleOnceByRealTime(callback, 10);
-  elapsed += 3_600_000;
+  ServerClock.serverTime += 3600;
   ticks(2);
   expect(fired.slice(3)).toEqual(["shared 3691"]);
 });
@@ -106,7 +106,7 @@ test("frame timers run on game time", () => {
   const each = note("each");
   timers.schedule(each, 1, 1, 0.5);
   timers.scheduleOnce(note("next frame"));
-  elapsed = 9000;
+  ServerClock.serverTime += 9;
   timers.update();
   expect(fired).toEqual([]);
   for (let i = 0; i < 30; i++) app.step(0.1);

@@ -30,7 +30,9 @@ export enum TimeDescStyle {
 const WEEK = ["周日", "周一", "周二", "周三", "周四", "周五", "周六"];
 const UTC8 = 8 * TimeUtils.ONE_HOUR_SEC;
 const pad = TimeUtils.formateSingleDigits;
-const now = (): Date => new Date(ServerClock.serverTime * 1000);
+
+/** What the server's calendar shows at a moment, now by default: read its UTC fields. Days and weeks begin by it, wherever the device is. */
+export const serverDate = (seconds = ServerClock.serverTime): Date => new Date((seconds + UTC8) * 1000);
 
 export function getTimeDesc(t: number, type: TimeType): string {
   const d = Math.floor(t / 86400);
@@ -69,21 +71,16 @@ export function timestampToTime(seconds: number, style: TimeDescStyle): string |
   return `${date.getFullYear()}年${pad(date.getMonth() + 1)}月${date.getDate()}日${minutes}:${pad(date.getSeconds())}`;
 }
 
-/** Today's moment at a time of day in the device's zone, in milliseconds. */
-export const getTodayTime = (hour: number, minute = 0, second = 0): number => now().setHours(hour, minute, second, 0);
+/** The server's moment of today at a time of day, in milliseconds; hour 24 is the midnight to come. */
+export const getTodayTime = (hour: number, minute = 0, second = 0): number =>
+  serverDate().setUTCHours(hour, minute, second, 0) - UTC8 * 1000;
 
-/** The same in UTC+8, the zone of the servers' daily windows. */
-export function getGMT8TodayTime(hour: number, minute = 0, second = 0): number {
-  const today = new Date((ServerClock.serverTime + UTC8) * 1000);
-  const [year, month, day] = [today.getUTCFullYear(), today.getUTCMonth(), today.getUTCDate()];
-  return Date.UTC(year, month, day, hour, minute, second) - UTC8 * 1000;
-}
+export const getGMT8TodayTime = getTodayTime;
 
 /** The midnight that ends a weekday (0 is Sunday, the week's last) of the current week, in seconds. */
 export function getWeekTime(weekday: number): number {
-  const today = now().getDay();
-  const midnight = Math.ceil(now().setHours(24, 0, 0, 0) / 1000);
-  return midnight + TimeUtils.ONE_DAY_SEC * ((weekday || 7) - (today || 7));
+  const today = serverDate().getUTCDay();
+  return getTodayTime(24) / 1000 + TimeUtils.ONE_DAY_SEC * ((weekday || 7) - (today || 7));
 }
 
 /** Days change at 00:00 UTC here. */
@@ -91,9 +88,9 @@ export const isSameDay = (a: number, b: number): boolean => Math.floor(a / TimeU
 
 export const getWeek = (weekday: number): string | undefined => WEEK[weekday];
 
-/** Year, month (1 to 12), its number of days and today's day of the month, in the device's zone. */
+/** Year, month (1 to 12), its number of days and today's day of the month, by the server's calendar. */
 export function getMonthDayNum(): { year: number; month: number; day: number; monthDay: number } {
-  const today = now();
-  const [year, month] = [today.getFullYear(), today.getMonth() + 1];
-  return { year, month, day: new Date(year, month, 0).getDate(), monthDay: today.getDate() };
+  const today = serverDate();
+  const [year, month] = [today.getUTCFullYear(), today.getUTCMonth() + 1];
+  return { year, month, day: new Date(Date.UTC(year, month, 0)).getUTCDate(), monthDay: today.getUTCDate() };
 }

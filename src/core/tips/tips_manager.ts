@@ -1,3 +1,4 @@
+import { askAgain } from "#engine/assets/ask_again";
 import type { PrefabAsset } from "#engine/assets/assets";
 import type { Component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
@@ -144,7 +145,8 @@ function makeToast(): Node {
 
 function load(name: string, path: string, keep: (prefab: PrefabAsset) => void): void {
   ResLoader.load(null, path, "prefab", (error, prefab) => {
-    if (error) console.error(`---- load ${name} prefab error: ${error.message} ----`);
-    else keep(prefab);
+    if (!error) return keep(prefab);
+    console.error(`---- load ${name} prefab error: ${error.message} ----`);
+    askAgain(() => load(name, path, keep));
   });
 }

@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from "vitest";
 import { loaded, serveAssets } from "#tests/asset_files";
 import { scheduler } from "../time/scheduler";
 import { loadBundle, resetAssets, type SpriteAtlas } from "./assets";
-import { ASK_AGAIN, type Sheet } from "./atlas_page";
+import { ASK_AGAIN } from "./ask_again";
+import type { Sheet } from "./atlas_page";
 
 const sheet: Sheet = {
   pages: ["first", "second"].map((image) => ({ image, width: 64, height: 64, scale: 1.5 })),

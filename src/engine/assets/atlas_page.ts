@@ -1,5 +1,6 @@
 import { Rectangle, Texture, TextureSource } from "pixi.js";
 import { scheduler } from "../time/scheduler";
+import { askAgain } from "./ask_again";
 import type { AssetReader, Borders } from "./assets";
 
 export interface SheetPage {
@@ -26,9 +27,6 @@ export interface Sheet {
   pages: SheetPage[];
   frames: Record<string, SheetFrame>;
 }
-
-/** Seconds until what is shown without its picture asks for that again. */
-export const ASK_AGAIN = 5;
 
 /** One picture of an atlas. It is clear until its file has come, so its frames can be handed out before. */
 export class AtlasPage {
@@ -59,7 +57,7 @@ export class AtlasPage {
     const { image, width, height, scale } = this.page;
     return (this.loading ??= this.read(image, { width: width / scale, height: height / scale }, this.source).catch((error: unknown) => {
       this.loading = null;
-      if (this.isValid) scheduler.schedule(this.want, this, { repeat: 0, delay: ASK_AGAIN });
+      if (this.isValid) askAgain(this.want, this);
       throw error;
     }));
   }

@@ -1,4 +1,5 @@
 /** The fonts come in slices. A text whose letters are still on their way waits for them, and never shows in another font. */
+import { askAgain } from "../assets/ask_again";
 import { counted } from "../assets/assets";
 import { Emitter } from "../scene/emitter";
 import { type FontSlice, HAN } from "./font_index";
@@ -50,8 +51,13 @@ async function fetchSlice(slice: FontSlice): Promise<void> {
     console.warn(`The font "${slice.file}" can't be loaded:`, error);
     loads.delete(slice);
     failed.add(slice);
+    askAgain(askForFailed);
     sliceEvents.emit(SLICE_ENDED, { late: false });
   }
+}
+
+function askForFailed(): void {
+  for (const slice of failed) void load(slice);
 }
 
 /** The slice that has to come before this character can be painted, if any. */

@@ -1,17 +1,16 @@
 /** Where the game gets its time and its chance from; the host installs the real sources, tests step their own. */
 export interface TimeSource {
-  /** Wall-clock time in milliseconds since 1970-01-01 UTC. */
+  /** The device's date in milliseconds since 1970-01-01 UTC; it may be wrong, and jump at any time. */
   now(): number;
-  /** Real milliseconds since the start; keeps counting in the background. */
+  /** Milliseconds since the start, for spans: nobody can set it. It goes on in the background, but may rest while the device sleeps. */
   elapsed(): number;
   /** A random number from 0 (included) to 1 (excluded). */
   random(): number;
 }
 
-const started = Date.now();
 const real: TimeSource = {
   now: () => Date.now(),
-  elapsed: () => Date.now() - started,
+  elapsed: () => performance.now(),
   random: () => Math.random(),
 };
 

@@ -35,7 +35,7 @@ export class TarnGame extends Component {
   /** The one-second tick runs. */
   freshTiemFlag = false;
   checkUpdateSec = 0;
-  /** When the last heartbeat reply came, on the device's clock. */
+  /** When the last heartbeat reply came, in milliseconds since the start. */
   private heardAt = 0;
 
   /** The same values as `ServerClock`, for code that has the game at hand. */

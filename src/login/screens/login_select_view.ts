@@ -112,8 +112,8 @@ export class LoginSelectView extends BaseView {
 
   private onClickItem(index: number): void {
     click();
-    if (clock.now() - this._clickTime < CLICK_PAUSE) return;
-    this._clickTime = clock.now();
+    if (clock.elapsed() - this._clickTime < CLICK_PAUSE) return;
+    this._clickTime = clock.elapsed();
     const hostId = this.curList[index]?.info?.hostId;
     if (hostId === undefined) return;
     if (!this.params.handleSelect) EventManager.Instance.emit(EventConfig.LOGIN_HOST_SELECTED, false, hostId);

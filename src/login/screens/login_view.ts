@@ -197,8 +197,8 @@ export class LoginView extends BaseView {
   }
 
   private onClickLogin(): void {
-    if (clock.now() - this._clickTime < CLICK_PAUSE) return;
-    this._clickTime = clock.now();
+    if (clock.elapsed() - this._clickTime < CLICK_PAUSE) return;
+    this._clickTime = clock.elapsed();
     if (host().platform === "huawei" && !GameConst.INTERNAL_DEBUG && !GameConst.EXPERIENCE) {
       this.btnLogin.node.active = false;
       LoginHandler.ins.loginWithSdk();
@@ -224,16 +224,14 @@ export class LoginView extends BaseView {
   }
 
   private async clean(): Promise<void> {
-    const { platform } = host();
-    if (platform !== "wechat" && platform !== "huawei") return;
-    const call = platform === "huawei" ? "qg.removeSavedFile" : "wx.clearStorage";
+    const call = { wechat: "wx.clearStorage", huawei: "qg.removeSavedFile" }[host().platform as string];
     try {
       await host().clearCache();
-      LoginLog(`${call} success`);
+      if (call) LoginLog(`${call} success`);
     } catch {
       LoginLog(`${call} fail`);
     }
-    LoginLog(`${call} complete`);
+    if (call) LoginLog(`${call} complete`);
     LoginHandler.ins.reloadGame();
   }
 

@@ -3,6 +3,7 @@ import { BindView } from "#core/views/bind_view";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { serverDate } from "#core/time/time_texts";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -95,8 +96,8 @@ export class FuncCalendarView extends BaseView {
 
   updateDateList(): void {
     this._curList = Array.from({ length: this.days }, (_, ahead) => {
-      const time = new Date(ServerClock.serverTime * 1000 + ahead * TimeUtils.ONE_DAY_MILLSEC);
-      return { week: time.getDay(), month: time.getMonth(), date: time.getDate(), day: SysOpenPto.curDay + ahead };
+      const date = serverDate(ServerClock.serverTime + ahead * TimeUtils.ONE_DAY_SEC);
+      return { week: date.getUTCDay(), month: date.getUTCMonth(), date: date.getUTCDate(), day: SysOpenPto.curDay + ahead };
     });
     this.listDate.count = this._curList.length;
   }

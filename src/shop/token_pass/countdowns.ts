@@ -7,7 +7,7 @@ import { countDown } from "#families/countdown";
 export const timeUntil = (words: string) => (left: number) =>
   `<outline color=#000000 width=2><color=#90ff5f>${TimeUtils.CD2Str(left)}</color>${words}</outline>`;
 
-/** Counts down to the device's midnight, shows 00:00 for a second, and begins again. */
+/** Counts down to midnight, shows 00:00 for a second, and begins again. */
 export function countToMidnight(label: RichText, words: string): void {
   const text = timeUntil(words);
   countDown(label, Math.ceil(getTodayTime(24) / 1000) + 1, {
