@@ -116,7 +116,7 @@ export class CommonMenuView extends BaseComponent {
   }
 
   private onClickTap(cell: Node | null, index: number, previous: number | undefined, byTouch: boolean): void {
-    if (previous !== undefined) playClick();
+    if (byTouch) playClick();
     const tap = this.tapData[index];
     if (!tap) return;
     const { checkFun, title, titleAtlas, bgImage } = tap;
