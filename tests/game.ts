@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from "vitest";
+import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule, GlobalScheduleImp } from "#core/time/global_schedule";
@@ -91,6 +92,8 @@ export class Game {
   net!: Wiretap;
   /** The texts of this test's toasts, with the option `player`. */
   readonly toasts: string[] = [];
+  /** How often the last tap has played the click sound. */
+  private clicks = 0;
   private client?: Client;
   private kind: PlayerKind = "veteran";
   private newServer = (): void => {};
@@ -273,13 +276,14 @@ export class Game {
     throw new Error(`No node "${name}" is shown, but: ${[...names].join(", ")}`);
   }
 
-  /** Touches the middle of a node as a player would; fails when something lies above it. */
+  /** Touches the middle of a node as a player would; fails when something lies above it, or when the click sounds twice. */
   tap(at: string | Node): void {
     const node = typeof at === "string" ? this.get(at) : at;
     const point = middleOf(node);
     const above = input.receiverAbove(node, point);
     if (above && !node.isAncestorOf(above)) throw new Error(`"${node.name}" can't be touched: "${above.name}" lies above it`);
     this.tapAt(point.x, point.y);
+    if (this.clicks > 1) throw new Error(`A tap on "${node.name}" plays the click sound ${this.clicks} times`);
   }
 
   /** Scrolls a list to a cell and returns it: `game.tap(game.cell("list", 3).find("btnGet")!)`. */
@@ -302,6 +306,7 @@ export class Game {
 
   /** Touches a place on the screen: design units from the lower left corner. */
   tapAt(x: number, y: number): void {
+    this.clicks = 0;
     input.touchStart(0, x, y);
     this.step();
     input.touchEnd(0, x, y);
@@ -354,6 +359,12 @@ export class Game {
     storage.set = (key, text) => {
       this.storedKeys.add(key);
       store(key, text);
+    };
+    const audio = AudioManager.ins;
+    const play = audio.playSound.bind(audio);
+    audio.playSound = (clip) => {
+      if (clip === AudioConfig.BTN_NORMAL_CLICK) this.clicks++;
+      play(clip);
     };
     const tips = TipsManager.Instance;
     const show = tips.showTips.bind(tips);

@@ -28,8 +28,8 @@ export abstract class ReportRow<Report extends Opponent> extends ListItem {
 
   override onClickHandler(button: Button): void {
     if (!this.report) return;
-    if (button === this.btnHead) openPlayerCard(this.report);
-    else this.onAction(button, this.report);
+    if (button === this.btnHead) return openPlayerCard(this.report);
+    this.onAction(button, this.report);
     playClick();
   }
 

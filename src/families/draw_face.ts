@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import type { RewardEntry } from "#core/data/records";
 import { getNumberSimplify } from "#core/text/number_text";
 import { ButtonEvent } from "#engine/input/button";
@@ -67,7 +66,6 @@ export class SkipFace extends Component {
   }
 
   private toggle(): void {
-    playClick();
     host().storage.set(this.key, skipsAnimation(this.key) ? "0" : "1");
     for (const face of SkipFace.shown) face.draw();
   }

@@ -41,7 +41,7 @@ export class GoodsFace extends OfferFace {
     this.title.text = ItemPto.getTable(reward.id)?.name ?? "";
     this.stock.text = soldOut ? "" : stock;
     this.soldOut.active = soldOut;
-    this.discount.active = !free && !soldOut && percent < 100;
+    this.discount.active = !free && percent < 100;
     this.discountText.text = `${percent / 10}折`;
     this.lock.active = locked;
     this.lockText.text = lock;

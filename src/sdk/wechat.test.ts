@@ -120,6 +120,7 @@ test("accepted subscriptions are renewed three a touch", async () => {
   await flip(ids[10]!, true);
   expect(sent.slice(2)).toEqual([["unsubscribe", ids[9]]]);
   expect(tips).toEqual(["未获得授权", "授权失败:busy(5)"]);
+  expect(closed.mock.calls.slice(1).map(([id]) => id)).toEqual([ids[9], ids[10]]);
 });
 
 test("a second advert fails while the first one loads, and takes over its events", async () => {

@@ -171,6 +171,7 @@ export class WxFunctionHandler {
     } catch (error) {
       const { errMsg, errCode } = error as WechatError;
       TipsManager.Instance.showTips(`授权失败:${errMsg}(${errCode})`);
+      EventManager.Instance.emit(EventConfig.WECHAT_SUBSCRIPT_ITEM_CLOSE, id);
       return;
     }
     if (answer === undefined) return;

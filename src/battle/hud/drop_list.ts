@@ -46,7 +46,7 @@ export class DropList {
 
   constructor(private readonly list: List) {
     list.onRender = (cell, index) => this.onDropListRender(cell, index);
-    list.onSelect = (_cell, index, previous) => this.onDropListSelect(index, previous);
+    list.onSelect = (_cell, index, _previous, byTouch) => this.onDropListSelect(index, byTouch);
   }
 
   setDropListData(generals: readonly FightGeneralInfo[], soldiers: readonly FightSoldierInfo[]): void {
@@ -170,8 +170,8 @@ export class DropList {
     }
   }
 
-  private onDropListSelect(index: number, previous?: number): void {
-    if (previous !== undefined) playClick();
+  private onDropListSelect(index: number, byTouch: boolean): void {
+    if (byTouch) playClick();
     const general = this.generalData[index];
     this.curSelectIndex = index;
     this.curSelectItem = general ?? this.soldierDatas[index - this.generalData.length];

@@ -100,6 +100,16 @@ test("of two musics that are loading the later one plays, and none once music is
   expect(heard()).toEqual([MAIN_BGM]);
 });
 
+test("what the switch has silenced starts over", async () => {
+  audio.playMusic(BATTLE_BGM, true);
+  await wait(5);
+  audio.setMusicStatus(false);
+  await wait(1);
+  audio.setMusicStatus(true);
+  await wait(0);
+  expect([heard(), voices.at(-1)!.voice.position]).toEqual([[BATTLE_BGM], 0]);
+});
+
 test("the main music waits for the main screen, a battle's doesn't", async () => {
   let stand = (): void => {};
   audio.holdMainMusic(new Promise<void>((done) => (stand = done)));

@@ -32,6 +32,8 @@ export class AudioManager {
   private _mainMusicAfter?: Promise<unknown>;
   /** The music asked for last; one that arrives after it has been given up is not played. */
   private _nextMusic = "";
+  /** What the player's switch has silenced; it starts over when the switch is on again. */
+  private _silencedMusic?: { clip: string; loop: boolean };
   private _wattingRepalyMain = false;
   private _timeCount = 0;
   private _wattingTime = 0;
@@ -55,6 +57,7 @@ export class AudioManager {
   /** Changes the music; one that doesn't loop is followed by the main music, if that played before. */
   playMusic(clip: string, loop: boolean): void {
     const source = this._mainMusicAudio;
+    if (clip !== this._silencedMusic?.clip) this._silencedMusic = undefined;
     if (!source || !this._musicStatus || source.clip?.name === clip) return;
     this.endMusic();
     this._wattingRepalyMain = false;
@@ -99,6 +102,7 @@ export class AudioManager {
   /** Stops the music if it is this one. */
   stopMusic(clip: string): void {
     if (this._nextMusic === clip) this.endMusic();
+    if (this._silencedMusic?.clip === clip) this._silencedMusic = undefined;
   }
 
   /** Plays a sound once, over whatever sounds already. */
@@ -152,14 +156,21 @@ export class AudioManager {
     for (const clip of clips) if (this._clipCache.delete(clip)) ResLoader.releaseRes(AUDIO_BUNDLE, clip);
   }
 
-  /** The player's music switch; on lets paused music go on, or begins the main music. */
+  /** The player's music switch; on lets paused music go on, and begins what the switch has silenced, or the main music. */
   setMusicStatus(on: boolean): void {
     this._musicStatus = on;
     const source = this._mainMusicAudio;
     if (!on) {
-      if (!source?.paused) this.endMusic();
+      if (source?.paused) return;
+      const clip = this._nextMusic;
+      if (clip) this._silencedMusic = { clip, loop: clip === this._loopAudio };
+      this.endMusic();
     } else if (source?.clip && !source.playing) source.play();
-    else this.playMusic(AudioConfig.MAIN_BGM, true);
+    else {
+      const { clip, loop } = this._silencedMusic ?? { clip: AudioConfig.MAIN_BGM, loop: true };
+      this.playMusic(clip, loop);
+      this._silencedMusic = undefined;
+    }
   }
 
   /** The player's sound switch; what sounds already goes on. */

@@ -104,8 +104,12 @@ test("a refused tab changes nothing, and one that can't be loaded may be tried a
   await game.settle();
   expect(page()).toEqual([]);
   expect(game.errors.splice(0).join()).toContain("---- load view prefab error: ");
-  list[2]!.view = view;
   game.tap(tabOf(1));
+  game.tap(tabOf(4));
+  game.tap(tabOf(1));
+  await game.settle();
+  expect(game.errors.splice(0).join()).toContain("---- load view prefab error: ");
+  list[2]!.view = view;
   game.tap(tabOf(4));
   await game.settle();
   expect(page()).toEqual(["page4"]);

@@ -119,7 +119,7 @@ export class CommonMenuView extends BaseComponent {
   private onClickTap(cell: Node | null, index: number, previous: number | undefined, byTouch: boolean): void {
     // Its screen may have failed to load.
     if (index === previous) return this.upadateSelectView();
-    if (previous !== undefined) playClick();
+    if (byTouch) playClick();
     const tap = this.tapData[index];
     if (!tap) return;
     const { checkFun, title, titleAtlas, bgImage } = tap;

@@ -54,11 +54,11 @@ export class SubViews {
     this.loading.add(type);
     const failure = await this.create(tap).catch((error: Error) => error);
     this.loading.delete(type);
+    if (failure) console.error(`---- load view prefab error: ${failure.message} ----`);
     // The player may have gone on to another tab meanwhile; in a hidden menu the screen wouldn't find its nodes.
     if (!this.owner.isValid || this.menu.chosen()?.type !== type || !this.owner.node.activeInHierarchy) return;
     this.hide();
     if (!failure) return this.show(tap, this.views.get(type)!);
-    console.error(`---- load view prefab error: ${failure.message} ----`);
     if (!isRepeated) TipsManager.Instance.showTips("加载失败，请检查网络后重试");
     // One without its class would fail for ever.
     if (!componentClass(tap.view.tsScript)) return;

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
+import { input } from "#engine/input/input";
 import { AudioManager } from "../audio/audio_manager";
 import "../components";
 import { type SureTipInfo, SureTipView } from "./sure_tip_view";
@@ -51,6 +53,16 @@ test("each way out runs its callback, and the end runs once however it came", as
   game.step(0.5);
   expect(isOpen()).toBe(false);
   expect([info.sureFun, info.cancelFun, info.closeFun].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 3]);
+});
+
+test("two fingers on both buttons give one answer", async () => {
+  const info = { sureFun: vi.fn(), cancelFun: vi.fn() };
+  await ask(info);
+  const places = ["btnSure", "btnCancel"].map((name) => middleOf(game.get(name)));
+  for (const [id, { x, y }] of places.entries()) input.touchStart(id, x, y);
+  for (const [id, { x, y }] of places.entries()) input.touchEnd(id, x, y);
+  game.step(0.5);
+  expect([info.sureFun, info.cancelFun].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
 });
 
 test("a tick counts at once, also when the player then cancels, for its key alone", async () => {

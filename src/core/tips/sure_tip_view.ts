@@ -112,6 +112,8 @@ export class SureTipView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
+    // A second finger was still down when the first one answered.
+    if (this.viewInfo?.closing) return;
     if (button === this.btnTick) this.flipTick();
     else this.answer(button === this.btnSure ? this.info.sureFun : this.info.cancelFun);
     playClick();

@@ -91,7 +91,10 @@ test.each([
   const content = { name: "viewNode", comps: [{ type: "Widget", top: 10, bottom: 5 }] };
   const node = app.root.addChild(build({ name: "view", w: 750, h: height, comps: [{ type: "PlainView" }], kids: [content] }));
   expect(node.childByName("viewNode")!.height).toBe(height - 15 - top - bottom);
+  // The player turns the phone or drags the window's edge.
   app.setVisibleSize(750, 1340);
+  node.setSize(750, 1340);
+  expect(node.childByName("viewNode")!.height).toBe(1325);
 });
 
 @component("PlainView")

@@ -1,5 +1,6 @@
 import { app, DESIGN_HEIGHT } from "#engine/scene/app";
 import { Widget } from "#engine/layout/widget";
+import { NodeEvent } from "#engine/scene/node";
 import { BaseComponent } from "./base_component";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
@@ -35,8 +36,13 @@ export class BaseView extends BaseComponent {
     if (!BaseView.isRefilling) EventManager.Instance.emit(EventConfig.ON_SUB_VIEW_CHANGE);
   }
 
-  /** Fits the content ("viewNode") to the screen's height; a view with its own `onLoad` calls this one first. */
+  /** Fits the content ("viewNode") to the screen, now and when the window changes; a view with its own `onLoad` calls this one first. */
   override onLoad(): void {
+    this.fitContent();
+    this.node.on(NodeEvent.SIZE_CHANGED, this.fitContent, this);
+  }
+
+  private fitContent(): void {
     const content = this.node.childByName("viewNode")?.getComponent(Widget);
     if (!content) return;
     const excess = (app.visibleHeight - DESIGN_HEIGHT) / 2;

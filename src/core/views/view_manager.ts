@@ -1,3 +1,4 @@
+import { input } from "#engine/input/input";
 import { app } from "#engine/scene/app";
 import type { Node } from "#engine/scene/node";
 import { BaseView } from "./base_view";
@@ -161,7 +162,7 @@ export class ViewManager {
       this.mask.show();
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
-    if (node.parent === dialog || node.parent === content) this.updateHeadings();
+    if (node.parent === dialog || node.parent === content) this.onChanged();
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);
@@ -216,11 +217,12 @@ export class ViewManager {
       this.scheduleView.set(entry.viewName, { entry, seconds: 0 });
     }
     this.mask.update();
-    this.updateHeadings();
+    this.onChanged();
   }
 
   /** A full-screen view in a frame gives up its title to the dialogs above it, as they do among themselves. */
-  private updateHeadings(): void {
+  private onChanged(): void {
+    input.screenChanged();
     const { content, dialog } = this.layers;
     showTopHeading([...content.children.slice(-1), ...dialog.children]);
   }

@@ -56,9 +56,10 @@ export class ScrollerViewOuter extends ScrollView {
   }
 
   protected override onTouchStart(touch: Touch): void {
-    if (this.finger) return;
-    this.initInnerScrollViews();
+    const isFirst = !this.finger;
     super.onTouchStart(touch);
+    if (!isFirst) return;
+    this.initInnerScrollViews();
     this.m_PlanDir = null;
     this.m_ScrollingInnerSv = null;
   }

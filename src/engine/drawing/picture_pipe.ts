@@ -2,6 +2,7 @@ import {
   type Batch,
   type Batcher,
   type BatcherOptions,
+  BatchTextureArray,
   type BLEND_MODES,
   colorBitGl,
   compileHighShaderGlProgram,
@@ -100,6 +101,15 @@ class PictureShader extends Shader {
     });
   }
 }
+
+/** PixiJS would keep an entry for every texture that there ever was, and each new text is one. */
+BatchTextureArray.prototype.clear = function (): void {
+  for (let i = 0; i < this.count; i++) {
+    delete this.ids[this.textures[i]!.uid];
+    this.textures[i] = null!;
+  }
+  this.count = 0;
+};
 
 let shader: PictureShader | null = null;
 

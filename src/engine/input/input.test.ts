@@ -185,6 +185,53 @@ describe("how it travels", () => {
   });
 });
 
+describe("a quick second tap after the screen has changed", () => {
+  const wait = (ms: number) => vi.advanceTimersByTime(ms);
+  beforeEach(() => void vi.useFakeTimers());
+  afterEach(() => {
+    // A touch elsewhere ends it.
+    tap({ x: 0, y: 0 });
+    vi.useRealTimers();
+  });
+
+  /** A button that opens a screen of buttons above itself. */
+  function opener(): Node {
+    const button = listen(box("opener", screen));
+    button.on(TouchEvent.END, () => {
+      box("opened", screen, { w: 600, h: 600 }).on(TouchEvent.END, () => log.push("opened"));
+      input.screenChanged();
+    });
+    tap(button);
+    taken();
+    return button;
+  }
+
+  test.each([
+    ["on the same place", { ms: 100, x: 510 }, ""],
+    ["after a pause", { ms: 350, x: 510 }, "opened"],
+    ["elsewhere", { ms: 100, x: 600 }, "opened"],
+  ])("%s", (_, { ms, x }, heard) => {
+    opener();
+    wait(ms);
+    tap({ x, y: 500 });
+    expect(taken()).toBe(heard);
+  });
+
+  test("reaches what the first one was for, and goes on counting until the player has seen the change", () => {
+    const button = opener();
+    button.siblingIndex = 5;
+    wait(100);
+    tap(button);
+    expect(taken()).toContain("opener end");
+    const heard = [1, 2, 3, 4, 5].map(() => {
+      wait(150);
+      tap(button.worldPosition);
+      return taken();
+    });
+    expect(heard).toEqual(["", "", "", "", "opened"]);
+  });
+});
+
 describe("controls", () => {
   test("a button clicks when the finger goes up on it, and tells when it is let go", () => {
     const outer = listen(box("outer", screen, { w: 300, h: 300 }));

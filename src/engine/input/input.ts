@@ -6,10 +6,17 @@ import type { Matrix } from "../scene/matrix";
 import type { Node } from "../scene/node";
 import { Button } from "./button";
 import { inReach, pointInReach } from "./reach";
+import { clock } from "../time/time";
 import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
 
 /** Events of `input.events`; a key's listener gets its name ("Escape"). */
 export const KeyEvent = { DOWN: "key-down" } as const;
+
+/** Taps that follow each other within these milliseconds and this distance are meant for the same thing. */
+const QUICK = 300;
+const NEAR = 40;
+/** Whoever still taps so long after the screen has changed (in milliseconds) has seen it. */
+const SEEN = 600;
 
 /** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
 interface Claim {
@@ -33,6 +40,10 @@ const captureOf: Record<TouchType, string> = {
 class Input {
   readonly events = new Emitter();
   private readonly fingers = new Map<number, { touch: Touch; claims: Claim[] }>();
+  /** The last tap: where and when it ended, and the id of the node that it was for. */
+  private lastTap?: { at: Vec2; time: number; receiver: string };
+  /** When the screen last changed, if it did since that tap began. */
+  private changedAt?: number;
 
   constructor() {
     // The system takes the fingers away without a word when the app leaves the screen.
@@ -42,9 +53,12 @@ class Input {
   touchStart(id: number, x: number, y: number): void {
     this.touchCancel(id);
     const touch = new Touch(id, { x, y });
+    const receivers = receiversAt(touch.location);
+    if (this.missesLastTarget(touch.location, receivers[0])) return;
+    this.changedAt = undefined;
     const claims: Claim[] = [];
     this.fingers.set(id, { touch, claims });
-    for (const node of receiversAt(touch.location)) {
+    for (const node of receivers) {
       const claim = { path: pathOf(node), cancelled: false };
       claims.push(claim);
       touch._letThrough = false;
@@ -96,6 +110,23 @@ class Input {
     }
   }
 
+  /**
+   * Whoever opens or closes a screen tells it here: a quick second tap was meant for what lay there before, so it must not
+   * press what lies there now.
+   */
+  screenChanged(): void {
+    this.changedAt = clock.elapsed();
+  }
+
+  private missesLastTarget(at: Vec2, receiver: Node | undefined): boolean {
+    const { lastTap, changedAt } = this;
+    const now = clock.elapsed();
+    if (!lastTap || changedAt === undefined || now - changedAt > SEEN || now - lastTap.time > QUICK) return false;
+    if (receiver?.uuid === lastTap.receiver || Math.hypot(at.x - lastTap.at.x, at.y - lastTap.at.y) > NEAR) return false;
+    lastTap.time = now;
+    return true;
+  }
+
   /** The receiver that a touch at this point would go to, or nothing. */
   receiverAt(point: Vec2): Node | null {
     return receiversAt(point)[0] ?? null;
@@ -117,6 +148,8 @@ class Input {
     if (!finger) return;
     this.fingers.delete(id);
     const { touch, claims } = finger;
+    if (type === TouchEvent.END && claims[0])
+      this.lastTap = { at: touch.location, time: clock.elapsed(), receiver: claims[0].path[0]!.uuid };
     for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
   }
 }

@@ -444,6 +444,20 @@ describe("scrolling", () => {
     expect(onPage).toHaveBeenLastCalledWith(1);
   });
 
+  test.each([
+    ["last", 2, -330, 3],
+    ["first", 1, 330, 0],
+  ])("a swipe of more than a page beyond the %s one chooses that", (_, from, way, page) => {
+    const list = makeList({ w: 300, h: 200, cell: [300, 200], props: { direction: "horizontal", page: true } });
+    list.onPage = vi.fn();
+    list.count = 4;
+    list.scrollTo(from);
+    drag(list.view!, { x: way, y: 0 });
+    frames(60);
+    expect(list.scrollX).toBe(page * 300);
+    expect(list.onPage).toHaveBeenLastCalledWith(page);
+  });
+
   test("a row of items inside a cell moves sideways, the list up and down", () => {
     const inner = listData({ w: 200, h: 80, cell: [80, 80], props: { direction: "horizontal" }, path: "view/content/cell/inner" });
     const list = makeList({ kids: [{ ...inner, x: 0, y: 0 }] });

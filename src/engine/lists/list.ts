@@ -231,9 +231,9 @@ export class List extends ScrollView {
     this.snapping = null;
     if (!this.page) return;
     const step = this.lines.size + this.lines.gap;
+    if (!step || !this._count) return;
     const at = this.scrolled;
-    if (!step || at < 0 || at > (this.vertical ? this.maxScrollY : this.maxScrollX)) return;
-    const target = Math.min(Math.ceil(at / step - 0.5), this.lines.count - 1);
+    const target = Math.min(Math.max(0, Math.ceil(at / step - 0.5)), this.lines.count - 1);
     this.glideTo(() => this.placeOf(target * this.perLine), Math.max(1e-3, (SNAP_TIME * Math.abs(target * step - at)) / step));
     this.snapping = target * this.perLine;
   }

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from "vitest";
-import { drag, frames, tap } from "#tests/finger";
+import { drag, frames, middleOf, tap } from "#tests/finger";
 import { app } from "../scene/app";
 import { Button } from "../input/button";
 import { component } from "../scene/component";
@@ -63,6 +63,25 @@ describe("a scroll view", () => {
     expect(node.getComponent(Button)!.pressed).toBe(false);
     frames(2);
     expect(log).toEqual(["scroll-began", "scrolling", "scrolling", "scrolling", "scroll-released", "scroll-ended"]);
+  });
+
+  test.each([
+    ["before the content moves", { alone: 0, together: 60 }, 0],
+    ["while it moves", { alone: 30, together: 60 }, 0],
+    ["while it stays", { alone: 0, together: 0 }, 1],
+  ])("a further finger comes down %s", (_, { alone, together }, presses) => {
+    const other = plain({}, [button("btn", -200), button("other", -320)]).node.find("other")!;
+    const click = vi.fn();
+    other.on("click", click);
+    input.touchStart(1, 300, 500);
+    input.touchMove(1, 300, 500 + alone);
+    const { x, y } = middleOf(other);
+    input.touchStart(2, x, y);
+    input.touchMove(1, 300, 500 + alone + together);
+    input.touchMove(2, x, y + together);
+    input.touchEnd(1, 300, 500 + alone + together);
+    input.touchEnd(2, x, y + together);
+    expect(click).toHaveBeenCalledTimes(presses);
   });
 
   test("follows the wheel over it up to its edge, unless something covers it", () => {

@@ -64,8 +64,10 @@ export class ScrollView extends Component {
   private readonly edges = new ScrollHints();
   private _content: Node | null = null;
   private margins: { left: number; right: number; top: number; bottom: number } | null = null;
-  /** The finger that is down on this view; further ones are ignored. */
+  /** The finger that is down on this view. */
   protected finger: Touch | null = null;
+  /** Further ones scroll nothing; on content that follows a finger they press nothing either. */
+  private readonly others = new Set<Touch>();
   private dragging = false;
   private moving = false;
   private speed: Vec2 = { x: 0, y: 0 };
@@ -222,6 +224,7 @@ export class ScrollView extends Component {
     this.node.off(TouchEvent.CAPTURE_END, this.onTouchEnd, this);
     this.node.off(TouchEvent.CAPTURE_CANCEL, this.onTouchCancel, this);
     this.finger = null;
+    this.others.clear();
     this.dragging = false;
     this.moving = false;
     this.stopScrolling();
@@ -270,7 +273,11 @@ export class ScrollView extends Component {
   // --- touch: a subclass may override these hooks -------------------------------------------------------------------
 
   protected onTouchStart(touch: Touch): void {
-    if (this.finger) return;
+    if (this.finger) {
+      this.others.add(touch);
+      if (this.dragging) this.cancelTarget(touch);
+      return;
+    }
     this.finger = touch;
     this.stopScrolling();
   }
@@ -302,6 +309,7 @@ export class ScrollView extends Component {
     if (!this.dragging) {
       this.dragging = true;
       this.dragged = { x: 0, y: 0 };
+      for (const other of this.others) this.cancelTarget(other);
       this.begin();
     }
     const now = view.toLocal(touch.location);
@@ -323,6 +331,7 @@ export class ScrollView extends Component {
 
   /** The finger went up or was taken away: the content runs on and comes to rest. */
   protected release(touch: Touch): void {
+    this.others.delete(touch);
     if (touch !== this.finger) return;
     this.finger = null;
     const { dragging } = this;

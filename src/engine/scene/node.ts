@@ -226,7 +226,7 @@ export class Node {
     this.refreshHierarchy();
     const { view } = this;
     this.endTree();
-    view.destroy({ children: true });
+    view.destroy({ children: true, context: true });
   }
 
   private endTree(): void {

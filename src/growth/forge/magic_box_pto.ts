@@ -1,6 +1,5 @@
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
-import { playClick } from "#core/audio/click_sound";
 import { provideFacts } from "#core/data/facts";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -151,7 +150,6 @@ export class MagicBoxPto {
     const price = this.getBoxLvTabel(this.boxGrade?.grade ?? 0)?.costAmount;
     const payable = price !== undefined && ItemPto.checkItemEnough(this.boxOtherTabel!.upstageCostItemId, price);
     if (payable) this.rpc_server_mbox_upstage();
-    else playClick();
     return payable;
   }
 

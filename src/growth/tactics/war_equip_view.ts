@@ -50,8 +50,8 @@ export class WarEquipView extends GrowthDialog {
     this.list.node.active = this.ids.length > 0;
     this.allow(false);
     this.list.onRender = (cell, i) => cell.getComponent(WarEquipItem)!.updateData(this.ids[i]!);
-    this.list.onSelect = (_, i) => {
-      playClick();
+    this.list.onSelect = (_cell, i, _previous, byTouch) => {
+      if (byTouch) playClick();
       this.allow(this.ids[i] !== worn);
     };
     fitList(this.list, this.ids.length, 5);

@@ -51,8 +51,8 @@ export class FightEnemyItem extends ListItem {
   }
 
   override onClickHandler(button: Button): void {
-    if (button === this.btnFight) this.fightClick();
-    else openCard(this._targetMember);
+    if (button !== this.btnFight) return openCard(this._targetMember);
+    this.fightClick();
     playClick();
   }
 

@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { FramedView } from "#core/menus/framed_view";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -45,7 +44,6 @@ export class LegionBattleInfoItem extends ListItem {
 
   override onClickHandler(): void {
     if (this.member) openCard(this.member.uid);
-    playClick();
   }
 }
 

@@ -190,7 +190,7 @@ test("announcements pop up one after the other; what waited for the screen opens
   for (const title of ["甲", "乙"]) {
     expect(game.text("notice_view")).toContain(title);
     game.tap("btnClose");
-    await game.settle();
+    await game.play(0.3);
   }
   expect([game.find("notice_view"), GonggaoPto.seeArr]).toEqual([null, [50, 51]]);
 });

@@ -69,9 +69,9 @@ export class FriendView extends BaseView {
           UrlConfig.FRIENG_ATLAS,
           index !== FRIENDS && RedDotManager.Instance.isRedDot(RedDotConfig.FRIEND_INV),
         );
-    this.itemTap.onSelect = (cell) => {
+    this.itemTap.onSelect = (cell, _index, _previous, byTouch) => {
       playClick();
-      if (cell) EffectManager.Instance.showEft("tx_ui_zr_dianji", 1, null, EffectType.ACTION, cell);
+      if (cell && byTouch) EffectManager.Instance.showEft("tx_ui_zr_dianji", 1, null, EffectType.ACTION, cell);
       this.showTab();
     };
     this.setRedCb(

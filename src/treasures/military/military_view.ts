@@ -151,7 +151,8 @@ export class MilitaryView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    playClick();
+    // The tap on the building's picture does the same and sounds by itself.
+    if (button !== this.btnEditor) playClick();
     EffectManager.Instance.showEft("tx_ui_zr_dianji", 1, null, EffectType.ACTION, button.node);
     if (button === this.btnEditor) this.showDefenseEditor();
     else if (button === this.btnUp) this.upgradeCamp();

@@ -150,7 +150,6 @@ export class TreasureInfoView extends BaseView {
   private explainClass(): void {
     const row = TreasureMainPto.getTable(this._tid);
     if (!row) return;
-    playClick();
     const desc = `属性对${Tools.getTreasureName(row.type)}生效`;
     void ViewManager.Instance.showView(ViewConfig.BUFF_TIP, { desc, clickNode: this.fightType.node, x: -30, y: 20 });
   }
