@@ -121,6 +121,32 @@ test("everything that the client can show occurs in the showcase", () => {
   expect(Object.entries(lacks).filter(([, list]) => list.length)).toEqual([]);
 });
 
+test("the word for a stun floats over those whom a blow stuns", () => {
+  const words = showcase().flatMap((order) =>
+    play(fightOf(order, order.seed)).flatMap((frame) => {
+      const hit = (frame[BattleCmd.AddStatus] ?? []).flatMap(({ to, type }) => (type === "dizzy" ? to : []));
+      const fallen = (frame[BattleCmd.Die] ?? []).map(({ id }) => id);
+      const told = (frame[BattleCmd.Hurt] ?? []).filter(({ mecha = 0 }) => mecha & MechanismType.JY);
+      return told.map(({ id }) => hit.includes(id) || fallen.includes(id));
+    }),
+  );
+  expect(new Set(words)).toEqual(new Set([true]));
+});
+
+test("a wave hurts those whom it passes as it is seen to pass them", () => {
+  const delays = showcase().flatMap((order) => {
+    const casts = new Map<number, number>();
+    return play(fightOf(order, order.seed)).flatMap((frame, at) => {
+      for (const { id, type } of frame[BattleCmd.PerformSkill] ?? []) if (type === "jn202012") casts.set(id, at);
+      return (frame[BattleCmd.Hurt] ?? []).flatMap(({ from, dfrom }) =>
+        dfrom === HurtFromType.SKILL && casts.has(from) ? at - casts.get(from)! : [],
+      );
+    });
+  });
+  expect(delays.length).toBeGreaterThan(0);
+  expect(Math.max(...delays)).toBeLessThanOrEqual(12);
+});
+
 test("a city takes about 25 to 55 seconds; half as much force again always wins, half as much always loses", () => {
   const scores = (strength?: number) => seeds(20).map((seed) => sample(BattleType.PvPSiege, seed, strength).playOut());
   expect(scores().filter(({ seconds }) => seconds >= 25 && seconds <= 55).length).toBeGreaterThanOrEqual(17);

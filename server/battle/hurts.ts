@@ -37,12 +37,10 @@ export function byChance(field: Field, hit: Hit, victim: Body): Hit {
   return luck === 3 && victim.isUnit ? { ...hit, mecha: hit.mecha | MechanismType.MISS } : hit;
 }
 
-const isImmune = (mecha: number): boolean => (mecha & (MechanismType.JY | MechanismType.JY_EXCAPE)) === MechanismType.JY;
-
 export function hurt(field: Field, victim: Body, { amount, dtype = HurtType.Normal, ...hit }: Hit): void {
   if (victim.dead) return;
   const { id } = victim;
-  const whole = hit.invin || hit.mecha & MechanismType.MISS || isImmune(hit.mecha) ? 0 : Math.max(1, Math.round(amount));
+  const whole = hit.invin || hit.mecha & MechanismType.MISS ? 0 : Math.max(1, Math.round(amount));
   const shieldVal = dtype === HurtType.REAL ? 0 : absorb(field, victim, whole);
   const val = whole - shieldVal;
   if (victim.kind === "general" && victim.side === FightSide.SideDefence) field.damage += whole;

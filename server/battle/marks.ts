@@ -65,8 +65,6 @@ const idsOf = (bodies: Body[]): number[] => bodies.map(({ id }) => id);
 const drains: Mark = { landed: ({ field, self }) => heal(field, self, self.blow * 0.4) };
 const strikesBack: Mark = { struck: (blow) => follow(blow, 2, 0.25, HurtFromType.STRIKE_BACK) };
 const invincible: Mark = { struck: ({ self, hit }) => void (hit.invin = self.hp < self.maxHp / 2) };
-/** Every other time that it could. */
-const wardsOff = (mecha: number): Mark => ({ struck: ({ self, hit }) => void (self.count("wards") % 2 && (hit.mecha |= mecha)) });
 
 /** By the kind of a breakthrough. */
 const common: Record<string, Mark> = {
@@ -75,14 +73,18 @@ const common: Record<string, Mark> = {
   swift: { ...bears({ type: "atk_speed_percent", args: [600] }), ...gains({ type: "atk_speed_percent_cover", secs: 4, args: [600] }) },
   desperate: gains({ type: "atk_speed_percent_ne", secs: 4, args: [1500] }),
   ward: { born: ({ field, self }) => void addStatus(field, self, self, shieldFor(self, 0.1)) },
-  tough: wardsOff(JY),
-  dodge: wardsOff(MISS),
+  tough: { struck: ({ hit }) => void (hit.amount *= 0.7) },
+  // Every other time that it could.
+  dodge: { struck: ({ self, hit }) => void (self.count("wards") % 2 && (hit.mecha |= MISS)) },
   siege: { strike: ({ hit }) => void (hit.mecha |= JY_EXCAPE) },
   crit: { strike: ({ hit }) => void (hit.mecha & CRIT || Object.assign(hit, { amount: hit.amount * 1.5, mecha: hit.mecha | CRIT })) },
   ruthless: { strike: ({ hit }) => void (hit.dtype = HurtType.REAL) },
   counter: { ...strikesBack, ...gains({ type: "rebound", secs: 4 }) },
   chase: { landed: (blow) => follow(blow, 2, 0.4) },
-  stun: { landed: ({ field, self, other }) => void addStatus(field, other, self, { type: "dizzy", secs: 0.8 }) },
+  stun: {
+    strike: ({ other, hit }) => void (other.kind !== "wall" && (hit.mecha |= JY)),
+    landed: ({ field, self, other }) => void addStatus(field, other, self, { type: "dizzy", secs: 0.8 }),
+  },
   drain: { ...drains, ...gains({ type: "xue_dun_rate", secs: 4 }) },
   regain: drains,
   spirit: { landed: ({ field, self }) => field.setEnergy(self, self.energy + 10) },

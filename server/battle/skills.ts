@@ -27,7 +27,7 @@ interface SkillRule {
   statuses?: StatusRule[];
   /** It takes time to reach its targets, whatever its row shows. */
   flies?: boolean;
-  /** It crosses so many tiles at its row's speed, and hurts whomever it meets on the way. */
+  /** It crosses so many tiles, and hurts whomever it meets on the way. */
   drifts?: number;
   /** The caster leaps at the farthest enemy first. */
   rushes?: boolean;
@@ -112,7 +112,7 @@ export const flightOf = (from: Body, to: Body): number => Math.round(distanceTo(
 /** Spends a general's energy on his skill, timed as the client shows it. */
 export function performSkill(field: Field, caster: Body, aimedAt: Body): void {
   const type = serverTable("info_generals")[caster.template]!.skill;
-  const { singSecs = 0, effectType = 0, effectParams, flySpeed } = serverTable("info_skill")[type]!;
+  const { singSecs = 0, effectType = 0, effectParams } = serverTable("info_skill")[type]!;
   const rule = skillRuleOf(caster.template)!;
   const target = rule.rushes ? rush(field, caster, aimedAt) : aimedAt;
   // The client turns towards the first.
@@ -135,7 +135,7 @@ export function performSkill(field: Field, caster: Body, aimedAt: Body): void {
   for (let i = 0; i < hits; i++) {
     field.after(first + i * gap, () => {
       if (caster.casting !== id) return;
-      if (rule.drifts) drift(field, caster, wayTowards(caster, target, rule.drifts), flySpeed, strike);
+      if (rule.drifts) drift(field, caster, wayTowards(caster, target, rule.drifts), strike);
       else if (rule.hurt) targets.forEach(strike);
       if (i === 0) affect(field, caster, rule, targets);
     });
@@ -145,10 +145,13 @@ export function performSkill(field: Field, caster: Body, aimedAt: Body): void {
   caster.readyAt = field.frame + length + 1;
 }
 
-function drift(field: Field, caster: Body, way: Tile[], speed: number, strike: (victim: Body) => void): void {
+/** Tiles a second, as fast as the wave is seen to run. */
+const DRIFT_SPEED = 15;
+
+function drift(field: Field, caster: Body, way: Tile[], strike: (victim: Body) => void): void {
   const met = new Set<Body>();
   for (const [i, point] of way.entries()) {
-    field.after(framesOf((i + 1) / speed), () => {
+    field.after(framesOf((i + 1) / DRIFT_SPEED), () => {
       for (const enemy of field.enemiesAround(caster, point, HALF_WIDTH)) {
         if (!met.has(enemy)) strike(enemy);
         met.add(enemy);

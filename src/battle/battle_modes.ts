@@ -66,8 +66,11 @@ export interface BattleMode {
   buttons?(verdict: Verdict): ResultButtons;
   /** The player's side and the opponent's, where the result shows their points. */
   scores?(): readonly ScoreSide[];
-  /** Stands between a press of the next button and the next fight: calls `go` at once, after a question, or not at all. */
-  confirmNext?(go: () => void): void;
+  /**
+   * Stands between a press of the next button and the next fight: calls `go` at once, after a question, or not at all.
+   * False when it refuses the press, which then makes no sound.
+   */
+  confirmNext?(go: () => void): boolean | void;
 
   /** Asks the server for a fight, with what the `goto…` of `BattleManager` was given. */
   start?(...args: any[]): void;

@@ -86,7 +86,8 @@ export class BattleLoadingView extends BaseView {
     if (this.waitingHide) return;
     this.hideLabels();
     this.fillBar(BAR);
-    this.scheduleOnce(this.hideBar, 0.1);
+    // Full for a moment.
+    this.scheduleOnce(this.hideBar, this.loadingBar.node.active ? 0.1 : 0);
     this.slide(false, () => this.closeView());
   }
 
@@ -112,7 +113,7 @@ export class BattleLoadingView extends BaseView {
   private hideLabels(): void {
     this.unschedule(this.nextDot);
     this.unschedule(this.nextTip);
-    for (const node of [this.nodeFoot, this.lblLoading.node, this.lblLong, this.lblTips.node]) node.active = false;
+    for (const node of [this.lblLoading.node, this.lblLong, this.lblTips.node]) node.active = false;
   }
 
   private nextDot(): void {
@@ -143,6 +144,6 @@ export class BattleLoadingView extends BaseView {
   }
 
   private hideBar(): void {
-    this.loadingBar.node.active = this.lblPercent.node.active = false;
+    this.nodeFoot.active = this.loadingBar.node.active = this.lblPercent.node.active = false;
   }
 }

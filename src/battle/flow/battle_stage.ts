@@ -81,6 +81,7 @@ export class BattleStage {
 
   /** Nothing covers it any more. */
   onShown(): void {
+    BattleUiView.ins?.onShown();
     AudioManager.ins.playMusic(AudioConfig.BATTLE_BGM, true);
   }
 

@@ -123,7 +123,7 @@ test("files that can't be loaded end the battle", async () => {
   forgive(/offline/);
 });
 
-test("the cover stays until the units' pictures have come", async () => {
+test("the cover stays until the units' pictures have come, and only then the two sides clash", async () => {
   let arrive!: () => void;
   const picture = counted(() => new Promise<void>((done) => (arrive = done)));
   // What waits for all loads would wait for this one too.
@@ -135,11 +135,12 @@ test("the cover stays until the units' pictures have come", async () => {
   for (let left = 2000; left && !GameConst.IS_IN_BATTLE; left--) await step();
   for (let left = 2000; left && !isOpen(ViewConfig.BATTLE); left--) await step();
   for (let left = 30; left; left--) await step();
-  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, true]);
+  const seen = () => [isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING), game.find("vsEffect") !== null];
+  expect(seen()).toEqual([true, true, false]);
   arrive();
   await picture;
   await game.play(1);
-  expect([isOpen(ViewConfig.BATTLE), isOpen(ViewConfig.BATTLE_LOADING)]).toEqual([true, false]);
+  expect(seen()).toEqual([true, false, true]);
 });
 
 test("a battle screen that can't be opened gives way to the main screen", async () => {

@@ -191,7 +191,10 @@ test("the cover marches, counts time on its bar, and asks for patience after ten
     1,
   ]);
   cover.hideLoading();
-  game.step(0.6);
+  const full = game.text(cover.node);
+  game.step(0.15);
+  expect([full, game.text(cover.node)]).toEqual(["100%", ""]);
+  game.step(0.45);
   expect(cover.isValid).toBe(false);
 });
 

@@ -3,7 +3,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ItemId } from "#items/item_const";
 import { s2c } from "#net/decorators";
-import type { BattleType } from "../battle_const";
+import { BattleType } from "../battle_const";
 import { FightSide } from "../game_obj_const";
 import type {
   BattleResult,
@@ -77,6 +77,11 @@ export class GamePto {
   /** The type of the battle that was announced last. */
   static get battleType(): BattleType | undefined {
     return this._battleType;
+  }
+
+  /** The player attacks, except in a tower defence. */
+  static isOwnSide(side: FightSide | undefined): boolean {
+    return (side === FightSide.SideAttack) !== (this._battleType === BattleType.DefensePavilion);
   }
 
   static getAttackUserInfo(): FightUserInfo | null {

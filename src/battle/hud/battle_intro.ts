@@ -52,7 +52,9 @@ export class BattleIntro extends BaseComponent {
     }
     this.vsEffect.active = false;
     this.infoView.node.active = intro === "versus";
-    if (intro === "versus") this.playVersus();
+    if (intro !== "versus") return;
+    this.userInfo.show(FightSide.SideAttack);
+    this.enemyInfo.show(FightSide.SideDefence);
   }
 
   showSeconds(seconds: number): void {
@@ -64,9 +66,9 @@ export class BattleIntro extends BaseComponent {
     this.node.active = false;
   }
 
-  private playVersus(): void {
-    this.userInfo.show(FightSide.SideAttack);
-    this.enemyInfo.show(FightSide.SideDefence);
+  /** The cards come in and clash, once they can be seen. */
+  playVersus(): void {
+    if (!this.infoView.node.activeInHierarchy) return;
     this.infoView.play("newAnimation");
     this.scheduleOnce(() => {
       this.vsEffect.active = true;

@@ -150,6 +150,11 @@ export class BattleUiView extends BaseView {
     this.battlePrepared = this.btnClose.interactable = true;
   }
 
+  /** No cover lies over the screen any more. */
+  onShown(): void {
+    this.intro.playVersus();
+  }
+
   onDropSoldier(): void {
     this.hasDropSoldier = true;
     this.endIntro();

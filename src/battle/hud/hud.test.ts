@@ -164,7 +164,8 @@ test("the statistics show what generals dealt, took and regained, during the fig
   battle.start();
   game.tap("btnShowStat");
   expect([game.text("lblAtkSheild"), game.text("lblAtkFan"), game.find("btnSpeedDown")]).toEqual(["先锋", "扇", null]);
-  battle.apply(hurt(2, 1, 100, 100), hurt(1, 2, 0, 50), {
+  // What one bleeds for his own side doesn't count.
+  battle.apply(hurt(2, 1, 100, 100), hurt(1, 2, 0, 50), hurt(1, 1, 70), {
     [BattleCmd.Recover]: [{ id: 1, val: 100 }],
     [BattleCmd.AddStatus]: [{ id: 9, to: 1, from: 1, type: "shield", args: [300], secs: 5 }],
   });

@@ -279,7 +279,7 @@ export class BattleObjectLayer extends AreaQueries {
     if (dfrom === HurtFromType.KILL) source?.killAtk(target);
     source?.handleTargetHurt(cmd, target);
     target.realHurt(cmd, source);
-    if (source?.isGeneral && target.isGeneral) {
+    if (source?.isGeneral && target.isGeneral && source.fightSide !== target.fightSide) {
       BattleStatistics.ins?.onObjectExport(source.fid, hurt);
       BattleStatistics.ins?.onObjectHurt(target.fid, hurt, shieldVal);
     }

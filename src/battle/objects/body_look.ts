@@ -9,6 +9,8 @@ const DISSOLVE_TICKS = 100;
 /** The pictures of an object's body, which flash at a hit and dissolve at its death: equally fast on every display. */
 export class BodyLook {
   readonly actionSprites: Renderable[] = [];
+  /** They only dissolve. */
+  private readonly trimmings: Renderable[] = [];
   private beHitting = false;
   private curHitShowFrame = 0;
   private beDieing = false;
@@ -19,6 +21,11 @@ export class BodyLook {
   add(...sprites: Renderable[]): void {
     for (const sprite of sprites) sprite.material = HIT_FLASH;
     this.actionSprites.push(...sprites);
+  }
+
+  /** What belongs to the body, but keeps still when it is hit. */
+  addTrimmings(...sprites: Renderable[]): void {
+    this.trimmings.push(...sprites);
   }
 
   flash(): void {
@@ -33,6 +40,7 @@ export class BodyLook {
 
   dissolve(onGone: () => void): void {
     this.stopFlash();
+    this.actionSprites.push(...this.trimmings.splice(0));
     for (const sprite of this.actionSprites) sprite.material = DISSOLVE;
     this.beDieing = true;
     this.dissolved = 0;

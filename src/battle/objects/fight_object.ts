@@ -6,6 +6,7 @@ import { instantiate } from "#engine/scene/prefab";
 import { type HurtFromType, StatusType } from "../battle_const";
 import { battlePace } from "../battle_pace";
 import type { AddStatusCmd, AttackCmd, FightProps, HurtCmd } from "../commands";
+import { GamePto } from "../flow/game_pto";
 import { type FightSide, FightType } from "../game_obj_const";
 import { BattleStatistics } from "../hud/battle_statistics";
 import { BattleEffectManager } from "../shows/battle_effect_manager";
@@ -173,7 +174,7 @@ export class FightObject extends BaseObject {
   clientHurt(_attacker: FightObject | undefined, _effect?: string, _rotate?: boolean, _shake?: boolean): void {}
 
   realHurt(cmd: HurtCmd, _attacker: FightObject | undefined): void {
-    if (!this.isDie) floatHurt(cmd, this.node.position, this.fightType === FightType.Solder);
+    if (!this.isDie) floatHurt(cmd, this.node.position, this.fightType === FightType.Solder, GamePto.isOwnSide(this.fightSide));
   }
 
   /** This object has hurt another. */

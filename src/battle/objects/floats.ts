@@ -18,16 +18,16 @@ function specialOf({ mecha = 0, dfrom }: HurtCmd): [FloatType, MechFontKeys] | u
   return dfrom === HurtFromType.ADDITION ? [FloatType.Addition, MechFontKeys.ZJ] : undefined;
 }
 
-export function floatHurt(cmd: HurtCmd, at: Vec2, small: boolean): void {
+export function floatHurt(cmd: HurtCmd, at: Vec2, small: boolean, own: boolean): void {
   const layer = BattleFloatTipsLayer.ins;
   if (!layer) return;
   const word = wordOf(cmd);
   if (word) return layer.mechFloat(word, at, small);
   if (!cmd.val || cmd.val < layer.minFloatValue) return;
   const special = specialOf(cmd);
-  if (special) layer.hurtFloat(special[0], `${special[1]}${cmd.val}`, at, small);
+  if (special) layer.hurtFloat(special[0], `${special[1]}${cmd.val}`, at, small, own);
   if (BasicPto.isHideHurtFloat) return;
-  if (!special) layer.hurtFloat(cmd.dtype === HurtType.REAL ? FloatType.Real : FloatType.Normal, `${cmd.val}`, at, small);
+  if (!special) layer.hurtFloat(cmd.dtype === HurtType.REAL ? FloatType.Real : FloatType.Normal, `${cmd.val}`, at, small, own);
   if (cmd.shieldVal) layer.hurtFloat(FloatType.Sheild, `${cmd.shieldVal}`, at, small);
 }
 

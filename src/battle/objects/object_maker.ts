@@ -1,4 +1,5 @@
 import { Component, component } from "#engine/scene/component";
+import type { Node } from "#engine/scene/node";
 import type { CreateCmd } from "../commands";
 import { BattleFactory } from "../flow/battle_factory";
 import { type FightSide, GENERAL_SIZE } from "../game_obj_const";
@@ -21,13 +22,18 @@ import { HUBEN_ID } from "./units/unit_const";
  */
 @component("ObjectMaker")
 export class ObjectMaker extends Component {
+  /** Where the generals' names and bars are drawn. */
+  plates!: Node;
+
   general(fid: number, side: FightSide, info: Omit<FightGeneralInfo, "quality">, tile: Tile): General {
     const general = BattleFactory.ins.getGeneralNode().addComponent(GeneralClassMap.get(`wj${info.gid}`) ?? General);
     general.initGeneral(fid, info.gid, info.name, info.grade, info.star, info.headSkinId, tile);
     const radius = info.bodyRadius / 10;
     general.node.scale = (radius * 2) / GENERAL_SIZE.width;
     general.setBattleBodyRaduis(radius);
-    return this.place(general, side);
+    this.place(general, side);
+    general.showPlateOn(this.plates);
+    return general;
   }
 
   soldier(fid: number, side: FightSide, { sid, grade }: { sid: number; grade: number }, tile: Tile): Soldier {

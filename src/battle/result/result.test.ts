@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { ManeuverPto } from "#arenas/drill/maneuver_pto";
+import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
@@ -83,6 +84,21 @@ test("a countdown starts the next fight by itself, unless a button was pressed",
   game.tap("返回结算");
   game.step(6);
   expect([heard, shown("nextTime", "btnNext")]).toEqual([[], "btnNext"]);
+});
+
+test.each([
+  ["at once", (go: () => void) => go(), 1, 1],
+  ["after a question", () => {}, 1, 0],
+  ["not at all", () => false, 0, 0],
+])("a press for the next fight, which comes %s, sounds %i times", async (_, confirmNext, sounds, fights) => {
+  vi.spyOn(battleMode(BattleType.PvPSiege), "confirmNext").mockImplementation(confirmNext);
+  const battle = await scriptedBattle(game);
+  await battle.end();
+  game.step(2);
+  const heard = intercept(EventConfig.BATTLE_NEXT_FIGHT);
+  const played = vi.spyOn(AudioManager.ins, "playSound").mockImplementation(() => {});
+  game.tap("btnNext");
+  expect([played.mock.calls.length, heard.length]).toEqual([sounds, fights]);
 });
 
 test("a defeat's shortcut leaves for its jump, or says why it is locked", async () => {

@@ -205,13 +205,10 @@ export abstract class ResultPanel extends BaseView {
 
   private confirmNext(): void {
     const go = (): void => {
-      if (!this.isValid || !this.node.active) return;
-      playClick();
-      this.goOn();
+      if (this.isValid && this.node.active) this.goOn();
     };
-    const mode = battleMode(this.battleType);
-    if (mode.confirmNext) mode.confirmNext(go);
-    else go();
+    const { confirmNext = (next) => next() } = battleMode(this.battleType);
+    if (confirmNext(go) !== false) playClick();
   }
 
   private startCountdown(seconds: number): void {

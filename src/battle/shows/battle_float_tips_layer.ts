@@ -34,6 +34,9 @@ interface Float {
   node: Node;
 }
 
+/** What the player's own side loses. */
+const OWN_LOSS = "#ffa090";
+
 /** Where room is short, words go before bare numbers, and numbers of more digits before those of fewer. */
 const rankOf = (type: FloatType, text: string): number => (type === FloatType.Mech ? 20 : text.length + (/^\d/.test(text) ? 0 : 10));
 
@@ -74,8 +77,8 @@ export class BattleFloatTipsLayer extends BaseComponent {
     });
   }
 
-  /** `text` is digits, with or without a letter of `MechFontKeys` before them. `small` is for soldiers. */
-  hurtFloat(type: FloatType, text: string, position: Vec2, small = false): void {
+  /** `text` is digits, with or without a letter of `MechFontKeys` before them. `small` is for soldiers, `own` for the player's losses. */
+  hurtFloat(type: FloatType, text: string, position: Vec2, small = false, own = false): void {
     if (!this.enableTips) return;
     const { label, rise } = LOOKS[type] ?? LOOKS[FloatType.Normal];
     const prefab = this.prefabs.get(label);
@@ -83,6 +86,7 @@ export class BattleFloatTipsLayer extends BaseComponent {
     if (!node) return;
     const { above, from, to } = small ? SMALL : LARGE;
     const writing = node.getComponent(FloatLabel)!;
+    writing.color = own ? OWN_LOSS : "#ffffff";
     writing.text = text;
     const found = this.places.find({
       x: position.x + (type === FloatType.Mech ? 0 : random() * 10 - 5),

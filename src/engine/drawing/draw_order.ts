@@ -1,4 +1,4 @@
-import { type Container, ViewContainer } from "pixi.js";
+import { type Container, RenderLayer, ViewContainer } from "pixi.js";
 import { Mask } from "./mask";
 import type { Node, ViewTrait } from "../scene/node";
 
@@ -56,6 +56,19 @@ const ownGroup: ViewTrait = {
     for (const child of view.children) child._updateFlags = ALL_FLAGS;
   },
 };
+
+const levels = new WeakMap<Node, RenderLayer>();
+
+/**
+ * Draws a node with all below it where `level` stands, an empty node that is kept for this. Place, opacity and visibility
+ * still come from its real parents. Nothing that is drawn apart may lie between the two.
+ */
+export function drawAt(node: Node, level: Node): void {
+  const layer = levels.get(level) ?? new RenderLayer();
+  levels.set(level, layer);
+  level._setSkin(layer);
+  node._addTrait({ apply: (view) => void layer.attach(view), remove: (view) => void layer.detach(view) });
+}
 
 class DrawOrder implements ViewTrait {
   nodes: readonly Node[] = [];

@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { DrawingProbe } from "#tests/drawing";
 import { app } from "../scene/app";
 import { SpriteFrame } from "../assets/assets";
-import { drawApart, setDrawn, setDrawOrder } from "./draw_order";
+import { drawApart, drawAt, setDrawn, setDrawOrder } from "./draw_order";
 import { Mask } from "./mask";
 import { Node } from "../scene/node";
 import { Sprite } from "./sprite";
@@ -72,4 +72,28 @@ test.each([1, 2, 3])("a frame after any changes shows what one from scratch show
   }
   top.destroy();
   app.step(0);
+});
+
+test("a part that is drawn at a level lies over its parent's neighbours, and goes with its parent", () => {
+  const probe = new DrawingProbe();
+  const [top, first, plate, second, level] = ["top", "first", "plate", "second", "level"].map((name) => new Node(name));
+  for (const [i, node] of [first!, plate!, second!].entries()) node.addComponent(Sprite).frame = frames[i]!;
+  for (const node of [first!, second!, level!]) top!.addChild(node);
+  first!.addChild(plate!);
+  app.root.addChild(top!);
+  drawApart(top!);
+  drawAt(plate!, level!);
+  const drawn = () => {
+    app.step(0);
+    probe.render(app.stage);
+    return probe.drawn.map(({ texture }) => frames.findIndex((frame) => frame.texture === texture));
+  };
+  expect(drawn()).toEqual([0, 2, 1]);
+  first!.active = false;
+  expect(drawn()).toEqual([2]);
+  first!.active = true;
+  first!.destroy();
+  expect(drawn()).toEqual([2]);
+  top!.destroy();
+  expect(drawn()).toEqual([]);
 });

@@ -21,8 +21,9 @@ registerBattleMode(BattleType.DefensePavilion, {
     return goesOn ? { next: { text: "下一关", countdown: 5 } } : {};
   },
   confirmNext(go) {
-    if (Math.floor(getTodayTime(24) / 1000 - ServerClock.serverTime) > LAST_MINUTES) go();
-    else TipsManager.Instance.showTips("跨天前5分钟不能挑战");
+    if (Math.floor(getTodayTime(24) / 1000 - ServerClock.serverTime) > LAST_MINUTES) return go();
+    TipsManager.Instance.showTips("跨天前5分钟不能挑战");
+    return false;
   },
   canNext: () => DefenceWarPto.dayNo !== 0,
   next: () => DefenceWarPto.rpc_server_defence_war_fight(DefenceWarPto.dayNo),

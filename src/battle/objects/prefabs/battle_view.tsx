@@ -27,9 +27,13 @@ export default prefab(
         name="objectLayer"
         {...map}
         script="BattleObjectLayer"
-        comps={[{ type: "ObjectMaker" }, { type: "UnitDrops", touchArea: ref("spBg") }]}
+        comps={[
+          { type: "ObjectMaker", plates: ref("plateLayer") },
+          { type: "UnitDrops", touchArea: ref("spBg") },
+        ]}
       />
       <node name="topEffectLayer" {...map} />
+      <node name="plateLayer" {...map} />
       <node name="floatLayer" {...map} script="BattleFloatTipsLayer" />
     </node>
     <nested path="battle/view/battle_ui_view" name="uiLayer" />

@@ -3,6 +3,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import type { SpriteExtends } from "#core/resources/sprite_extends";
 import { GameConst } from "#core/settings/game_const";
+import { drawAt } from "#engine/drawing/draw_order";
 import { Particles } from "#engine/motion/particles";
 import type { Tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
@@ -51,7 +52,7 @@ export class General extends Soldier {
     super.onLoad();
     this.spHeadTop = this.part("spHeadTop");
     this.namePlate = this.actionNode.childByName("namePlate")!;
-    this.look.add(this.lblName);
+    this.look.addTrimmings(this.lblName);
   }
 
   override start(): void {
@@ -77,6 +78,11 @@ export class General extends Soldier {
   /** In tiles. */
   setBattleBodyRaduis(radius: number): void {
     this.objRadius = radius;
+  }
+
+  /** Keeps his name and hit points in sight, whoever stands before him. */
+  showPlateOn(level: Node): void {
+    for (const part of [this.barHp.node, this.namePlate, this.lblName.node]) drawAt(part, level);
   }
 
   /** The editor puts another general in this one's place. */

@@ -14,10 +14,10 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
 import type { CharacterRow } from "#treasures/military/tables/character";
-import { AttackType, BattleType } from "../../battle_const";
+import { AttackType } from "../../battle_const";
 import type { AttackCmd, FightProps } from "../../commands";
 import { GamePto } from "../../flow/game_pto";
-import { FightSide, FightType, SOLDIER_SIZE } from "../../game_obj_const";
+import { FightType, SOLDIER_SIZE } from "../../game_obj_const";
 import { GRID_WIDTH, type Tile, type TilePair } from "../../grid";
 import { MapUtil } from "../../map_util";
 import { BattleEffectManager } from "../../shows/battle_effect_manager";
@@ -28,6 +28,8 @@ import { PositionMode, SIDE_COLORS } from "./unit_const";
 
 /** How far from a unit's centre its shots flash and its wounds show. */
 const RIM = 45;
+/** What a hit doesn't light up. */
+const TRIMMINGS = new Set(["shadow", "namePlate"]);
 
 /** Between a run's start and the next attack a unit may stand elsewhere than the server thinks. */
 enum PosReset {
@@ -73,7 +75,10 @@ export class Soldier extends FightObject {
     this.spHead = this.part("spHead");
     this.barHp = this.actionNode.childByName("barHp")!.getComponent(ProgressBar)!;
     this.lblName = this.actionNode.childByName("lblName")!.getComponent(Label)!;
-    this.look.add(...this.actionNode.getComponentsInChildren(Sprite));
+    for (const sprite of this.actionNode.getComponentsInChildren(Sprite)) {
+      if (TRIMMINGS.has(sprite.node.name)) this.look.addTrimmings(sprite);
+      else this.look.add(sprite);
+    }
   }
 
   override start(): void {
@@ -239,10 +244,9 @@ export class Soldier extends FightObject {
     this.spHead.loadSpriteFrame(this.info && StringUtils.format(this.info.head, 1), atlas);
   }
 
-  /** The player's units are green, the others red. In a tower defence the player defends. */
+  /** The player's units are green, the others red. */
   protected showSide(ground: Sprite, atlas: string, greenBar: string, redBar: string): void {
-    const attacks = this.fightSide === FightSide.SideAttack;
-    const own = !GameConst.IS_IN_BATTLE || attacks !== (GamePto.battleType === BattleType.DefensePavilion);
+    const own = !GameConst.IS_IN_BATTLE || GamePto.isOwnSide(this.fightSide);
     ground.color = own ? SIDE_COLORS.own : SIDE_COLORS.foe;
     this.barHp.bar!.getComponent(SpriteExtends)!.loadSpriteFrame(own ? greenBar : redBar, atlas);
   }

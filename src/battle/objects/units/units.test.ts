@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { Renderable } from "#engine/drawing/renderable";
 import { BasicPto } from "#player/basic_pto";
 import { aGeneral, aHurt, aSoldier, deaths, fieldWith, objectLayer, onField, pictureOf } from "#tests/battle_field";
 import { useGame } from "#tests/game";
@@ -77,9 +78,14 @@ test.each([
 test("a hit flashes for half a second; the dead dissolve, and neither strike nor flash", async () => {
   const battle = await fieldWith(game, pair);
   const head = onField(1).node.find("spHead")!.getComponent(SpriteExtends)!;
-  onField(1).clientHurt(undefined);
+  for (const id of [1, 2]) onField(id).clientHurt(undefined);
   game.step(10 / 60);
   expect(head.materialValue).toBeCloseTo(1);
+  const lit = onField(2)
+    .getActionNode()
+    .getComponentsInChildren(Renderable)
+    .filter(({ materialValue }) => materialValue);
+  expect(lit.map(({ node }) => node.name)).toEqual(["spHeadBg", "baseBg", "spHead", "spHeadTop", "ground", "bar"]);
   battle.idle(0.4);
   expect(head.materialValue).toBe(0);
   battle.apply(deaths(1), attack);

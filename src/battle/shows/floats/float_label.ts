@@ -12,6 +12,8 @@ export class FloatLabel extends Component {
   sign = "";
   /** How far the rims of neighbours lie over each other. */
   overlap = 0;
+  /** Laid over the pictures of the next text. */
+  color = "#ffffff";
   /** Of the text as it is written now. */
   width = 0;
   height = 0;
@@ -31,7 +33,7 @@ export class FloatLabel extends Component {
       const frame = frames[i];
       glyph.active = !!frame;
       if (!frame) continue;
-      glyph.getComponent(Sprite)!.frame = frame;
+      Object.assign(glyph.getComponent(Sprite)!, { frame, color: this.color });
       glyph.x = x + (frame.width - this.overlap) / 2;
       x += frame.width - this.overlap;
     }

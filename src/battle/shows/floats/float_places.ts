@@ -8,18 +8,10 @@ export interface Claim extends Vec2 {
   rank: number;
 }
 
-/** Its own place, then those around it, in widths and heights. Sideways comes first, since floats bounce and rise. */
-const AROUND = [
-  [0, 0],
-  [-1, -0.5],
-  [1, -0.5],
-  [0, 1],
-  [-1, 0.5],
-  [1, 0.5],
-  [0, 2],
-] as const;
-/** A step aside clears a number of five digits, which is so many heights wide. */
-const NEIGHBOUR = 2.7;
+/** As far aside a float still stands over its own unit. */
+const ASIDE = 40;
+/** Its own place, then those beside, below and above it: pixels aside and heights up. */
+const AROUND = [0, -1, 1, 2, -2].flatMap((up) => [0, -ASIDE, ASIDE].map((aside) => [aside, up] as const));
 /** Numbers nearer than this read as one. */
 const GAP = 10;
 /** What the screen shows on each side of the map. */
@@ -35,10 +27,9 @@ export class FloatPlaces<Float> {
   /** A free place near the wanted one; else one whose floats matter less, and must go; else none. */
   find(wanted: Claim): { place: Claim; ousted: Float[] } | undefined {
     const { width, height, rank } = wanted;
-    const step = (width + height * NEIGHBOUR) / 2 + GAP + 6;
     let best: { place: Claim; ousted: Float[] } | undefined;
     for (const [aside, up] of AROUND) {
-      const x = clamp(wanted.x + aside * step, width / 2 - MARGIN, MAP_WIDTH + MARGIN - width / 2);
+      const x = clamp(wanted.x + aside, width / 2 - MARGIN, MAP_WIDTH + MARGIN - width / 2);
       const place = { ...wanted, x, y: wanted.y + up * height };
       const ousted: Float[] = [];
       for (const [float, other] of this.held) if (overlap(place, other)) ousted.push(float);

@@ -57,7 +57,7 @@ it("a float stands above its unit, smaller on a soldier, and is gone within a se
   await battle.end();
 });
 
-it("in a hail of blows no float covers another, the one that matters shows, and the place is free afterwards", async () => {
+it("in a hail of blows no float covers another or strays from its unit, the one that matters shows, and the place is free afterwards", async () => {
   const battle = await duel(game, 201001);
   battle.apply(...Array.from({ length: 20 }, () => hurt(FOE, { val: 1234 })), hurt(FOE, { val: 56789, mecha: MechanismType.CRIT }));
   battle.idle(0.4);
@@ -66,11 +66,23 @@ it("in a hail of blows no float covers another, the one that matters shows, and 
     boxes.some((b) => a !== b && Math.abs(a.node.x - b.node.x) < (a.label.width + b.label.width) / 2 && Math.abs(a.node.y - b.node.y) < 24),
   );
   expect(covered).toHaveLength(0);
+  expect(boxes.filter(({ node }) => Math.abs(node.x - objectOf(FOE).node.x) > 45)).toHaveLength(0);
   expect(boxes.length).toBeGreaterThan(3);
   expect(boxes.map(({ label }) => label.text)).toContain("C56789");
   battle.idle(0.6);
   battle.apply(hurt(FOE));
   expect(floats().map(({ x }) => Math.abs(x - objectOf(FOE).node.x) <= 5)).toEqual([true]);
+  await battle.end();
+});
+
+it.each([
+  [BattleType.PvPSiege, [HERO, FOE]],
+  [BattleType.DefensePavilion, [FOE, HERO]],
+])("in battles of type %i the enemy's losses are plain, and the player's own coloured", async (type, [enemy, own]) => {
+  const battle = await duel(game, 201001, { type });
+  battle.apply(hurt(enemy!), hurt(own!));
+  const colors = floats().map((float) => float.children[0]!.getComponent(Sprite)!.color);
+  expect(colors.map((color) => color === "#ffffff")).toEqual([true, false]);
   await battle.end();
 });
 

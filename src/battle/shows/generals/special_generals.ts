@@ -3,7 +3,7 @@ import { parseObject } from "#core/data/json";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
-import { HurtFromType } from "../../battle_const";
+import { EffectLayer, HurtFromType } from "../../battle_const";
 import { battleTimers } from "../../battle_timers";
 import type { AttackCmd, HurtCmd } from "../../commands";
 import { GRID_HEIGHT, GRID_WIDTH } from "../../grid";
@@ -32,7 +32,8 @@ const playOn = (obj: FightObject, name: string): void => BattleEffectManager.ins
 export class wj201012 extends General {
   override handleSpecAction(key: string, args: string): void {
     if (key !== "tp201012_2") return;
-    for (const ward of objectsOf(listOf(args))) BattleEffectManager.ins.line2TargetContinue(this, ward, "tx_jn_buff_xian_cs");
+    for (const ward of objectsOf(listOf(args)))
+      BattleEffectManager.ins.line2TargetContinue(this, ward, "tx_jn_buff_xian_cs", undefined, EffectLayer.Bottom);
   }
 }
 

@@ -112,9 +112,7 @@ export class BaseSkill {
     const target = this.firstTarget;
     if (!hitAction || (!target && NEED_TARGET.includes(hitAction))) return this.playHitEffect();
     const aim = (target ?? caster).node;
-    // A dash there and back moves the body, whose places count from the caster.
-    const goal = hitAction === SkillPerformAction.RushToTargetBack ? caster.node.toLocal(aim.worldPosition) : aim;
-    BattleAniFactor.ins.performSkillHitAction(hitAction, caster.node, caster.getActionNode(), goal, (progress) => {
+    BattleAniFactor.ins.performSkillHitAction(hitAction, caster.node, caster.getActionNode(), aim, (progress) => {
       if (progress === (EFFECT_AT[hitAction] ?? 1)) this.playHitEffect();
     });
   }

@@ -59,6 +59,19 @@ describe("the kinds of skills", () => {
     await battle.end();
   });
 
+  it("a dash there and back reaches the target", async () => {
+    const battle = await duel(game, 201001);
+    withRow({ hitAction: 5 });
+    battle.apply(cast("made_up"));
+    let lowest = Infinity;
+    for (let i = 0; i < 20; i++) {
+      game.step(0.02);
+      lowest = Math.min(lowest, objectOf(HERO).getActionNode().worldPosition.y);
+    }
+    expect(lowest).toBeCloseTo(objectOf(FOE).node.worldPosition.y);
+    await battle.end();
+  });
+
   it("an interrupted charge vanishes at once, and its blow never comes", async () => {
     const battle = await duel(game, 202004);
     const hurts = hurtsOf(FOE);
