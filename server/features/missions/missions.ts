@@ -204,6 +204,7 @@ export function setMainIndex(owner: Player, index: number): void {
   owner.of(missions).mainIndex = index;
   const current = serverTable("info_main_mission_config")[index]?.mid;
   renewMissions(owner, MAIN_TASK, current ? [current] : []);
+  followStanding(owner);
   sendAll(owner);
 }
 
