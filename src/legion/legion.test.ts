@@ -107,7 +107,9 @@ test("a legion's id may be any text", async () => {
 test("founding needs a free name and the ingots; a refusal keeps what was typed", async () => {
   await lookForLegion();
   const ingots = ItemPto.getItemCounts(101000);
-  await tap("创建军团", "btnCreate");
+  await tap("创建军团");
+  game.type("editName", " \u2060");
+  await tap("btnCreate");
   expect([game.toasts, isLive("btnLeft")]).toEqual([["请输入军团名字"], false]);
   game.type("editPower", "-5");
   expect(game.get("editPower").getComponent(EditBox)!.text).toBe("0");

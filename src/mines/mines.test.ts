@@ -5,6 +5,7 @@ import { ClientConfig } from "#core/settings/client_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { useGame } from "#tests/game";
@@ -60,6 +61,12 @@ test("a refused dispatch keeps the dialog; the manager recalls and hires", async
   await tap("btnDispatch", "btnManage", "btnRecall", "btnSure", "btnBuy", "btnSure");
   expect(game.toasts).toEqual(expect.arrayContaining(["派遣成功", "已撤回所有矿工", "购买成功"]));
   expect([game.text("lblCost"), game.text("lblLeisure"), game.text("nodeEmpty")]).toEqual(["0/600", "[9]", "暂无采集"]);
+});
+
+test("on the first visit the finger waits for the area, and leads on to robbing one of its points", async () => {
+  GuideManager.ins.startTaskGuide([30, 31, 42, 43, 11301, 41]);
+  await followGuide(game);
+  expect([game.find("mine_collect_view"), game.toasts]).toEqual([null, ["派遣成功"]]);
 });
 
 test("a robber lights the dot until he is seen, and becomes an enemy", async () => {

@@ -41,7 +41,7 @@ async function schedule(play: Play): Promise<void> {
   await play.tap("玩 法");
   await play.look("schedule-gameplay");
   await play.tap("功能预览");
-  await play.look("schedule-previews", "领 取");
+  await play.look("schedule-previews", "领取");
   await play.tap("btnClick");
   await play.look("schedule-claimed", "item_get_view");
   await play.toMain();

@@ -1,5 +1,6 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { getInt64 } from "#core/text/number_text";
+import { visibleText } from "#core/text/visible_text";
 import { Legion_Op } from "#legion/positions";
 import { legionCalls, type LegionCreateRequest, type LegionEditRequest } from "#legion/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -54,7 +55,7 @@ function attract(server: GameServer, legion: Legion): void {
 
 function create(player: Player, request: LegionCreateRequest): string | void {
   const { server, uid, host } = player;
-  const name = request.name.trim();
+  const name = visibleText(request.name).trim();
   if (legionOf(server, uid)) return "您已加入军团";
   if (!name || name.length > rules().maxNameLen || !isEmblem(request.icon)) return "军团名字不可用";
   if (legions(server, host).some((other) => other.name === name)) return "该军团名字已被使用";
@@ -71,9 +72,10 @@ function markNotice(player: Player, unread: number): void {
 function edit(player: Player, request: LegionEditRequest): string | void {
   const legion = legionToOperate(player, Legion_Op.Edit);
   if (!legion) return FORBIDDEN;
-  if (request.name.length > rules().maxIntroLen || !isEmblem(request.icon)) return "公告或徽记不可用";
-  const readers = request.name === legion.intro ? [] : playersOf(player.server, legion).filter((other) => other !== player);
-  Object.assign(legion, termsOf(request), { intro: request.name });
+  const intro = visibleText(request.name);
+  if (intro.length > rules().maxIntroLen || !isEmblem(request.icon)) return "公告或徽记不可用";
+  const readers = intro === legion.intro ? [] : playersOf(player.server, legion).filter((other) => other !== player);
+  Object.assign(legion, termsOf(request), { intro });
   for (const reader of readers) markNotice(reader, 1);
   notify(player.server, legion, Legion_Op.Edit);
 }

@@ -12,7 +12,7 @@ const announcements: Announcement[] = [
       "亲爱的主公，本次更新内容如下：",
       "",
       "<color=#985a3c>一、新玩法</color>",
-      "八荒会盟：与盟友共建会盟大帐，赢取会盟晶石，兑换稀世珍宝。",
+      "八荒会盟：与盟友共建联盟大帐，赢取会盟晶石，兑换稀世珍宝。",
       "",
       "<color=#985a3c>二、限时活动</color>",
       "夺宝奇兵、披荆斩棘轮番开启，参与即可获得丰厚奖励。各项活动的开放时间，可在主界面的“日程”中查看。",
@@ -27,7 +27,7 @@ const announcements: Announcement[] = [
 
 /** Lines that scroll by; some only while they are true. */
 const lines: [content: string, isTrue?: (server: GameServer) => boolean][] = [
-  ["恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到传说武将吕布！"],
+  ["恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到无双武将吕布！"],
   [
     "讨伐异族今晚 20:00 开启，请各位主公整军备战。",
     (server) => weekdayOf(server.today()) <= 5 && server.now() < startOfDay(server.today()) + 20 * HOUR,

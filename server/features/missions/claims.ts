@@ -2,6 +2,7 @@ import { getFloorValue } from "#core/data/map_tools";
 import { Mission_Type, MissionConst } from "#missions/mission_const";
 import { missionCalls } from "#missions/schema";
 import { feature, type Player } from "#server/feature";
+import { horsesOf } from "#server/features/horses/stable";
 import { add, give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -12,11 +13,14 @@ import { isReached, rowOf } from "./rules";
 const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
 const { MAIN_TASK } = Mission_Type;
 
+/** Tasks for who has a horse: whoever came to the first one before there were any may have none. */
+const FOR_RIDERS = ["HorseApplyTemplate", "HorseUpgradeTemplate", "HorseOnhookTemplate", "HorseHookRewardTemplate"];
+
 /** Nobody waits for days at a task whose feature opens on a later one. */
 function isTooEarly(owner: Player): boolean {
   const id = serverTable("info_main_mission_config")[owner.of(missions).mainIndex]?.mid;
-  const { feature: code = "" } = id ? rowOf(id) : {};
-  return !!code && !isUnlocked(owner, code);
+  const { feature: code = "", template = "" } = id ? rowOf(id) : {};
+  return (!!code && !isUnlocked(owner, code)) || (FOR_RIDERS.includes(template) && !horsesOf(owner).length);
 }
 
 /** What missions and their chests pay. */

@@ -1,12 +1,14 @@
 import { expect, test } from "vitest";
+import { BattleType } from "#battle/battle_const";
 import { targetOfRow } from "#missions/mission_rules";
 import { feature } from "#server/feature";
+import { horsesOf, removeHorses } from "#server/features/horses/stable";
 import { countOf } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import { NEW_HOST } from "#server/world/hosts";
 import { DAY } from "#server/world/time";
 import { useServer } from "#tests/server";
-import missions, { advance, followStanding } from "./missions";
+import missions, { advance, followStanding, setMainIndex } from "./missions";
 
 const row = (type: number, template: string, extraData: object) => ({ type, template, extraData, reward: {}, power: 40 });
 Object.assign(serverTable("info_mission"), {
@@ -64,6 +66,33 @@ test("claimed missions open each chest once; days and weeks start them anew, als
   };
   expect(after(6)).toEqual([0, [], 40, 2, 4]);
   expect(after(1)).toEqual([0, [], 0, 2, 2]);
+});
+
+test("the main line takes the fights of before, and asks nobody to train a horse who has none", () => {
+  const { player, ask } = world.enter("liu");
+  const progress = (place: number): number => player.of(missions).records.get(`xs${1000 + place}`)!.progress;
+  for (const [fought, begun] of [
+    [BattleType.Mine, 0],
+    [BattleType.AlienInvade, 1],
+  ] as const) {
+    advance(player, "FightCountsTemplate", 1, fought);
+    setMainIndex(player, 261);
+    expect(progress(261)).toBe(begun);
+  }
+  for (const [horses, next] of [
+    [horsesOf(player), 171],
+    [[], 172],
+  ] as const) {
+    if (!horses.length)
+      removeHorses(
+        player,
+        horsesOf(player).map(({ hid }) => hid),
+      );
+    setMainIndex(player, 170);
+    player.of(missions).records.get("xs1170")!.progress = 1000;
+    ask("rpc_server_mission_complete", ["xs1170"]);
+    expect(player.of(missions).mainIndex).toBe(next);
+  }
 });
 
 test("a role whose first main mission is done is no longer told to be new, as after another login", () => {

@@ -5,6 +5,7 @@ import { type MissionRecord, missionCalls } from "#missions/schema";
 import type { MissionRow } from "#missions/tables/mission";
 import { announceDeed } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
+import player from "#server/features/player/player";
 import { serverTable } from "#server/tables";
 import { VETERAN } from "#server/world/hosts";
 import { resetScore } from "./chests";
@@ -17,6 +18,8 @@ const { MAIN_TASK, DAILY_TASK, WEEK_TASK } = Mission_Type;
 
 /** Trackers of what only the client sees; each report counts once, whatever it claims. */
 const REPORTED = ["LegionOpenTemplate", "RankSeeTemplate"];
+/** Deeds that cost what may be used up, the day's fights or the horses' feed: the main line takes those of earlier days. */
+const REMEMBERED = ["FightCountsTemplate", "HorseUpgradeTemplate"];
 
 /** The missions of all kinds: what counts for them is told through `advance`; `claims.ts` pays for them. */
 const missions = feature({
@@ -25,6 +28,10 @@ const missions = feature({
   state: ({ isVeteran }) => ({
     mainIndex: isVeteran ? VETERAN.mainIndex : 1,
     records: new Map<string, MissionRecord>(),
+    /** Missions whose feature is still closed; the player is handed them when it opens. */
+    waiting: new Set<string>(),
+    /** How often the remembered deeds have been done, by tracker and key. */
+    deeds: new Map<string, number>(),
     /** How many of each type have been claimed; those of the day count for the week. */
     claimed: new Map<number, number>(),
     /** The day of the last login that was counted. */
@@ -56,7 +63,11 @@ const missions = feature({
     countLogin(owner);
   },
   newDay: (_, owner): void => renewMissions(owner, DAILY_TASK),
-  onDay: ({ player: owner }): void => countLogin(owner),
+  onDay({ player: owner }): void {
+    countLogin(owner);
+    handOut(owner);
+  },
+  onStanding: handOut,
   newWeek(state, owner): void {
     state.claimed.delete(DAILY_TASK);
     sendCounts(owner);
@@ -64,6 +75,25 @@ const missions = feature({
   },
 });
 export default missions;
+
+/** Is the feature of this unlock code open for the player? The client asks the same of the same table. */
+export function isUnlocked(owner: Player, code: string): boolean {
+  const { unlockCondition = 0, unlockMission = 0, unlockWorldDay = 0 } = serverTable("info_lock_lv")[code] ?? {};
+  return (
+    owner.of(player).info.grade >= unlockCondition && owner.of(missions).mainIndex >= unlockMission && owner.worldDay >= unlockWorldDay
+  );
+}
+
+/** The main line passes over closed features by itself. */
+function isOpenTo(owner: Player, id: string): boolean {
+  const { type, feature: code } = rowOf(id);
+  return type === MAIN_TASK || !code || isUnlocked(owner, code);
+}
+
+/** Features have opened: the player is handed what has waited for them. */
+function handOut(owner: Player): void {
+  if ([...owner.of(missions).waiting].some((id) => isOpenTo(owner, id))) sendAll(owner);
+}
 
 /** Each day in the game counts once. */
 function countLogin(owner: Player): void {
@@ -80,18 +110,35 @@ function standingIn(owner: Player, id: string): number | undefined {
   return owner.server.features.find(({ standings }) => standings?.[template])?.standings![template]!(owner, keyOf(row), row);
 }
 
-/** Adds missions to a player's, with what has been counted for them already; answers with their records. */
+const deedOf = (template: string, key = 1): string => `${template}/${key}`;
+
+function rememberedFor(owner: Player, id: string): number {
+  const row = rowOf(id);
+  return (row.type === MAIN_TASK && owner.of(missions).deeds.get(deedOf(row.template ?? "", keyOf(row)))) || 0;
+}
+
+/**
+ * Adds missions to a player's, with what has been counted for them already; answers with their records. Those whose
+ * feature is closed wait until it opens.
+ */
 export function addMissions(owner: Player, ids: readonly string[], counted = startOf): MissionRecord[] {
-  const { records } = owner.of(missions);
-  return ids.map((id) => {
-    if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress: capped(id, standingIn(owner, id) || counted(id)) });
+  const { records, waiting } = owner.of(missions);
+  return ids.flatMap((id) => {
+    if (!records.has(id) && !isOpenTo(owner, id)) {
+      waiting.add(id);
+      return [];
+    }
+    waiting.delete(id);
+    const begin = (): number => standingIn(owner, id) || rememberedFor(owner, id) || counted(id);
+    if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress: capped(id, begin()) });
     return records.get(id)!;
   });
 }
 
 /** Starts the missions and chests of a type anew, and tells the player: all its rows, or these; with none they are gone. */
 export function renewMissions(owner: Player, type: number, ids: readonly string[] = idsOfType(type)): void {
-  const { records, mainIndex } = owner.of(missions);
+  const { records, waiting, mainIndex } = owner.of(missions);
+  for (const id of waiting) if (rowOf(id).type === type) waiting.delete(id);
   const former = [...records.keys()].filter((id) => rowOf(id).type === type);
   if (!former.length && !ids.length) return;
   for (const id of former) records.delete(id);
@@ -107,7 +154,10 @@ export function advance(owner: Player, template: string, amount = 1, about?: num
   const counts = (row: MissionRow): boolean =>
     row.template === template && (typeof about === "number" ? keyOf(row) === about : (about?.(row) ?? true));
   update(owner, ({ id, progress }) => (counts(rowOf(id)) ? progress + amount : progress));
-  announceDeed(owner, { tracker: template, amount, key: typeof about === "number" ? about : undefined }, {});
+  const key = typeof about === "number" ? about : undefined;
+  const { deeds } = owner.of(missions);
+  if (REMEMBERED.includes(template)) deeds.set(deedOf(template, key), (deeds.get(deedOf(template, key)) ?? 0) + amount);
+  announceDeed(owner, { tracker: template, amount, key }, {});
 }
 
 /** The same for all missions of a type, when no tracker follows what they count. */
@@ -154,6 +204,7 @@ export function setMainIndex(owner: Player, index: number): void {
   owner.of(missions).mainIndex = index;
   const current = serverTable("info_main_mission_config")[index]?.mid;
   renewMissions(owner, MAIN_TASK, current ? [current] : []);
+  followStanding(owner);
   sendAll(owner);
 }
 
@@ -164,8 +215,8 @@ function sendCounts(owner: Player): void {
 
 export function sendAll(owner: Player): void {
   sendCounts(owner);
-  const { mainIndex, records } = owner.of(missions);
+  const { mainIndex, records, waiting } = owner.of(missions);
   const current = serverTable("info_main_mission_config")[mainIndex]?.mid;
-  if (current) addMissions(owner, [current]);
+  addMissions(owner, [...waiting, ...(current ? [current] : [])]);
   sendMissions(owner, [...records.values()]);
 }

@@ -1,3 +1,4 @@
+import { visibleText } from "#core/text/visible_text";
 import { setType } from "#player/player_settings";
 import { playerCalls, type SettingPair } from "#player/schema";
 import { feature, type Player } from "#server/feature";
@@ -38,7 +39,8 @@ const profile = feature({
     toldNew: false,
   }),
   handlers: {
-    rpc_server_player_rename({ player: owner, send }, name) {
+    rpc_server_player_rename({ player: owner, send }, typed) {
+      const name = visibleText(typed);
       const { info } = owner.of(player);
       const refusal = whyNotNamed(owner, name);
       // Its client only hears that it failed.

@@ -1,6 +1,7 @@
 import type { RewardMap } from "#core/data/records";
 import { feature, type Player } from "#server/feature";
 import { add, give } from "#server/features/items/items";
+import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { DAY } from "#server/world/time";
 import { CardType } from "#shop/cards/schema";
@@ -46,6 +47,7 @@ const monthlySign = feature({
         if (canSign(player)) {
           state.signedToday = true;
           add(rewards, signNext(player));
+          advance(player, "SignTemplate");
         }
       }
       send.rpc_client_monthly_sign_sign(hand(player, rewards), ver, day);

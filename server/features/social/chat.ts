@@ -1,4 +1,5 @@
 import { parseObject } from "#core/data/json";
+import { visibleText } from "#core/text/visible_text";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
@@ -31,7 +32,7 @@ function whisper(server: GameServer, from: Person, to: Person, line: Line): void
 function isTypable(message: string, type: number): boolean {
   if (type === ChatMsgType.IMAGE) return Object.hasOwn(serverTable("info_emo"), message);
   // Masking may have made it longer than the box allows.
-  return type === ChatMsgType.TEXT && !!message && message.length <= 3 * serverTable("info_chat")[1]!.msgLen;
+  return type === ChatMsgType.TEXT && !!visibleText(message).trim() && message.length <= 3 * serverTable("info_chat")[1]!.msgLen;
 }
 
 /** The players' own lines, and the cast's. */

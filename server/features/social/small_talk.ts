@@ -45,7 +45,7 @@ function legionNews(player: Player): Line[] {
   const [giver, taker] = speakers(player, ChatType.LEGION);
   if (!giver || !taker) return [];
   return [
-    { from: "system", message: "%s为军团捐献了%d点贡献", values: [taker.name, 120] },
+    { from: "system", message: "%s今日完成了%d个军团任务", values: [taker.name, 5] },
     { from: giver, template: 17, values: [5], redPacket: true },
     { from: taker, template: 18, values: [giver.name, "元宝"], links: { uid: giver.uid, itemId: 101000 }, redPacket: true },
   ];

@@ -53,6 +53,7 @@ test("each kind's answer is stored and announced under that kind, and outlives a
 test.each([
   [Rank_Type.MATCH, null],
   [Rank_Type.MANEUVER, "积分"],
+  [Rank_Type.PVE, "关卡"],
 ])("the board of kind %i has a column of values only if there are any: %s", async (kind, column) => {
   await game.open(ViewConfig.RANK, kind);
   expect(game.find("lbl3") && game.text("lbl3")).toBe(column);

@@ -1,6 +1,7 @@
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
+import { PvePto } from "#pve/campaign/pve_pto";
 import { DefenceWarPto } from "#pve/pavilion/defence_war_pto";
 import { Rank_Type } from "./rank_type";
 import type { RankEntry } from "./schema";
@@ -12,6 +13,12 @@ export const lordTitle = ({ lordLv = 0 }: Pick<RankEntry, "lordLv">): string =>
 export function serverText({ serverName, host }: RankEntry): string {
   const name = serverName || host?.name;
   return name ? `【${name}】` : "";
+}
+
+/** The last stage of the campaign. */
+export function passText({ levelId = 0 }: Pick<RankEntry, "levelId">): string {
+  const stage = PvePto.getPassTable(levelId);
+  return stage ? `${stage.cid}-${stage.lid}` : "无";
 }
 
 export function trialText({ chapterId = 0, levelId }: RankEntry): string {
@@ -30,6 +37,8 @@ export function progressText(entry: RankEntry, kind: Rank_Type): string {
       const wave = DefenceWarPto.InfoLayer(entry.layerId ?? 0);
       return wave ? `第${wave.cid}章-第${wave.layerIdx}波` : "-";
     }
+    case Rank_Type.PVE:
+      return passText(entry);
     case Rank_Type.TRIAL:
       return trialText(entry);
     case Rank_Type.TREA_HUNT:

@@ -58,7 +58,7 @@ export class RankView extends BaseView {
     super.initView(viewInfo, kind);
     this.lbl1.text = "排名";
     this.lbl2.text = "玩家";
-    this.lbl3.text = kind === Rank_Type.ALIEN_INVADE ? "伤害" : "积分";
+    this.lbl3.text = { [Rank_Type.ALIEN_INVADE as number]: "伤害", [Rank_Type.PVE]: "关卡" }[kind] ?? "积分";
     this.lbl3.node.active = hasProgress(kind);
     EventManager.Instance.emit(EventConfig.OPEN_RANK_MISSION);
   }

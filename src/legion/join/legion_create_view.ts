@@ -4,6 +4,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -74,7 +75,7 @@ export class LegionCreateView extends BaseView {
 
   private create(): void {
     const name = this.editName.text;
-    if (!name.trim()) return TipsManager.Instance.showTips("请输入军团名字");
+    if (!visibleText(name).trim()) return TipsManager.Instance.showTips("请输入军团名字");
     const joinForce = Tools.int64ToNumArr(readForce(this.editPower.text) ?? 0);
     const request = { icon: chosenEmblem(this.list)!, name, joinAuth: this.rule.type, joinForce };
     askToSpend(costOf(), "创建军团?", () => {

@@ -8,6 +8,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { MatchPto } from "#arenas/ladder/match_pto";
+import { Rank_Type } from "#arenas/rank/rank_type";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { GeneralTap } from "#generals/general_const";
 import { TalentPage } from "#growth/talents/talent_pto";
@@ -39,6 +40,8 @@ const offer = (code: string, entry: ViewEntry, params?: unknown): boolean =>
   ClientConfig.isSupportPayment && !ClientConfig.isVerify && open(code, entry, params);
 
 const gotoShop = (): boolean => open(UnLockConfig.SD, ViewConfig.WELFARE, { selectType: 7 });
+
+const gotoRank = (kind?: number): boolean => open(UnLockConfig.RANK, ViewConfig.RANK, kind);
 
 /** The openers that rows of the jump table name; each answers whether it opened something. */
 export const openers = {
@@ -116,7 +119,8 @@ export const openers = {
   // Missions, shops and offers.
   gotoMission: () => open(UnLockConfig.RCRW, ViewConfig.MISSION_VIEW),
   gotoSign: () => show(ViewConfig.WELFARE, { selectType: 1 }),
-  gotoRank: (kind?: number) => open(UnLockConfig.RANK, ViewConfig.RANK, kind),
+  gotoRank,
+  gotoPassRank: () => gotoRank(Rank_Type.PVE),
   gotoRecharge: gotoVoucher,
   gotoVoucher,
   gotoShop,

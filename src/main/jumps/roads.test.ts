@@ -76,6 +76,7 @@ const PLACES: Record<string, string> = {
   gotoAdventure: "AdventureView",
   gotoQuickHook: "PassOnhookGetView",
   gotoLegionShop: "LegionShopView",
+  gotoPassRank: "RankView",
   launchOpenDBDB: "ActDrawView 达标",
   launchOpenBLCB: "MillionForgeMenuView 炼兵",
   launchOpenQF: "ActTalentMenuView 祈福",

@@ -54,7 +54,7 @@ test("gifts: those to claim come first, and a claimed one goes to the end", asyn
     game
       .text("list")
       .split("\n")
-      .filter((line) => ["守卫剑阁", "沙场演武", "游历", "领 取"].includes(line));
+      .filter((line) => ["守卫剑阁", "沙场演武", "游历", "领取"].includes(line));
   expect([isLit(), names()[0]]).toEqual([true, "守卫剑阁"]);
   const before = ItemPto.getItemCounts(101000);
   game.tap(game.get("list").getComponent(List)!.cellAt(0)!.find("btnClick")!);

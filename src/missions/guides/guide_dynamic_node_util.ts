@@ -19,7 +19,8 @@ function byHorses(pick: (hids: readonly string[]) => number): DynamicNode {
 export const GuideDynamicNodeUtil = {
   checkCanCollect: () =>
     minePoint(MinePto.getMineInfo()?.publicMines.findIndex(({ endTime, dispatchNum }) => endTime !== -1 && dispatchNum === 0)),
-  checkCanRob: () => minePoint(MinePto.getOhterMineInfo()?.publicMines.findIndex(({ isEnd, robNum }) => isEnd === 0 && robNum === 0)),
+  // Before the area is known, the step waits at the first point for it.
+  checkCanRob: () => minePoint(MinePto.getOhterMineInfo()?.publicMines.findIndex(({ isEnd, robNum }) => isEnd === 0 && robNum === 0) ?? 0),
   checkAppledHorseType: () => byHorses((hids) => hids.findIndex(Boolean)),
   checkEmptyHorseType: () => byHorses((hids) => Math.max(0, hids.indexOf(""))),
   checkWearHorseList: () => byHorses((hids) => hids.filter(Boolean).length),

@@ -2,6 +2,7 @@ import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import lordRanks, { type LordRankRow } from "#player/lord/tables/zhugong_lv";
 import { stageName } from "#pve/campaign/tables/pass";
+import { featureOf } from "../features";
 import type { MissionExtraData, MissionRow } from "./mission";
 
 /** The main mission at each place of the line. */
@@ -37,7 +38,7 @@ const OCARINA_PIECE = 105101;
 /** The last place before horses open: it pays for the first one and its first levels. */
 const BEFORE_HORSES = 159;
 
-type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro" | "feature"> & MissionExtraData;
+type Task = Pick<MissionRow, "description" | "template" | "guideIds" | "isChangePro"> & MissionExtraData;
 
 const recruit: Task = { description: "点将%d次", amount: 1, template: "RecruitCntTemplate", guideIds: [1, 2] };
 /** The guides to the general of each class. */
@@ -79,44 +80,12 @@ const forgeLevel = (amount: number): Task => ({
 });
 const COMPREHEND = [33, 38, 79];
 
-/** By tracker: the features that tasks need; all others are open from the first. */
-const FEATURES: Record<string, string> = {
-  PvePassTemplate: "YTTX",
-  MagicBoxBuyTemplate: "DZT",
-  BoxLvUpTemplate: "DZT",
-  BoxSettingTemplate: "WT",
-  JiangyinUpgradeTemplate: "JY",
-  PveHookCntTemplate: "GJ",
-  MineBuyCntTemplate: "KQ",
-  MineColletCntTemplate: "KQ",
-  MineRobCntTemplate: "KQ",
-  SoldierLvTemplate: "JS",
-  SoldierSelectTemplate: "JS",
-  BuildingUpgradeTemplate: "JS",
-  DefenseUpdateTemplate: "JS",
-  LegionOpenTemplate: "LEGION",
-  TalentDrawTotalTemplate: "TALENT",
-  TalentTotalGradeTemplate: "TALENT",
-  DefenceMaxLayerTemplate: "SWJG",
-  HorseAccquireTotalTemplate: "HORSE",
-  HorseApplyTemplate: "HORSE",
-  HorseRefreshTotalTemplate: "HORSE",
-  HorseUpgradeTemplate: "HORSE",
-  HorseOnhookTemplate: "HORSE",
-  HorseHookRewardTemplate: "HORSE",
-  HorseFusionTotalTemplate: "HORSE",
-  ZhanfaDrawTotalTemplate: "ZF",
-  TrialMJLevelTemplate: "MJSL",
-  PvpMatchTotalRankTemplate: "QXZB",
-  TreasureRecruitTotalTemplate: "BW",
-  TreasureComposeTemplate: "BW",
-};
-
 /** By place: what the next task and its guide spend. */
 const PROVISIONS: Record<number, Record<number, number>> = {
   14: { 108003: 3 },
   29: { 104000: 10 },
   56: { 108003: 5 },
+  66: { 103012: 100 },
   72: { 103004: 5 },
   80: { 103003: 8 },
   92: { 103003: 80 },
@@ -189,7 +158,6 @@ const MILESTONES: Record<number, Task> = {
     description: "挑战蛮族入侵%d次",
     amount: 1,
     type: BattleType.AlienInvade,
-    feature: "MZRQ",
     template: "FightCountsTemplate",
     guideIds: [34, 55, 94],
   },
@@ -199,7 +167,6 @@ const MILESTONES: Record<number, Task> = {
     description: "参加%d次演武",
     amount: 1,
     type: BattleType.Maneuver,
-    feature: "YW",
     template: "FightCountsTemplate",
     guideIds: [34, 53, 91, 92],
   },
@@ -251,7 +218,7 @@ function task(index: number): Task {
 }
 
 function mission(index: number): MissionRow & { id: string } {
-  const { description, template = "", guideIds, isChangePro, feature = FEATURES[template], ...extraData } = task(index);
+  const { description, template, guideIds, isChangePro, ...extraData } = task(index);
   const reward: Record<number, number> = index % 5 ? { 103000: 10 + Math.floor(index / 20) } : { 101000: 20 + Math.floor(index / 10) };
   // Nobody has to wait a day for the free draw.
   if (task(index + 1) === recruit) reward[SUMMONS] = 1;
@@ -267,7 +234,7 @@ function mission(index: number): MissionRow & { id: string } {
     reward,
     guideIds,
     isChangePro,
-    feature,
+    feature: featureOf({ template, extraData }),
     ...(SHOWN.includes(index) && { autoGuide: 1 }),
   };
 }

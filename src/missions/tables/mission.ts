@@ -40,7 +40,10 @@ export interface MissionRow {
   isChangePro?: number;
   /** 1: the main screen starts its guide by itself. */
   autoGuide?: number;
-  /** The unlock code of what it takes place in. The main line passes over a task whose feature opens on a later day. */
+  /**
+   * The unlock code of what it takes place in, by `featureOf`. Until that is open nobody is handed the mission; the main
+   * line passes over it.
+   */
   feature?: string;
 }
 

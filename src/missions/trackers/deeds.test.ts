@@ -20,6 +20,7 @@ import { give } from "#server/features/items/items";
 import missions, { addMissions, sendMissions } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { MarketPto } from "#shop/market/market_pto";
+import { MonthlySignPto } from "#shop/sign_in/monthly_sign_pto";
 import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { MissionPto } from "../mission_pto";
@@ -76,6 +77,7 @@ const inClient = (): Counts => countsBy((id) => MissionPto.getMissionObj(id)!.ge
 const inServer = (): Counts => countsBy((id) => game.player.of(missions).records.get(id)!.progress);
 
 const sellable = (): number[] => game.player.of(forge).results.map(({ index }) => index);
+const sign = (): void => ask("monthly_sign_sign", MonthlySignPto.ms!.ver, 0);
 const horse = (tmpId: number, at = 0): string => HorsePto.getListByTmpId(tmpId)[at]!.hid;
 const advert = (id: number) => async (): Promise<void> => {
   await game.open(ViewConfig.HORSE_CATCH);
@@ -143,7 +145,9 @@ const deeds: [what: string, adds: Counts, run: () => unknown][] = [
   ["nobody as a friend", {}, request("friend_request", 5)],
   ["black goods", { ShopBuyTemplate: 1 }, buy],
   ["other black goods", { ShopRefreshTemplate: 1 }, () => MarketPto.sendRefresh(ShopType.SECRET_ID)],
-  ["the month's sign-in", { SignTemplate: 1 }, request("day_check_in")],
+  ["a sign-in of the first days", { SignTemplate: 1 }, request("day_check_in")],
+  ["the month's sign-in", { SignTemplate: 1 }, sign],
+  ["the same once more", {}, sign],
   ["a visit", { GuyHuntCntTemplate: 1 }, request("guy_hunting_hunt", 2)],
   ["many visits", { GuyHuntCntTemplate: 10 }, request("guy_hunting_hunt", 1)],
   ["a dig", { TreaHuntCntTemplate: 1 }, request("trea_hunting_hunt", 2)],

@@ -220,6 +220,9 @@ test("the first new name is free, the next one is paid after a question", async 
   game.tap("btnSure");
   game.step(0.1);
   expect(game.text()).toMatch(/免 费[^]*名字不可为空/);
+  type("\u200b\u2060\ufeff");
+  game.tap("btnSure");
+  expect([BasicPto.playerInfo!.firstRename, isOpen(ViewConfig.REVISE_NAME)]).toEqual([0, true]);
   type("云中客");
   game.tap("btnSure");
   game.step(0.5);

@@ -39,7 +39,10 @@ export class MonthlySignPto {
 
   // These three only confirm; the new record follows.
   @s2c<Calls>()
-  static rpc_client_monthly_sign_sign(): void {}
+  static rpc_client_monthly_sign_sign(result: number): void {
+    // The card's other halves, too, are claimed by this, but on a day that has been signed.
+    if (result === 1 && this.ms?.canSignDays.length) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
+  }
   @s2c<Calls>()
   static rpc_client_monthly_sign_patch(): void {}
   @s2c<Calls>()

@@ -52,7 +52,7 @@ const say = (text: string): void => {
 test("a line goes out cut to its length; one that must wait stays in the box", async () => {
   await open();
   game.tap("btnSend");
-  say("  \u3000 ");
+  say(" \u3000\u200b ");
   say("汉".repeat(120));
   say("再来一句");
   expect(game.net.sent(chatCalls, "rpc_server_chat")).toEqual([[WORLD, "汉".repeat(100), ChatMsgType.TEXT, ""]]);
@@ -155,7 +155,7 @@ test("the legion's switch hides red packets only, and losing the legion clears t
   await open(LEGION);
   expect(game.text("chatList")).toContain("5个红包");
   game.tap("btnTick");
-  expect(game.text("chatList")).toMatch(/^(?!.*红包).*捐献了120点/s);
+  expect(game.text("chatList")).toMatch(/^(?!.*红包).*完成了5个军团任务/s);
   say("集合");
   postLine(game.player, LEGION, { template: 17, values: [1], redPacket: true });
   game.step();

@@ -6,6 +6,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FightTypeTapItem } from "#core/menus/fight_type_tap_item";
 import { TextTools } from "#core/text/text_tools";
+import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -303,7 +304,7 @@ export class ChatView extends BaseView {
   private sendTyped(): void {
     this.editBox.blur();
     const typed = this.editBox.text;
-    if (!typed.trim()) return TipsManager.Instance.showTips("请先输入消息");
+    if (!visibleText(typed).trim()) return TipsManager.Instance.showTips("请先输入消息");
     if (this.send(TextTools.fliterStr(cutLine(typed, ChatPto.getChatTabel.msgLen)), ChatMsgType.TEXT)) this.editBox.text = "";
   }
 

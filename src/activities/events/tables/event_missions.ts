@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionExtraData, MissionRow } from "#missions/tables/mission";
 
@@ -12,7 +13,6 @@ const deeds = {
   forgeInEvent: { description: "活动期间锻造%d次", template: "MillionForgeCntTemplate", jumpId: 23 },
   recruit: { description: "点将%d次", template: "RecruitCntTemplate", jumpId: 33 },
   taxes: { description: "征收%d次赋税", template: "PveRewardCountsTemplate", jumpId: 7 },
-  quickTaxes: { description: "快速征收%d次", template: "PveQuickRewardCountsTemplate", jumpId: 46 },
   market: { description: "在黑市购买%d次", template: "ShopBuyTemplate", jumpId: 8 },
   siege: { description: "攻城掠地%d次", template: "FightCountsTemplate", type: BattleType.PvPSiege, jumpId: 2 },
   talent: { description: "领悟天赋%d次", template: "TalentDrawTemplate", jumpId: 24 },
@@ -28,7 +28,8 @@ type Task = [deed: keyof typeof deeds, amount: number, reward?: RewardMap];
 export const missions = (prefix: string, type: Mission_Type, tasks: Task[], usual: RewardMap = {}) =>
   tasks.map(([name, amount, reward = usual], i) => {
     const { type: key, ...deed }: Deed = deeds[name];
-    return { ...deed, id: `${prefix}${1001 + i}`, type, sort: i + 1, extraData: { amount, type: key }, reward };
+    const extraData = { amount, type: key };
+    return { ...deed, id: `${prefix}${1001 + i}`, type, sort: i + 1, extraData, reward, feature: featureOf({ ...deed, extraData }) };
   });
 
 const ladder = (deed: Task[0], amounts: number[], reward: (step: number) => RewardMap): Task[] =>
@@ -48,7 +49,7 @@ const horseDay: Task[] = [
   ["tame", 1],
   ["groom", 3],
   ["forge", 100],
-  ["quickTaxes", 1],
+  ["taxes", 2],
   ["siege", 3],
 ];
 

@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionExtraData, MissionRow } from "#missions/tables/mission";
 
@@ -50,6 +51,7 @@ export default table<MissionRow>(
     ...[...everyDay, own].map(([description, template, extraData, jumpId], i) => ({
       ...{ id: `${key}${1001 + i}`, type: daily, sort: i + 1, description, template, extraData, jumpId },
       reward: { [item]: i ? 1 : 2, 101001: 5000 },
+      feature: featureOf({ template, extraData }),
     })),
     ...PLAYS.map((amount, i) => ({ id: `${key}${2001 + i}`, ...challenge, sort: i + 1, extraData: { amount }, reward: prize(i + 1) })),
   ]),

@@ -1,7 +1,7 @@
-import { PvePto } from "#pve/campaign/pve_pto";
 import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { passText } from "../rank_texts";
 import type { RankEntry } from "../schema";
 import { OwnRankCell } from "./player_rank_cell";
 
@@ -10,8 +10,7 @@ import { OwnRankCell } from "./player_rank_cell";
 export class RankPveItem extends OwnRankCell {
   @BindView(Label) lblProgress!: Label;
 
-  protected override showValue({ levelId = 0 }: RankEntry): void {
-    const stage = PvePto.getPassTable(levelId);
-    this.lblProgress.text = stage ? `${stage.cid}-${stage.lid}` : "无";
+  protected override showValue(entry: RankEntry): void {
+    this.lblProgress.text = passText(entry);
   }
 }

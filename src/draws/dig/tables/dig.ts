@@ -95,7 +95,7 @@ const tasks = missions(
     ["recruit", 5],
     ["recruit", 15],
     ["taxes", 2],
-    ["quickTaxes", 1],
+    ["groom", 3],
     ["market", 2],
     ["siege", 3],
     ["talent", 10],

@@ -217,7 +217,7 @@ const materials: Entry[] = [
     category: ItemCategory.currency,
     small: true,
     source: [11],
-    desc: "矿脉中的五彩琉璃，用于招募矿工。",
+    desc: "矿脉中的五彩琉璃，用于雇佣矿工。",
   },
   {
     id: 103013,

@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionExtraData, MissionRow } from "#missions/tables/mission";
 
@@ -22,6 +23,6 @@ export default table<MissionRow>(
   "mission",
   tasks.map(([description, template, extraData, goods], i) => ({
     ...{ id: `lg${1001 + i}`, type: Mission_Type.LEGION_TASK, sort: i + 1 },
-    ...{ description, template, extraData, reward: { ...goods, [ACTIVITY]: 1 } },
+    ...{ description, template, extraData, reward: { ...goods, [ACTIVITY]: 1 }, feature: featureOf({ template, extraData }) },
   })),
 );

@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionRow } from "#missions/tables/mission";
 
@@ -111,6 +112,7 @@ export default [
       jumpId,
       sort: i + 1,
       extraData: { amount, type },
+      feature: featureOf({ template, extraData: { type } }),
       reward: { [PLANK]: 2, 101000: 50 },
     })),
   ),

@@ -74,6 +74,7 @@ const ways: Record<number, string> = {
   45: "mountains",
   46: "hourglass",
   47: "vertical-banner",
+  48: "podium",
 };
 
 /** An event in the calendar: its bar is 88 high and at least 128 wide. */

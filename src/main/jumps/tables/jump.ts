@@ -70,6 +70,7 @@ const jumps: [id: number, funName: string, desc?: string, options?: Options][] =
   [45, "gotoAdventure", "游历四方", { openId: "YL", guideIds: [109] }],
   [46, "gotoQuickHook", undefined, { openId: "GJ", isStayView: 1 }],
   [47, "gotoLegionShop", "贡献兑换"],
+  [48, "gotoPassRank", undefined, { openId: "RANK", isStayView: 1 }],
 ];
 
 const launches: [name: string, options?: Omit<LaunchJumpRow, "funName">][] = [

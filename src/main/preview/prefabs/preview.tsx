@@ -66,7 +66,7 @@ const Preview = () => (
       wrap
     />
     <ItemCell size={84} x={114} />
-    <MainButton small name="btnClick" text="领 取" x={226} w={126} />
+    <MainButton small name="btnClick" text="领取" x={226} w={126} />
     <label name="lblLock" x={226} y={-16} w={132} h={84} size={20} lineHeight={27} color={ink.button} align="center" wrap hidden>
       <sprite frame={kit("lock")} y={56} w={32} h={32} color={ink.button} />
     </label>

@@ -61,6 +61,7 @@ export default table<GuideRow>("guide", {
   116: presses("点击主界面主线任务", MAIN, "missionBg"),
   123: presses("查看当前任务", MAIN, "missionBg"),
   124: presses("查看任务奖励", MAIN, "btnWitem"),
+  10901: opens("福利入口", MAIN, { focusNode: "rightList/cNode", listIndexByInfo: { _info: { btnName: "福利" } } }, "welfare_view"),
 
   30: opens("历练入口", MAIN, "btnPlay", "main_play_list_view"),
   31: opens("入口-矿区", "main_play_list_view", mode("KQ"), "mine_view"),

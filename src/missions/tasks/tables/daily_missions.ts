@@ -1,5 +1,6 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
+import { featureOf } from "../../features";
 import { Mission_Type } from "../../mission_const";
 import type { MissionExtraData, MissionRow } from "../../tables/mission";
 
@@ -15,15 +16,15 @@ type Task = [
 
 const daily: Task[] = [
   ["登录%d次游戏", "LoginCntTemplate", { amount: 1 }, 10, { reward: { [INGOTS]: 20 } }],
-  ["签到1次", "SignTemplate", { amount: 1 }, 10, { reward: { [IRON]: 5 }, jumpId: 10, guideIds: [19] }],
+  ["签到1次", "SignTemplate", { amount: 1 }, 10, { reward: { [IRON]: 5 }, jumpId: 10, guideIds: [10901] }],
   ["锻造%d次", "OpenBoxTemplate", { amount: 10 }, 20, { reward: { [INGOTS]: 20, [IRON]: 10 }, jumpId: 23, guideIds: [14] }],
   ["出售%d件神兵", "SellMagicalTemplate", { amount: 5 }, 20, { reward: { [COINS]: 2000, [IRON]: 5 }, jumpId: 23, guideIds: [14] }],
   ["点将%d次", "RecruitCntTemplate", { amount: 3 }, 20, { reward: { [INGOTS]: 20, [SUMMONS]: 1 }, jumpId: 33, guideIds: [1, 2] }],
-  ["查看%d次排行榜", "RankSeeTemplate", { amount: 1 }, 10, { reward: { [COINS]: 2000 } }],
+  ["查看%d次排行榜", "RankSeeTemplate", { amount: 1 }, 10, { reward: { [COINS]: 2000 }, jumpId: 48 }],
   ["在黑市购买%d次", "ShopBuyTemplate", { amount: 1 }, 20, { reward: { [IRON]: 10 }, jumpId: 8 }],
   ["刷新%d次黑市", "ShopRefreshTemplate", { amount: 1 }, 10, { reward: { [COINS]: 2000 }, jumpId: 8 }],
   ["征收%d次赋税", "PveRewardCountsTemplate", { amount: 2 }, 20, { reward: { [IRON]: 10 }, jumpId: 7 }],
-  ["快速征收%d次", "PveQuickRewardCountsTemplate", { amount: 1 }, 10, { reward: { [INGOTS]: 20 }, jumpId: 46 }],
+  ["完成%d个资源点采集", "MineCollectOrRobCompeteTemplate", { amount: 1 }, 10, { reward: { [INGOTS]: 20 }, jumpId: 11 }],
   ["攻城掠地%d次", "FightCountsTemplate", { type: BattleType.PvPSiege, amount: 3 }, 20, { reward: { [IRON]: 15 }, jumpId: 2 }],
   ["挑战蛮族入侵%d次", "FightCountsTemplate", { type: BattleType.AlienInvade, amount: 3 }, 20, { reward: { [IRON]: 15 }, jumpId: 32 }],
 ];
@@ -50,6 +51,7 @@ const rows = (prefix: string, type: Mission_Type, tasks: Task[]) =>
   tasks.map(([description, template, extraData, power, more], i) => ({
     ...{ id: `${prefix}${1001 + i}`, type, sort: i + 1 },
     ...{ description, template, extraData, power, ...more },
+    feature: featureOf({ template, extraData }),
   }));
 
 /** The tasks of each day, "dl1001" and on, and of each week, "wk1001" and on. */

@@ -1,6 +1,7 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionRow } from "#missions/tables/mission";
 
@@ -46,6 +47,7 @@ const days = ["第一天", "第二天", "第三天", "第四天"].map((desc, d) 
   missions: TASKS.map(({ amounts, type, ...task }, i) => ({
     ...{ id: `sts${d + 1}0${i + 1}`, type: Mission_Type.ZHZS_TASK, sort: i + 1, power: 5 },
     ...{ extraData: { amount: amounts[d], ...(type && { type }) }, ...task },
+    feature: featureOf({ template: task.template, extraData: { type } }),
   })),
 }));
 

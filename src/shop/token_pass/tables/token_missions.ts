@@ -1,5 +1,6 @@
 import { BattleType } from "#battle/battle_const";
 import { table } from "#content/table";
+import { featureOf } from "#missions/features";
 import { Mission_Type } from "#missions/mission_const";
 import type { MissionExtraData, MissionRow } from "#missions/tables/mission";
 
@@ -14,13 +15,13 @@ const tasks: [description: string, template: string, extraData: MissionExtraData
   ["锻造%d次", "OpenBoxTemplate", { amount: 50 }, 23],
   ["出售%d件神兵", "SellMagicalTemplate", { amount: 20 }, 23],
   ["征收%d次赋税", "PveRewardCountsTemplate", { amount: 3 }, 7],
-  ["快速征收%d次", "PveQuickRewardCountsTemplate", { amount: 2 }, 46],
+  ["领悟天赋%d次", "TalentDrawTemplate", { amount: 10 }, 24],
   ["攻城掠地%d次", "FightCountsTemplate", fights(BattleType.PvPSiege, 5), 2],
   ["挑战蛮族入侵%d次", "FightCountsTemplate", fights(BattleType.AlienInvade, 2), 32],
   ["完成%d个资源点采集", "MineCollectOrRobCompeteTemplate", { amount: 3 }, 11],
   ["演武场挑战%d次", "FightCountsTemplate", fights(BattleType.Maneuver, 3), 30],
   ["群雄争霸完成%d场战斗", "FightCountsTemplate", fights(BattleType.PvPMatch, 3), 3],
-  ["领悟天赋%d次", "TalentDrawTemplate", { amount: 10 }, 24],
+  ["快速征收%d次", "PveQuickRewardCountsTemplate", { amount: 2 }, 46],
   ["研究战法%d次", "ZhanfaDrawTemplate", { amount: 5 }, 27],
   ["鉴宝%d次", "TreasureRecruitTemplate", { amount: 3 }, 26],
 ];
@@ -37,5 +38,6 @@ export default table<MissionRow>(
     template,
     extraData,
     jumpId,
+    feature: featureOf({ template, extraData }),
   })),
 );

@@ -1,0 +1,5 @@
+/** Characters of no width and fillers, also those that steer the direction of writing. */
+const UNSEEN = /[\p{Default_Ignorable_Code_Point}\u2800]/gu;
+
+/** The text without what nobody can see: of two names that look alike, or one that looks empty, nobody could tell whose it is. */
+export const visibleText = (text: string): string => text.replace(UNSEEN, "");
