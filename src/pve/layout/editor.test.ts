@@ -174,6 +174,20 @@ test.each([
   expect([game.find("defence_format_view"), saved(1006)]).toEqual([null, [thunderTower]]);
 });
 
+test("a save made while another waits for its answer goes out after it, and both succeed", async () => {
+  await open();
+  game.tap("btnRecom");
+  await game.play(0.2);
+  const arrive = game.net.delay(defenseCalls, "rpc_server_defense_save");
+  await answer("btnSave", "btnSure");
+  game.tap("btnReset");
+  await answer("btnClose", "保存并退出");
+  expect(game.net.sent(defenseCalls, "rpc_server_defense_save")).toHaveLength(1);
+  arrive();
+  await game.play(2);
+  expect([game.toasts, game.find("defence_format_view"), saved(1006)]).toEqual([["保存成功", "保存成功"], null, []]);
+});
+
 test("a base camp that can't be upgraded yet stands in the city", async () => {
   await game.beginAs("newcomer");
   await open();
