@@ -88,6 +88,8 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   override onDetach(): void {
     EventManager.Instance.removeAll(this);
+    if (this.nextSave) DefensePto.sendDefenseSave(this.nextSave.units);
+    this.nextSave = undefined;
   }
 
   /** A screen that only shows the city calls it at each showing: generals and grades may have changed. */
