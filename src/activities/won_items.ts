@@ -2,6 +2,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
+import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
@@ -16,6 +17,11 @@ export class WonItems {
     if (!items.length) return;
     this.waiting.push({ items, onShown });
     GlobalSchedule.Instance.schedule(this.watchDialog);
+  }
+
+  /** What a screen would show on this event: does so in its place if the player has left it meanwhile. */
+  static announceUnheard(event: string, items: RewardEntry[]): void {
+    if (!EventManager.Instance.hasEventListener(event)) this.announce(items);
   }
 
   /** With the sound of rewards, once they are seen. */

@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import "#scripts";
 import { useGame } from "#tests/game";
 import { ClientConfig } from "#core/settings/client_config";
+import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -147,14 +148,16 @@ test.each([
   { what: "its sources", held: {}, id: 105007, shown: ["ItemGetGain", 105007] },
   { what: "a toast", held: {}, id: 250010, shown: "通行玉牌不足" },
   { what: "a toast where nothing is sold", held: {}, id: ItemId.yuanbao, shown: "元宝不足" },
-] as { what: string; held: Record<number, number>; id: number; shown: unknown }[])(
+  { what: "a toast before the shop opens", held: {}, id: ItemId.yuanbao, shown: "元宝不足", closed: "SD" },
+] as { what: string; held: Record<number, number>; id: number; shown: unknown; closed?: string }[])(
   "who lacks an item is led to $what",
-  ({ held, id, shown }) => {
+  ({ held, id, shown, closed }) => {
     game.enter();
     push("rpc_client_item_list", items(held));
     game.step(0.2);
     const views = spyViews();
-    vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(false);
+    vi.spyOn(ClientConfig, "isSupportPayment", "get").mockReturnValue(!!closed);
+    vi.spyOn(Tools, "openLock").mockImplementation((code) => (code === closed ? "等级达到8级开启" : ""));
     expect([ItemPto.checkItemEnough(id, 0), ItemPto.checkItemEnough(id, 5, false), views()]).toEqual([true, false, []]);
     expect(ItemPto.checkItemEnough(id, 5, true, undefined, undefined, undefined, "treasure_recruit_5")).toBe(false);
     expect(views()).toEqual([shown]);

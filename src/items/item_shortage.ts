@@ -3,6 +3,8 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { TipsManager } from "#core/tips/tips_manager";
+import { Tools } from "#core/data/tools";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { gotoVoucher } from "#sdk/goto_voucher";
@@ -27,7 +29,7 @@ export function offerWay(own: Items, id: number, missing: number, { fastBuyKey, 
 
   const views = ViewManager.Instance;
   const short = `${row.name}不足`;
-  if (id === ItemId.yuanbao && ClientConfig.isSupportPayment) {
+  if (id === ItemId.yuanbao && ClientConfig.isSupportPayment && !Tools.openLock(UnLockConfig.SD)) {
     const sureFun = (): void => {
       gotoVoucher();
       onRecharge();

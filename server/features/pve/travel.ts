@@ -39,10 +39,10 @@ const travel = feature({
       sendStrength(player);
     },
     rpc_server_adventure_add_energy({ player, send }, pills): void {
-      const { energyItemId, recvEnergyItemId, recvNum } = misc();
+      const { energyItemId, recvEnergyItemId } = misc();
       recover(player);
       const allowed = pills > 0 && take(player, { [recvEnergyItemId]: pills });
-      if (allowed) give(player, SOURCE, { [energyItemId]: pills * recvNum });
+      if (allowed) give(player, SOURCE, { [energyItemId]: pills * capOf(player) });
       send.rpc_client_adventure_add_energy(strengthOf(player), Number(allowed));
       sendStrength(player);
     },
@@ -54,7 +54,7 @@ const travel = feature({
 });
 export default travel;
 
-itemEffects.set(misc().recvEnergyItemId, () => ({ [misc().energyItemId]: misc().recvNum }));
+itemEffects.set(misc().recvEnergyItemId, (player) => ({ [misc().energyItemId]: capOf(player) }));
 
 const strengthOf = (player: Player): number => countOf(player, misc().energyItemId);
 

@@ -1,5 +1,6 @@
 import type { ActTimeWindow } from "#activities/schema";
 import { isRunning } from "#activities/time_window";
+import { WonItems } from "#activities/won_items";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -86,7 +87,12 @@ export class ThornsPto {
   /** Comes before the layer record that the dig has made. */
   @s2c<Calls>()
   static rpc_client_thorns_draw(dug: number[], rewards: DigCellReward[], result: number): void {
-    if (result === 1) EventManager.Instance.emit(EventConfig.ACT_PJZJ_RETURN, dug, rewards);
+    if (result !== 1) return;
+    WonItems.announceUnheard(
+      EventConfig.ACT_PJZJ_RETURN,
+      rewards.flatMap(({ items }) => items),
+    );
+    EventManager.Instance.emit(EventConfig.ACT_PJZJ_RETURN, dug, rewards);
   }
 
   /** What these two have changed comes as records. */

@@ -32,19 +32,11 @@ import { setType } from "#player/player_settings";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { storeTick } from "../stored_tick";
 import { rowsOf } from "../table_rows";
+import { prizeOf, prizesOf } from "./prizes";
 import { TargetLotteryPto, WHEEL_ADVERT } from "./target_lottery_pto";
 import { wheelMisc } from "./targets";
 
 const slots = () => rowsOf(TableManager.Instance.getWholeTable(TableConfig.INFO_DRAW));
-const prizeOf = (id: number): RewardEntry | undefined =>
-  Tools.rewardsToArray(TableManager.Instance.getTable(TableConfig.INFO_DRAW, id)?.reward ?? {})[0];
-
-/** Each item once, in the order in which they were first drawn. */
-function prizesOf(ids: readonly number[]): RewardEntry[] {
-  const amounts = new Map<number, number>();
-  for (const { id, amount } of ids.flatMap((slot) => prizeOf(slot) ?? [])) amounts.set(id, (amounts.get(id) ?? 0) + amount);
-  return [...amounts].map(([id, amount]) => ({ id, amount }));
-}
 
 /** The wheel's tab of `ActDrawView`. The draw button is its lock, from the request until the prizes show. */
 @component("PrizeWheel")

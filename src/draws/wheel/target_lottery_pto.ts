@@ -1,5 +1,6 @@
 import type { ActTimeWindow } from "#activities/schema";
 import { isRunning } from "#activities/time_window";
+import { WonItems } from "#activities/won_items";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { TableConfig } from "#core/data/table_config";
 import { Tools } from "#core/data/tools";
@@ -16,6 +17,7 @@ import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { hasFreeGift } from "../daily_gifts";
 import type { GiftBuyRecord } from "../schema";
+import { prizesOf } from "./prizes";
 import type {
   LotteryCouponInfo,
   LotteryDrawInfo,
@@ -116,7 +118,9 @@ export class TargetLotteryPto {
 
   @s2c<Calls>()
   static rpc_client_target_lottery_draw(_count: number, result: number, ids: number[]): void {
-    if (result === 1) EventManager.Instance.emit(EventConfig.ACT_DRAW_AWARD_END, ids);
+    if (result !== 1) return;
+    WonItems.announceUnheard(EventConfig.ACT_DRAW_AWARD_END, prizesOf(ids));
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_AWARD_END, ids);
   }
 
   /** What these three have changed comes as records. */

@@ -71,7 +71,7 @@ export class TalentLevelView extends GrowthDialog {
   }
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.TALENT_LEVEL_UPDATE, this.refresh, this);
+    EventManager.Instance.on(EventConfig.TALENT_LEVEL_UPDATE, () => this.refresh(this.count), this);
     EventManager.Instance.on(EventConfig.TALENT_UP_ACT, this.playRise, this);
     EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, () => this.choose(this.count), this);
   }
@@ -82,10 +82,14 @@ export class TalentLevelView extends GrowthDialog {
     this.refresh();
   }
 
-  private refresh(): void {
+  override refill(): void {
+    this.refresh(this.count);
+  }
+
+  private refresh(count = this.cap): void {
     this.level.text = `Lv.${score()}`;
     this.showOdds();
-    this.choose(this.cap);
+    this.choose(count);
     const full = score() >= TalentPto.talentMisc.maxScore;
     this.max.active = full;
     this.lb1.active = !full;

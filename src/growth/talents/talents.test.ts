@@ -44,6 +44,18 @@ test("the comparison skips an empty result; a better talent raises the power, an
   expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([576, [], 900]);
 });
 
+test("the chosen number of jades stays after they are spent", async () => {
+  await game.command("$give 103005 500");
+  await game.open(ViewConfig.TALENT_LEVEL);
+  TalentPto.rpc_server_talent_upscore(ItemPto.getItemCounts(103005) - 30);
+  await game.see("30/30");
+  for (let i = 0; i < 25; i++) game.tap("btnSub");
+  for (const left of [25, 20]) {
+    game.tap("btnBuy");
+    await game.see(`${left}/5`);
+  }
+});
+
 test("a better talent is sold only after a question", async () => {
   await offer(9);
   game.tap("talent_vs_view/btnOut");

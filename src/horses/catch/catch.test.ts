@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ViewManager } from "#core/views/view_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
@@ -135,6 +136,17 @@ test("odds keep their decimals, and an offer's skill reads as on the wish screen
   const wished = plain("horse_wish_view/lblDesc");
   await tap("horse_wish_view/btnClose", "item3/btnTips");
   expect(plain("horse_catch_pre_view/lblDesc")).toBe(wished);
+});
+
+test("a horse that is caught while the dialog falls away is revealed in a new one", async () => {
+  await game.open(ViewConfig.HORSE_GET, ["nobody"]);
+  const arrive = game.net.delay(catchCalls, "rpc_server_horse_catch");
+  game.tap("btnAdvance");
+  ViewManager.Instance.closeView(ViewConfig.HORSE_GET);
+  await game.play(0.1);
+  arrive();
+  await game.play(1);
+  expect(game.text("itemList")).toBe(HorsePto.getHorseTmp(HorsePto.getHorseList().at(-1)!.tmpId)!.name);
 });
 
 test("the reveal passes over an unknown horse, and takes no catch while its effect plays", async () => {

@@ -80,8 +80,11 @@ export class HorseCatchPto {
 
   /** Shows a horse that has just been caught. */
   static reveal(hid: string): void {
-    if (ViewManager.Instance.getView(ViewConfig.HORSE_GET.viewName)) EventManager.Instance.emit(EventConfig.HORSE_CATCH_SUCCESS, [hid]);
-    else void ViewManager.Instance.showView(ViewConfig.HORSE_GET, [hid]);
+    const { HORSE_GET } = ViewConfig;
+    // One that is just leaving would take the horse with it.
+    if (ViewManager.Instance.getView(HORSE_GET.viewName) && !HORSE_GET.closing)
+      EventManager.Instance.emit(EventConfig.HORSE_CATCH_SUCCESS, [hid]);
+    else void ViewManager.Instance.showView(HORSE_GET, [hid]);
   }
 
   static checkCatchRed(): void {

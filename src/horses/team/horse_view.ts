@@ -132,7 +132,8 @@ export class HorseView extends BaseView {
 
   private refresh(): void {
     const { hid } = this;
-    for (const part of [this.nodeHave, this.starNode, this.bgName, this.nodeName, this.lblLv.node]) part.active = !!hid;
+    // The stable has the same help.
+    for (const part of [this.nodeHave, this.starNode, this.bgName, this.nodeName, this.btnTips.node, this.lblLv.node]) part.active = !!hid;
     this.nodeEmpty.active = !hid;
     const horse = (this.horse = knownHorse(HorsePto.getHorseItem(hid)));
     if (!horse) return;

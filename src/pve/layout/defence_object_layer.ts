@@ -21,6 +21,11 @@ import { type Editable, LayoutTouches } from "./layout_touches";
 /** Seconds after which the server's answer is no longer expected. */
 const PATIENCE = 5;
 
+interface Save {
+  units: DefenceUnit[];
+  onSaved?: () => void;
+}
+
 /** The player's own city: only shown, or in the editor, where the panel commands it by events and the player by touches. */
 @component("DefenceObjectLayer")
 export class DefenceObjectLayer extends CityLayer implements Editable {
@@ -32,8 +37,9 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   private touches?: LayoutTouches;
   /** What is held: a new building, or something that was picked up. It has no tiles until it is fixed. */
   private curSelectNode: Placed | null = null;
-  /** The save that waits for its answer. */
-  private saving?: { places: string; onSaved?: () => void };
+  /** The save that waits for its answer, and the one that goes out after that: an answer doesn't say to which it belongs. */
+  private saving?: Save;
+  private nextSave?: Save;
 
   /** There are unsaved changes: the server has another layout than the one shown. */
   get isEditor(): boolean {
@@ -82,6 +88,8 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   override onDetach(): void {
     EventManager.Instance.removeAll(this);
+    if (this.nextSave) DefensePto.sendDefenseSave(this.nextSave.units);
+    this.nextSave = undefined;
   }
 
   /** A screen that only shows the city calls it at each showing: generals and grades may have changed. */
@@ -114,12 +122,17 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   /** Saves without asking. `onSaved` runs once the server has all that is on the map. */
   saveByExit(onSaved?: () => void): void {
     const { units } = this.layout;
-    const isUnderWay = this.saving?.places === placesOf(units);
-    this.saving = { places: placesOf(units), onSaved };
-    if (isUnderWay) return;
-    this.unschedule(this.onSaveFailed);
+    const save = { units, onSaved };
+    const isUnderWay = this.saving && placesOf(this.saving.units) === placesOf(units);
+    if (!this.saving) return this.send(save);
+    if (isUnderWay) this.saving.onSaved = onSaved;
+    this.nextSave = isUnderWay ? undefined : save;
+  }
+
+  private send(save: Save): void {
+    this.saving = save;
     this.scheduleOnce(this.onSaveFailed, PATIENCE);
-    DefensePto.sendDefenseSave(units);
+    DefensePto.sendDefenseSave(save.units);
   }
 
   pickAt(point: Vec2): boolean {
@@ -271,18 +284,19 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   private onSaveAnswer(): void {
     this.reportChange();
-    const { saving } = this;
+    const { saving, nextSave } = this;
     if (!saving) return;
-    if (placesOf(DefensePto.getDefenseData()) !== saving.places) return this.onSaveFailed();
-    this.saving = undefined;
+    if (placesOf(DefensePto.getDefenseData()) !== placesOf(saving.units)) return this.onSaveFailed();
+    this.saving = this.nextSave = undefined;
     this.unschedule(this.onSaveFailed);
     TipsManager.Instance.showTips("保存成功");
+    if (nextSave) this.send(nextSave);
     // What the player has changed since is still unsaved.
-    if (!this.isEditor) saving.onSaved?.();
+    else if (!this.isEditor) saving.onSaved?.();
   }
 
   private onSaveFailed(): void {
-    this.saving = undefined;
+    this.saving = this.nextSave = undefined;
     this.unschedule(this.onSaveFailed);
     TipsManager.Instance.showTips("保存失败，请重试");
   }

@@ -174,6 +174,25 @@ test.each([
   expect([game.find("defence_format_view"), saved(1006)]).toEqual([null, [thunderTower]]);
 });
 
+test.each([
+  ["保存并退出", ["保存成功", "保存成功"]],
+  ["退出", []],
+])("a save made while another waits for its answer isn't lost to who leaves by %s", async (reply, toasts) => {
+  await open();
+  game.tap("btnRecom");
+  await game.play(0.2);
+  const arrive = game.net.delay(defenseCalls, "rpc_server_defense_save");
+  await answer("btnSave", "btnSure");
+  game.tap("btnReset");
+  await answer("btnSave", "btnSure");
+  const sent = () => game.net.sent(defenseCalls, "rpc_server_defense_save").map(([units]) => units.some(({ tmpId }) => tmpId === 1006));
+  expect(sent()).toEqual([true]);
+  await answer("btnClose", reply);
+  arrive();
+  await game.play(2);
+  expect([game.toasts, game.find("defence_format_view"), sent()]).toEqual([toasts, null, [true, false]]);
+});
+
 test("a base camp that can't be upgraded yet stands in the city", async () => {
   await game.beginAs("newcomer");
   await open();

@@ -87,7 +87,7 @@ export class PassOnhookGetView extends BaseView {
     const [icon, atlas] = UrlConfig.getItemSmallIconById(this.needItem.id);
     const question = `是否花费<img src='${icon}'/>${this.needItem.amount}立即获得${misc.quick_gain_time}小时征收赋税奖励?`;
     showWithAtlas(this.desc, `<color=#5e5550>${question}</color>`, atlas);
-    this.numLabel.text = paperText(`<color=#5e5550>今日剩余可征收<color=#90ff5f> ${misc.max_buy_quick_hook - used} </color>次</color>`);
+    this.numLabel.text = paperText(`<color=#5e5550>今日剩余可征收<color=#90ff5f>${misc.max_buy_quick_hook - used}</color>次</color>`);
 
     this.btnAd.node.active = ClientConfig.isSupportAds;
     this.btnSure.node.x = ClientConfig.isSupportAds ? BESIDE : 0;

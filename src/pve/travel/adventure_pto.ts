@@ -1,3 +1,4 @@
+import { WonItems } from "#activities/won_items";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -61,6 +62,7 @@ export class AdventurePto {
 
   @s2c<Calls>()
   static rpc_client_adventure(isTen: number, placeId: number, rewards: RewardEntry[], result: number): void {
+    if (result === 1) WonItems.announceUnheard(EventConfig.ADVENTURE_RESULT, rewards);
     EventManager.Instance.emit(EventConfig.ADVENTURE_RESULT, result === 1, isTen === 1, placeId, rewards);
   }
 }

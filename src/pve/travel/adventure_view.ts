@@ -1,3 +1,4 @@
+import { WonItems } from "#activities/won_items";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
 import { UrlConfig } from "#core/catalogues/url_config";
@@ -55,6 +56,8 @@ export class AdventureView extends BaseView {
 
   /** From the request until its result has been shown. */
   private isTravelling = false;
+  /** What the running travel has brought, until the player sees it. */
+  private unseen: RewardEntry[] = [];
 
   override onLoad(): void {
     super.onLoad();
@@ -69,6 +72,11 @@ export class AdventureView extends BaseView {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.ADVENTURE_INFO, this.showStrength, this);
     EventManager.Instance.on(EventConfig.ADVENTURE_RESULT, this.onResult, this);
+  }
+
+  /** The player may leave before the traveller has arrived. */
+  override onDestroy(): void {
+    WonItems.announce(this.unseen);
   }
 
   override initView(viewInfo: ViewEntry): void {
@@ -126,8 +134,10 @@ export class AdventureView extends BaseView {
     const [reward] = list;
     if (!success || !reward) return this.endTravel();
     this.isTravelling = true;
+    this.unseen = list;
     const isMeeting = !isTen && reward.id === AdventurePto.getPlace(placeId)?.jackpotItemId;
     this.walkTo(placeId, () => {
+      this.unseen = [];
       if (isMeeting) void ViewManager.Instance.showView(ViewConfig.ADVENTURE_FOUND_SP_VIEW, { placeId, reward });
       else void ViewManager.Instance.showView(ViewConfig.ADVENTURE_FOUND_VIEW, { placeId, list });
       this.endTravel();

@@ -6,6 +6,7 @@ import { expect, test } from "vitest";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { countOf, give, take } from "#server/features/items/items";
+import { ItemPto } from "#items/item_pto";
 import { AdventurePto } from "./adventure_pto";
 import { adventureCalls } from "./schema";
 
@@ -40,6 +41,17 @@ test("without strength nothing is sent; time and pills bring it back", async () 
   await game.play(0.5);
   for (const name of ["btnSub", "btnAdd", "btnUse"]) game.tap(name);
   await game.see("体力：29/14");
+});
+
+test("a pill gives as much as the player's own strength can hold, from the bag too", async () => {
+  for (const card of [1, 2]) await game.command(`$card ${card}`);
+  await openWith(0);
+  const before = AdventurePto.leftStrength;
+  AdventurePto.rpc_server_adventure_add_energy(1);
+  await game.see(`体力：${before + 20}/20`);
+  ItemPto.rpc_server_item_use(103017, 1, "");
+  await game.play(0.1);
+  expect(countOf(game.player, STRENGTH)).toBe(before + 40);
 });
 
 test.each([

@@ -7,7 +7,7 @@ import { misc as trial } from "../trial/tables/trial";
 export default rules({
   [TextConfig.TREASURE]: [
     `收集${COMPOSE_COST}个碎片即可合成宝物，碎片可由鉴宝获得，也可用宝物精粹兑换。`,
-    `消耗碎片可为宝物升阶，阶级越高属性加成越高，最高${MAX_STAGE}阶。`,
+    `消耗碎片可为宝物升阶，品阶越高属性加成越高，最高${MAX_STAGE}阶。`,
     "宝物的属性对所属职业的全部武将生效，无需装备。",
     `每日可免费鉴定一次，每鉴定${treasures.superRecruitCount}次必得一件紫色或以上品质宝物的全部碎片。`,
   ],

@@ -38,7 +38,7 @@ export const wu: General[] = [
     about: "身被十二创，三救孙权，战如熊虎，不惜躯命。",
     active: ["不屈", "guard", [1600, 130], [8, 0]],
     passives: [
-      ["身被十创", "regain"],
+      ["身被十二创", "regain"],
       ["同生共死", "为受伤最重的{}名武将分担{%}的伤害。", [2, 0], [1500, 150]],
       ["青罗伞盖", "tough"],
     ],
@@ -82,7 +82,7 @@ export const wu: General[] = [
     passives: [
       ["小霸王", "atk"],
       ["激昂", "crit"],
-      ["江东猛虎", "triumph"],
+      ["江东霸业", "triumph"],
     ],
   },
   {

@@ -48,19 +48,16 @@ function rising(level: number, [first, middle, last]: [Point, Point, Point]): nu
   return level === x0 || level === x1 ? value : Math.round(value / step) * step;
 }
 
-/** Each quality is a good deal rarer than the one below it; within a band the better ones come nearer. */
+/** Each quality is a good deal rarer than the one below it. With every level all of them come nearer, until the lowest is gone. */
 function rates(level: number): [number, number][] {
   if (level === 1) return Array.from({ length: 13 }, (_, i) => [[8900, 1000, 100][i] ?? 0, i + 1]);
   const band = lowest.findLastIndex((from) => level >= from);
   const [from, to] = [lowest[band]!, lowest[band + 1] ?? LEVELS + 1];
-  const decay = 0.16 + (0.4 * (level - from)) / (to - from);
-  const weight = (quality: number): number =>
-    quality <= band || quality > band + 2 + Math.min(level, 4) ? 0 : decay ** (quality - band - 1);
-  const all = Array.from({ length: 13 }, (_, i) => weight(i + 1));
-  const sum = all.reduce((total, each) => total + each, 0);
-  const list = all.map((each, i): [number, number] => [Math.floor((each / sum) * 100) * 100 || (each ? 10 : 0), i + 1]);
-  list[band]![0] += 10000 - list.reduce((total, [rate]) => total + rate, 0);
-  return list;
+  const reached = band + 1 + (level - from) / (to - from);
+  const decay = (0.4 * level) / (level + 3);
+  /** Of this quality or a better one, in whole percents. */
+  const atLeast = (quality: number): number => Math.floor(100 * Math.min(1, decay ** (quality - reached)));
+  return Array.from({ length: 13 }, (_, i) => [100 * (atLeast(i + 1) - atLeast(i + 2)), i + 1]);
 }
 
 function boxLevel(level: number): BoxLvRow & { id: number } {

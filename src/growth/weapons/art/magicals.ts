@@ -68,7 +68,7 @@ const drawings: Record<string, string> = {
       etch("M-10 30q-12 20 0 40"),
     ),
   ),
-  白羽扇: made(
+  鹤羽扇: made(
     "white",
     "gold",
     ...[-50, 50, -34, 34, -17, 17, 0].map(quill),

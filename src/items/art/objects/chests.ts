@@ -276,7 +276,7 @@ export const chests: Record<string, string> = {
       icon("sea-dragon", { x: -13, y: 45, size: 26, color: "#ffd868" }),
     ),
   ),
-  讨伐宝箱: made("iron", "red", closed(clasp("crossed-swords"))),
+  伤害宝箱: made("iron", "red", closed(clasp("crossed-swords"))),
   白银宝箱: made("steel", "blue", closed(clasp("padlock"))),
   黄金宝箱: made("gold", "black", closed(clasp("padlock"))),
   新兵补给箱: made("wood", "bamboo", crate()),

@@ -89,7 +89,7 @@ export const marks: Record<string, string> = {
     both(trim("M8 16q22 -22 40 -14q0 14 -8 18q4 8 -8 20Z") + trim("M12 88q18 -2 28 -14q6 18 -14 24Z")),
     trim("M-16 18l-4 -20l12 8l8 -12l8 12l12 -8l-4 20Z"),
   ),
-  功勋: token("copper", "gold", icon("gate-tower", { x: -19, y: 31, size: 38, color: "#fff0b8" })),
+  攻城战功: token("copper", "gold", icon("gate-tower", { x: -19, y: 31, size: 38, color: "#fff0b8" })),
   // One leaf for each of the three kingdoms.
   三国令积分: made(
     "gold",

@@ -64,13 +64,13 @@ const currencies: Entry[] = [
   },
   {
     id: 108002,
-    name: "功勋",
+    name: "攻城战功",
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
     score: true,
     source: [2],
-    desc: "攻城掠地所得的积分，决定在战区中的名次。",
+    desc: "攻城掠地所得的战功，决定官职与排名。",
   },
   {
     id: 108004,
@@ -81,7 +81,7 @@ const currencies: Entry[] = [
     small: true,
     score: true,
     source: [13],
-    desc: "完成每日任务获得，积累到一定数量可开启每日宝箱。",
+    desc: "完成日常任务获得，积累到一定数量可开启每日宝箱。",
   },
   {
     id: 108005,
@@ -92,7 +92,7 @@ const currencies: Entry[] = [
     small: true,
     score: true,
     source: [13],
-    desc: "完成每周任务获得，积累到一定数量可开启每周宝箱。",
+    desc: "完成周常任务获得，积累到一定数量可开启每周宝箱。",
   },
   {
     id: 108007,
@@ -125,7 +125,7 @@ const currencies: Entry[] = [
     category: ItemCategory.specialItem,
     small: true,
     score: true,
-    desc: "修建会盟大帐所得的功绩，用于军团与个人排名。",
+    desc: "修建联盟大帐所得的功绩，用于军团与个人排名。",
   },
 ];
 
@@ -147,7 +147,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [29, 45],
+    source: [29, 45, 8, 47],
     desc: "蕴藏灵气的奇石，用于领悟武将天赋。",
   },
   {
@@ -177,7 +177,7 @@ const materials: Entry[] = [
     category: ItemCategory.general_item,
     small: true,
     bag: true,
-    source: [29, 44],
+    source: [29, 47, 44],
     desc: "温润的美玉，用于激发天赋的潜能。",
   },
   {
@@ -274,7 +274,7 @@ const materials: Entry[] = [
     category: ItemCategory.zuoqi_item,
     small: true,
     bag: true,
-    source: [44],
+    source: [44, 21],
     desc: "凝聚马魂的灵丹，用于觉醒传说坐骑。",
   },
   {
@@ -356,7 +356,7 @@ const materials: Entry[] = [
     category: ItemCategory.zuoqi_item,
     small: true,
     bag: true,
-    source: [19, 45],
+    source: [19, 45, 32],
     desc: "用于提升坐骑的等级。",
   },
   {
@@ -367,7 +367,7 @@ const materials: Entry[] = [
     category: ItemCategory.zuoqi_item,
     small: true,
     bag: true,
-    source: [19, 45],
+    source: [19, 45, 32, 47],
     desc: "用于在驯马场捕获坐骑。",
   },
   {
@@ -473,7 +473,7 @@ const events: Entry[] = [
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
-    desc: "沙盘演武的凭证，每次推演消耗一枚。",
+    desc: "沙盘演武的凭证，每次演武消耗一枚。",
   },
   {
     id: 112008,
@@ -572,7 +572,7 @@ const events: Entry[] = [
     small: true,
     bag: true,
     source: [9],
-    desc: "可将一名红色武将的星级转换给另一名同职业的红色武将。",
+    desc: "可使一名红色武将与另一名同职业的红色武将互换星级。",
   },
 ];
 

@@ -68,7 +68,7 @@ export const treasureItems: Entry[] = treasures.flatMap(({ id, name, quality, ty
     icon: `item_${id}`,
     category: ItemCategory.treasure_frag,
     bag: true,
-    source: [26, 6],
+    source: [26],
     desc: `集齐后可合成宝物“${name}”，也可用于提升其品阶。`,
   },
 ]);

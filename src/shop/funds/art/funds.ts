@@ -10,7 +10,7 @@ import { entrance } from "../../hub/art/entrance";
 const FUNDS: { name: string; line: string; who: string; item: string; where: PlaceName; light?: LightName }[] = [
   { name: "等级基金", line: "加官进爵 级级有赏", who: "caocao", item: "战功", where: "street" },
   { name: "锻造基金", line: "炉火愈旺 回报愈丰", who: "zhangfei", item: "陨铁", where: "mine" },
-  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", item: "功勋", where: "cliffs" },
+  { name: "剑阁基金", line: "一夫当关 层层厚赏", who: "zhugeliang", item: "攻城战功", where: "cliffs" },
   { name: "天下基金", line: "攻城略地 关关犒军", who: "guanyu", item: "出征令", where: "redcliffs" },
 ];
 

@@ -1,0 +1,41 @@
+import { expect, test } from "vitest";
+import { TableManager } from "#core/data/table_manager";
+import { TalentPto } from "#growth/talents/talent_pto";
+import { useGame } from "./game";
+
+useGame({ player: "veteran" });
+
+type Odds = Record<number, number>;
+const rows = <T>(table: string): T[] => Object.values(TableManager.Instance.getWholeTable(table as never)! as Record<string, T>);
+
+/** All that a player raises to draw better things: from step to step, how likely each quality is. */
+const ladders: Record<string, () => Odds[]> = {
+  "the forge's grades": () =>
+    rows<{ qualityRate: [number, number][] }>("info_box_lv").map(({ qualityRate }) =>
+      Object.fromEntries(qualityRate.map(([rate, quality]) => [quality, rate])),
+    ),
+  "the talents' potential": () =>
+    Array.from({ length: 10_001 }, (_, score) =>
+      Object.fromEntries(Object.entries(TalentPto.getTalentQua(score)!).map(([key, weight]) => [key.replace("weight", ""), weight])),
+    ),
+  "the levels of the affairs": () => rows<{ quality: Odds }>("info_affairs").map(({ quality }) => quality),
+  "the boxes of the dungeon's layers": () =>
+    rows<{ reward: Record<string, { weight: number }> }>("info_dungeon_box_event").map(({ reward }) =>
+      Object.fromEntries(Object.entries(reward).map(([quality, { weight }]) => [quality, weight])),
+    ),
+};
+
+test.each(Object.entries(ladders))("no step makes good things rarer: %s", (_, odds) => {
+  const falls: string[] = [];
+  let before: number[] = [];
+  for (const [step, chances] of odds().entries()) {
+    const atLeast = Array.from({ length: 14 }, (_, quality) =>
+      Object.entries(chances).reduce((sum, [each, chance]) => sum + (Number(each) >= quality ? chance : 0), 0),
+    );
+    expect(atLeast[0]).toBe(before[0] ?? atLeast[0]);
+    for (const [quality, share] of atLeast.entries())
+      if (share < (before[quality] ?? 0)) falls.push(`${step}: ${quality} from ${before[quality]} to ${share}`);
+    before = atLeast;
+  }
+  expect(falls).toEqual([]);
+});

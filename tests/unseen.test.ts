@@ -1,0 +1,45 @@
+import { expect, test } from "vitest";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
+import { targetLotteryCalls } from "#draws/wheel/schema";
+import { thornsCalls } from "#draws/dig/schema";
+import { adventureCalls } from "#pve/travel/schema";
+import { give } from "#server/features/items/items";
+import { useGame } from "./game";
+
+const game = useGame({ player: "veteran" });
+
+const DRAWS: Record<string, { view: ViewEntry; tab?: string; button: string; hold: () => () => void }> = {
+  wheel: {
+    view: ViewConfig.DRAW,
+    tab: "夺 宝",
+    button: "btnDraw",
+    hold: () => game.net.delay(targetLotteryCalls, "rpc_server_target_lottery_draw"),
+  },
+  dig: { view: ViewConfig.ACT_PJZJ, button: "btnDig", hold: () => game.net.delay(thornsCalls, "rpc_server_thorns_draw") },
+  travel: { view: ViewConfig.ADVENTURE_VIEW, button: "btnAdventure", hold: () => game.net.delay(adventureCalls, "rpc_server_adventure") },
+};
+
+test.each(
+  Object.entries(DRAWS).flatMap(([name, draw]) => ["before the answer", "while it plays"].map((moment) => ({ name, moment, ...draw }))),
+)("who leaves the $name $moment is still shown what was won, once", async ({ moment, view, tab, button, hold }) => {
+  give(game.player, "player.bornReward", { 101005: 10, 103016: 5, 103022: 10 });
+  await game.open(view);
+  if (tab) game.tap(tab);
+  await game.play(0.5);
+  const arrive = hold();
+  game.tap(button);
+  await game.play(0.1);
+  const leave = async (): Promise<void> => {
+    ViewManager.Instance.closeView(view);
+    await game.play(0.5);
+  };
+  if (moment === "before the answer") await leave();
+  arrive();
+  await game.play(0.3);
+  if (moment !== "before the answer") await leave();
+  await game.until(() => game.find("item_get_view"));
+  ViewManager.Instance.closeView(ViewConfig.ITEM_GET_VIEW);
+  await game.play(2);
+  expect(game.find("item_get_view")).toBeNull();
+});
