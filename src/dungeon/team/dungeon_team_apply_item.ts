@@ -48,7 +48,6 @@ export class DungeonTeamApplyItem extends ListItem {
   }
 
   private onClickHead(): void {
-    playClick();
     if (this.entry) openPlayerCard(this.entry);
   }
 }
