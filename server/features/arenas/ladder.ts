@@ -163,10 +163,11 @@ function fight(player: Player, rival: Person, skip: boolean): void {
   });
 }
 
-/** Whoever has no place yet is paid like the last. */
+/** Whoever has no place yet is paid like the last, once the ladder has been open for a day. */
 function pay(player: Player, template: number, bands: Parameters<typeof payPlace>[3]): void {
   const place = placeOf(player);
-  if (isUnlocked(player, "QXZB")) payPlace(player, template, place, bands, place < BEYOND ? place : `${PLACES}+`);
+  if (place < BEYOND) payPlace(player, template, place, bands);
+  else if (stateOf(player).filledOn) payPlace(player, template, place, bands, `${PLACES}+`);
 }
 
 /** A ladder of a thousand places for each host. What is settled at 23:00 is mailed at midnight. */
