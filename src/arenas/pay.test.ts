@@ -15,6 +15,15 @@ const letters = () =>
       .map(({ title, message, reward }) => [title.msg, [JSON.parse(message.msg)[1], JSON.parse(reward)]]),
   );
 
+test("who has no place on the ladder yet is paid the last band, as soon as the ladder is open", async () => {
+  await game.beginAs("newcomer");
+  await game.jump({ days: 7 });
+  expect(letters()).not.toHaveProperty("群雄争霸每日奖励");
+  await game.command("$open");
+  await game.jump({ days: 7 });
+  expect(letters()).toMatchObject({ 群雄争霸每日奖励: ["1000+", { 105007: 1 }], 群雄争霸赛季奖励: ["1000+", { 105007: 1, 105905: 1 }] });
+});
+
 test("the places of the day and the post are paid at midnight, those of the week on Monday", async () => {
   await game.command("$ladder 5");
   const place = rankBoardOf(game.player, Rank_Type.MANEUVER).mine.rankOrder;

@@ -12,7 +12,7 @@ import { arm } from "./arm";
 import { DUNGEON_STATE } from "./dungeon_const";
 import { DungeonPhasePto } from "./dungeon_phase_pto";
 import { exploringHours, layerRow } from "./dungeon_rules";
-import { closeIfOpen } from "./dungeon_screens";
+import { backToEntry, closeIfOpen } from "./dungeon_screens";
 import { DungeonExplorePto } from "./explore/dungeon_explore_pto";
 import { DungeonFindsPto } from "./finds/dungeon_finds_pto";
 import { DungeonGiftPto } from "./gifts/dungeon_gift_pto";
@@ -78,7 +78,11 @@ export class DungeonPto extends joined(
     const hasTurned = isNew && !!this.info;
     if (isNew) this.askForPhase(info);
     this.info = info;
-    if (!teamId) this.dropTeamInfos();
+    if (!teamId) {
+      this.dropTeamInfos();
+      // The team may have ended while the line was down.
+      if (this.isShow()) backToEntry({ noReq: 1 });
+    }
     this._lastState = state;
     this.checkTeamEmtyRed();
     this.checkTeamApplyRed();

@@ -163,6 +163,13 @@ function fight(player: Player, rival: Person, skip: boolean): void {
   });
 }
 
+/** Whoever has no place yet is paid like the last, once the ladder has been open for a day. */
+function pay(player: Player, template: number, bands: Parameters<typeof payPlace>[3]): void {
+  const place = placeOf(player);
+  if (place < BEYOND) payPlace(player, template, place, bands);
+  else if (stateOf(player).filledOn) payPlace(player, template, place, bands, `${PLACES}+`);
+}
+
 /** A ladder of a thousand places for each host. What is settled at 23:00 is mailed at midnight. */
 const ladder = feature({
   name: "ladder",
@@ -229,14 +236,12 @@ const ladder = feature({
   },
   newDay(state, player): void {
     Object.assign(state, { bought: 0, refreshes: 0 });
-    if (placeOf(player) < BEYOND)
-      payPlace(player, 4, placeOf(player), serverTable(isCross(player) ? "info_match_cross_turn_reward" : "info_match_turn_reward"));
+    pay(player, 4, serverTable(isCross(player) ? "info_match_cross_turn_reward" : "info_match_turn_reward"));
   },
   newWeek(_state, player): void {
     // The season is paid from the table that it showed yesterday.
     const wasCross = player.worldDay - 1 > OWN_DAYS;
-    if (placeOf(player) < BEYOND)
-      payPlace(player, 5, placeOf(player), serverTable(wasCross ? "info_match_cross_season_reward" : "info_match_season_reward"));
+    pay(player, 5, serverTable(wasCross ? "info_match_cross_season_reward" : "info_match_season_reward"));
   },
   onDay: ({ player }): void => sendAll(player),
   standings: { PvpMatchTotalRankTemplate: (player: Player): number => stateOf(player).best },

@@ -21,9 +21,10 @@ export function payPlace(
   template: number,
   place: number,
   bands: Record<string, { reward?: RewardMap[]; fixReward?: RewardMap[] }>,
+  written: number | string = place,
 ): void {
   const row = getFloorValue(place, bands);
-  if (row) mailPay(player, template, place, row.reward ?? row.fixReward ?? []);
+  if (row) mailPay(player, template, written, row.reward ?? row.fixReward ?? []);
 }
 
 export function mailPay(player: Player, template: number, value: string | number, pay: readonly RewardMap[]): void {

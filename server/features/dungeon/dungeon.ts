@@ -2,8 +2,9 @@ import { dungeonCalls } from "#dungeon/schema";
 import { feature, type Player } from "#server/feature";
 import { countOf, give, take } from "#server/features/items/items";
 import { onOpening } from "#server/features/player/openings";
+import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
-import { misc, sendInfo } from "./store";
+import { misc, phaseOf, sendInfo } from "./store";
 
 function sendWindow(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("dungeon");
@@ -13,16 +14,10 @@ function sendWindow(player: Player): void {
 
 onOpening("DGTB", sendWindow);
 
-/** Scores, gems, boxes and keys don't outlast their edition. */
+/** Scores, gems and passes don't outlast their edition; boxes wait for their keys, and keys for their boxes. */
 function clearItems(player: Player): void {
-  const { scoreItemId, teamScoreItemId, upLayerItemId, boxKey } = misc();
-  const ids = [
-    scoreItemId,
-    teamScoreItemId,
-    upLayerItemId,
-    ...Object.entries(boxKey).flat(),
-    ...Object.keys(serverTable("info_dungeon_ball")),
-  ];
+  const { scoreItemId, teamScoreItemId, upLayerItemId } = misc();
+  const ids = [scoreItemId, teamScoreItemId, upLayerItemId, ...Object.keys(serverTable("info_dungeon_ball"))];
   const held = ids.map((id) => [id, countOf(player, Number(id))] as const).filter(([, count]) => count);
   if (held.length) take(player, Object.fromEntries(held));
 }
@@ -38,6 +33,8 @@ export default feature({
       send.rpc_client_dungeon_open_time({ startTs, endTs });
     },
     rpc_server_dungeon_use_energy_item({ player }, count) {
+      // The journey that it would strengthen is over.
+      if (["reward", "over"].includes(phaseOf(player.server))) return tell(player, "活动未开启");
       const { recoverEnergyItemId, energyItemId, recoverEnergyNum } = misc();
       if (count > 0 && take(player, { [recoverEnergyItemId]: count }))
         give(player, "dungeon.itemRecoverEnergy", { [energyItemId]: recoverEnergyNum * count });

@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { TableConfig } from "#core/data/table_config";
+import { TableManager } from "#core/data/table_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemId, ItemPto } from "#items/item_pto";
@@ -85,6 +87,23 @@ test("the kind that counts ingots has neither banner nor rewards in the entrance
   game.tap(entrance.find("btnGo")!);
   take(game.player, { 101000: 300 });
   await game.see("300/20000");
+});
+
+test("a kind whose feature is closed stays away until it opens", async () => {
+  await game.beginAs("newcomer");
+  for (const line of ["$level 10", "$phase lassoTarget open"]) await game.command(line);
+  expect([ActivityTargetPto.isOpen, isLit(RedDotConfig.COMLIANCE)]).toEqual([false, false]);
+  for (const line of ["$day 3", "$phase lassoTarget open", "$mission 170"]) await game.command(line);
+  await game.play(0.5);
+  expect([ActivityTargetPto.actId, ActivityTargetPto.isOpen, isLit(RedDotConfig.COMLIANCE)]).toEqual([1002, true, true]);
+});
+
+test("what the entrance shows of a kind can be won by its targets", () => {
+  const targets = Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_COMPLIANCE_TASK)!);
+  for (const [id, { showReward = [] }] of Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_COMPLIANCE_ACT)!)) {
+    const won = targets.filter(({ actId }) => actId === Number(id)).flatMap(({ reward }) => Object.keys(reward).map(Number));
+    expect(won, id).toEqual(expect.arrayContaining(showReward));
+  }
 });
 
 test("an event that is announced ahead opens by itself, and at its end the window closes and the dots go out", async () => {

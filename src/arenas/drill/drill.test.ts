@@ -57,6 +57,15 @@ test("new opponents cost coins, a card raises the cap, and the tick is remembere
   expect(game.host.storage.get(AUTO_DROP_KEY)).toBe("0");
 });
 
+test("who is beaten while he looks at the board sees his new score, each time", async () => {
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  for (const score of ["1686", "1674"]) {
+    await game.command("$drilled");
+    await game.play(0.3);
+    expect(game.text("nodeMine/lblProgress")).toBe(score);
+  }
+});
+
 test("a defeat lights the log and can be answered once, for a ticket", async () => {
   await game.command("$drilled");
   await game.open(ViewConfig.MANEUVER_VIEW);

@@ -1,4 +1,5 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -10,11 +11,14 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
+import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
+import { RankPto } from "../rank/rank_pto";
+import { Rank_Type } from "../rank/rank_type";
 import type { maneuverCalls, ManeuverOpponent, ManeuverReport, ManeuverScoreDelta } from "./schema";
 import type { ManeuverMiscRow } from "./tables/maneuver";
 
@@ -136,4 +140,12 @@ export class ManeuverPto {
   }
 }
 
-provideMarks({ [CommonTipsConfig.MANEUVER_REPORT]: { show: (on) => void (ManeuverPto.logRedFlag = on) } });
+provideMarks({
+  [CommonTipsConfig.MANEUVER_REPORT]: {
+    show(on) {
+      ManeuverPto.logRedFlag = on;
+      // Each defeat moves the player on the board.
+      if (on && ViewManager.Instance.isOpen(ViewConfig.MANEUVER_VIEW.viewName)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
+    },
+  },
+});

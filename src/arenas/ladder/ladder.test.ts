@@ -119,6 +119,15 @@ test("the rewards mark the own band, and change with the ladder across servers",
   expect(rewardsOfLadder(1)[1]!.reward).toEqual([{ 105007: 50 }, { 105905: 50 }]);
 });
 
+test("who is beaten while he reads the rewards sees his new place and band", async () => {
+  await game.command("$ladder 4");
+  await game.open(ViewConfig.PVP_MATCH_REWARD);
+  const own = () => [game.text("lblRank"), [2, 3].map((row) => game.text(game.cell("list", row)).includes("我 的"))];
+  expect(own()).toEqual(["我的排名：4", [true, false]]);
+  await game.command("$ladder beaten");
+  expect(own()).toEqual(["我的排名：9", [false, true]]);
+});
+
 test("another player's challenge lights the dot until the defences are seen", async () => {
   const other = game.other();
   await game.command("$ladder 900");

@@ -120,10 +120,7 @@ export class RankPlayerActor extends BaseComponent {
     if (isLegionKind(this._rankType)) this.onClickLegin();
     else if (this._rankType === Rank_Type.DUNGEON_TEAM) {
       void ViewManager.Instance.showView(ViewConfig.DUNGEON_TEAM_DETAILS, { type: TEAM_OF_A_BOARD, info: entry });
-    } else {
-      playClick();
-      openPlayerCard(entry);
-    }
+    } else openPlayerCard(entry);
   }
 
   onClickLegin(): void {

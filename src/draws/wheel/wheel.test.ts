@@ -41,7 +41,7 @@ test("a day that has not begun is dark and can't be chosen, until its morning", 
   await game.jump({ days: 1 });
   await game.until(() => isLit(dayDotOf(3)));
   game.tap("第3天");
-  expect(row(0)).toContain("通关一统天下第10关");
+  expect(row(0)).toContain("一统天下通关1-10");
 });
 
 test.each([

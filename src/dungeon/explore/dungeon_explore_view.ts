@@ -125,6 +125,11 @@ export class DungeonExploreView extends BaseView {
     DungeonPto.rpc_server_dungeon_user_scene();
   }
 
+  /** The result of a skipped fight is still being read: what it brought is shown when that closes. */
+  override refill(): void {
+    if (!isOpen(ViewConfig.SKIP_FIGHT_OVER)) super.refill();
+  }
+
   private leave(): void {
     // The entry screen asks for the info, whose answer would lead here again.
     EventManager.Instance.removeAll(this);

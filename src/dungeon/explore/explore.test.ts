@@ -74,6 +74,18 @@ test.each(["10002 150", "20001 60"])("the card of %s tells the power that fights
   await leaveFight(game);
 });
 
+test("the loot of a skipped fight is shown, though the line broke while its result was read", async () => {
+  await enterCave(game, 1, "10001 10");
+  DungeonPto.skipFight = 1;
+  await tap("btnClick");
+  await game.play(2);
+  await game.reconnect();
+  await tap("btnExit");
+  await game.see("您对硕鼠造成了100%的伤害，成功击败对方，获得以下奖励");
+  await receive(game);
+  expect(!!game.find("btnExplore")).toBe(true);
+});
+
 test("a lost fight leaves the monster wounded; attacking again needs energy, and it can be bypassed", async () => {
   await enterCave(game, 1, "10002 150");
   journeyOf(game.player).energy = 0;
@@ -161,6 +173,40 @@ test("a teammate takes over a rival, whom the player then can't touch, and wins 
   expect(game.text("lblEnergy")).toBe("50%");
   await game.command("$ambush lose");
   expect([game.toasts.at(-1), game.find("nodeDesc")]).toEqual(["掉落到皇族墓穴", null]);
+});
+
+test("after a move up whose answer was lost, the dialog doesn't offer the area in which the player is", async () => {
+  await enterCave(game);
+  await game.command("$give 250010 4");
+  await receive(game);
+  await tap("btnMap", "title_2");
+  game.net.lose(dungeonCalls, "rpc_server_dungeon_up_layer");
+  await tap("btnGo", "btnSure");
+  await game.reconnect();
+  await game.play(1);
+  expect([game.find("dungeon_next_area_view"), game.find("dungeon_map_view"), game.text("lblMap"), ItemPto.getItemCounts(250010)]).toEqual([
+    null,
+    null,
+    "皇族墓穴",
+    2,
+  ]);
+});
+
+test("soup is kept once the exploring is over, and strengthens the next journey before it", async () => {
+  const soup = () => ItemPto.getItemCounts(250011);
+  const before = soup();
+  for (const [phase, left] of [
+    ["reward", 0],
+    ["over", 0],
+    ["team", 1],
+    ["play", 2],
+  ] as const) {
+    await game.command(`$phase dungeon ${phase}`);
+    DungeonPto.rpc_server_dungeon_use_energy_item(1);
+    await game.play(0.25);
+    expect([phase, before - soup()]).toEqual([phase, left]);
+  }
+  expect(game.toasts.filter((text) => text === "活动未开启")).toHaveLength(2);
 });
 
 test("the map leads one area up, for passes, once no event waits", async () => {

@@ -41,6 +41,15 @@ test("a box is picked up, and opened once its key has come", async () => {
   expect([game.text(game.cell("list", held).find("lblHave")!), isLit(RedDotConfig.DUNGEON_BOX)]).toEqual(["已拥有：0", false]);
 });
 
+test("boxes and their keys wait for the next edition; gems and passes don't", async () => {
+  const items = { 250001: 2, 250010: 2, 250013: 1, 250015: 1 };
+  await game.command("$phase dungeon play");
+  await grant(items);
+  for (const phase of ["over", "before", "team"]) await game.command(`$phase dungeon ${phase}`);
+  expect(Object.keys(items).map((id) => ItemPto.getItemCounts(Number(id)))).toEqual([0, 0, 1, 1]);
+  expect([DungeonPto.info!.goldBoxNum, isLit(RedDotConfig.DUNGEON_BOX)]).toEqual([1, true]);
+});
+
 test("a trader who is left stays for a while; one who has sold is gone without a farewell", async () => {
   await enterCave(game, 1, "40001");
   await tap("btnClick", "dungeon_shop_view/btnClose");

@@ -19,7 +19,7 @@ test("every template is put into words, with its head and rewards", () => {
     ["Ann", "Bob", "<b>"].map((name, i) => [i + 1, { uid: i + 1, name, host: `S${i + 1}`, avatar: "1", avaFrame: "0" }]),
   );
   const r = { 101000: 5 };
-  const silver = { 101000: 300, 103000: 60, 103001: 10 };
+  const silver = { 101000: 4000, 103000: 300, 103001: 100 };
   const cases: [LogKind, number, DungeonLogArgs, LogLine | undefined][] = [
     [
       PERSON,

@@ -21,6 +21,7 @@ import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import { layerRow } from "../dungeon_rules";
+import { closeIfOpen } from "../dungeon_screens";
 import { AREAS } from "./areas";
 import { DungeonMapTeammateHead } from "./dungeon_map_teammate_head";
 
@@ -106,7 +107,11 @@ export class DungeonMapView extends BaseView {
     this.updateInfo(false);
     tween(this.avatar)
       .to(0.5, { ...AREAS[this.layer - 1] })
-      .call(() => this.closeView())
+      .call(() => {
+        // It still offers this area when the answer to the move was lost.
+        closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA);
+        this.closeView();
+      })
       .start();
   }
 

@@ -196,20 +196,21 @@ export default [
       ),
     })),
   ),
+  // At the black market's prices each holds clearly more than the trader asks for its key.
   table<DungeonBoxRewardRow>("dungeon_box_reward", {
     [SILVER_BOX]: {
       bg: "bg_palace_box01",
       desc: "包着银角的宝箱，要用白银钥匙才能打开。",
       icon: "icon_palace_box01",
       nameColor: "#aacfb6",
-      reward: { [INGOTS]: 300, [IRON]: 60, 103001: 10 },
+      reward: { [INGOTS]: 4000, [IRON]: 300, 103001: 100 },
     },
     [GOLD_BOX]: {
       bg: "bg_palace_box02",
       desc: "通体鎏金的宝箱，要用黄金钥匙才能打开。",
       icon: "icon_palace_box02",
       nameColor: "#feefaa",
-      reward: { [INGOTS]: 1000, [IRON]: 200, 103001: 30, 103006: 40 },
+      reward: { [INGOTS]: 6000, [IRON]: 500, 103001: 200, 103006: 500 },
     },
   }),
   table(

@@ -94,7 +94,6 @@ export class DungeonPlayer extends BaseComponent {
   }
 
   private onClickFigure(): void {
-    playClick();
     if (this.member) openPlayerCard(this.member);
   }
 }

@@ -135,6 +135,45 @@ test.each([
   expect([screens(), shown("redTeam"), game.toasts.at(-1)]).toEqual([[true, false], ["redTeam"], toast]);
 });
 
+test.each(["dissolves it", "leaves", "is removed", "sees it dissolved"])(
+  "a player whose team ends over a broken line, because he %s, is back at the gate",
+  async (how) => {
+    if (how === "dissolves it") {
+      await lead();
+      game.net.lose(dungeonCalls, "rpc_server_dungeon_team_break");
+      await tap("btnDissolution", "btnSure");
+    } else {
+      const { leader, teamId } = rival();
+      DungeonPto.rpc_server_dungeon_team_request(teamId, 0);
+      await game.play(0.1);
+      leader.send(dungeonCalls, "rpc_server_dungeon_team_request_list_op", game.player.uid, 1);
+      await game.open(ViewConfig.DUNGEON_TEAM);
+      if (how === "leaves") {
+        game.net.lose(dungeonCalls, "rpc_server_dungeon_team_leave");
+        await tap("btnQuit", "btnSure");
+      } else {
+        const isRemoved = how === "is removed";
+        game.net.lose(dungeonCalls, "rpc_client_dungeon_info");
+        game.net.lose(dungeonCalls, isRemoved ? "rpc_client_dungeon_team_be_kick" : "rpc_client_dungeon_team_break");
+        if (isRemoved) leader.send(dungeonCalls, "rpc_server_dungeon_team_kick", game.player.uid);
+        else leader.send(dungeonCalls, "rpc_server_dungeon_team_break");
+      }
+    }
+    expect(screens()).toEqual([false, true]);
+    await game.reconnect();
+    await game.play(0.6);
+    expect(screens()).toEqual([true, false]);
+  },
+);
+
+test("a team that is looked at when the event ends leaves no screen of it behind", async () => {
+  await lead();
+  await game.command("$phase dungeon reward");
+  await game.jump({ days: 3 });
+  await game.play(8);
+  expect(screens()).toEqual([false, false]);
+});
+
 test("the list puts teams with room first, and can keep to the own server", async () => {
   const team = (teamId: number, size: number): DungeonTeamBrief => ({
     ...{ teamId, leaderName: "甲", leaderServerName: "7服", totalForce: 5, hostId: 7, isRequest: 0 },

@@ -68,7 +68,7 @@ export default [
     1001: { ad_id: 2, reward: { 101000: 100 } },
     1002: { ad_id: 3, reward: { 103000: 20 } },
     1003: { ad_id: 4, reward: { 103010: 5 } },
-    1004: { ad_id: 5, reward: { 103006: 10 } },
+    1004: { ad_id: 5, reward: { 103006: 200 } },
     1005: { ad_id: 13, reward: { 112017: 1 } },
   }),
 ];

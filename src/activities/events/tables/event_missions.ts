@@ -54,7 +54,7 @@ const horseDay: Task[] = [
 ];
 
 const refits = ladder("refit", [10, 30, 60, 100, 150, 200, 300], (step) => ({
-  106001: 5 * step,
+  106001: 50 * step,
   ...(step < 4 ? { 106000: 500 * step } : { [step < 7 ? 230100 : 230104]: 1 }),
 }));
 

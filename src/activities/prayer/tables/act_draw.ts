@@ -34,26 +34,25 @@ interface Edition {
   guarantee: number;
   /** The limited and the guaranteed reward, a rare and a fine one, and two of which there are many. */
   prizes: [limited: number, guaranteed: number, rare: number, fine: number, ticket: number, stuff: number];
-  /** How many of the last make a small heap. */
-  heap: number;
+  /** How many of the last two make a small heap. */
+  heaps: [ticket: number, stuff: number];
 }
 
 const EDITIONS: Edition[] = [
-  { prefix: "qfwj", theme: "名将", guarantee: 300, prizes: [200103, 200191, 200003, 200100, 103010, 103011], heap: 2 },
-  { prefix: "qfzq", theme: "名驹", guarantee: 100, prizes: [230100, 230104, 200003, 200100, 106001, 106000], heap: 100 },
-  { prefix: "qfzf", theme: "战法", guarantee: 300, prizes: [103205, 103211, 103203, 103204, 103010, 103006], heap: 5 },
-  { prefix: "qfbw", theme: "宝物", guarantee: 300, prizes: [105905, 105953, 105914, 105904, 105007, 109005], heap: 1 },
+  { prefix: "qfwj", theme: "名将", guarantee: 300, prizes: [200103, 200191, 200003, 200100, 103010, 103011], heaps: [1, 2] },
+  { prefix: "qfzq", theme: "名驹", guarantee: 100, prizes: [230100, 230104, 200003, 200100, 106001, 106000], heaps: [20, 100] },
+  { prefix: "qfzf", theme: "战法", guarantee: 300, prizes: [103205, 103211, 103203, 103204, 103010, 103006], heaps: [1, 50] },
+  { prefix: "qfbw", theme: "宝物", guarantee: 300, prizes: [105905, 105953, 105914, 105904, 105007, 109005], heaps: [1, 1] },
 ];
 
 const WEIGHTS = [80, 20, 100, 300, 600, 1800, 800, 2000, 2100, 2200];
 const actIdOf = (index: number): number => 1001 + index;
 const drawItemOf = (index: number): number => 112013 + index;
 
-function row({ guarantee, heap, prizes: [limited, guaranteed, rare, fine, ticket, stuff] }: Edition, index: number): ActDrawRow {
+function row({ guarantee, heaps, prizes: [limited, guaranteed, rare, fine, ...plenty] }: Edition, index: number): ActDrawRow {
   const cells: RewardMap[] = [
     ...[limited, guaranteed, rare, fine].map((id) => ({ [id]: 1 })),
-    ...[5, 1].map((amount) => ({ [ticket]: amount })),
-    ...[5, 1].map((heaps) => ({ [stuff]: heaps * heap })),
+    ...plenty.flatMap((id, i) => [5, 1].map((times) => ({ [id]: times * heaps[i]! }))),
     { 103000: 30 },
     { 101001: 50000 },
   ];
@@ -66,7 +65,13 @@ function row({ guarantee, heap, prizes: [limited, guaranteed, rare, fine, ticket
     actItemId: drawItemOf(index),
     drawWeight,
     drawShowWeight: shown.sort(([a], [b]) => a - b),
-    amountReward: { 20: { [ticket]: 5 }, 50: { [fine]: 2 }, 100: { [rare]: 2 }, 150: { [limited]: 2 }, 200: { [guaranteed]: 1 } },
+    amountReward: {
+      20: { [plenty[0]]: 5 * heaps[0] },
+      50: { [fine]: 2 },
+      100: { [rare]: 2 },
+      150: { [limited]: 2 },
+      200: { [guaranteed]: 1 },
+    },
     limitItemCfg: [limited, 24],
     limitSafeItemCfg: [guaranteed, 6, guarantee],
     showReward: [guaranteed, limited, rare],

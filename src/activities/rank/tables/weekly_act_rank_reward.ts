@@ -24,7 +24,7 @@ export default table<RankRewardRow>(
   Object.entries(BANDS).map(([id, share]) => ({
     id,
     actRankRwrd_2: rewards(share, 109015, 105007, 3),
-    actRankRwrd_3: rewards(share, 103205, 103006, 100),
+    actRankRwrd_3: rewards(share, 103211, 103006, 100),
     actRankRwrd_4: rewards(share, 200103, 103000, 50),
   })),
 );

@@ -1,6 +1,8 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { FightTypeTapItem } from "#core/menus/fight_type_tap_item";
 import { BaseView } from "#core/views/base_view";
@@ -34,10 +36,20 @@ export class PvpMatchRewardView extends BaseView {
     };
   }
 
+  /** Somebody may take the player's place meanwhile. */
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.UPATE_MATCH_FIGHT_LIST, this.showRank, this);
+  }
+
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.itemTap.count = TABS.length;
     this.itemTap.selectedIndex = 0;
+    this.showRank();
+  }
+
+  private showRank(): void {
     this.lblRank.text = `我的排名：${MatchPto.getShowRank(MatchPto.rankNo)}`;
+    this.list.refresh();
   }
 }

@@ -1,5 +1,6 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
+import { stageName } from "#pve/campaign/tables/pass";
 import { numbered } from "../../table_rows";
 import { type TypedGiftRow, usualGifts } from "../../typed_gift_row";
 
@@ -30,7 +31,7 @@ const slots: [weight: number, reward: RewardMap][] = [
   [2200, { 101001: 5000 }],
   [500, { 103010: 1 }],
   [1800, { 103000: 5 }],
-  [900, { 106001: 2 }],
+  [900, { 106001: 20 }],
   [180, { 200100: 1 }],
   [1500, { 108003: 1 }],
   [700, { 101000: 50 }],
@@ -41,18 +42,19 @@ const slots: [weight: number, reward: RewardMap][] = [
 const DAYS = [
   { count: 100, step: 20, text: "锻造%d次", jumpId: 23 },
   { count: 60, step: 1, text: "演武挑战%d次", jumpId: 30 },
-  { count: 30, step: 10, text: "通关一统天下第%d关", jumpId: 1 },
+  { count: 30, step: 10, text: "一统天下通关%s", jumpId: 1 },
   { count: 100, step: 200_000, text: "总战力达到%d", jumpId: 5 },
   { count: 66, step: 2, text: "矿区采集%d次", jumpId: 11 },
   { count: 30, step: 1, text: "挑战蛮族入侵%d次", jumpId: 32 },
-  { count: 14, step: 5, text: "通关守卫剑阁第%d关", jumpId: 29 },
+  { count: 14, step: 5, text: "守卫剑阁击退%d波敌军", jumpId: 29 },
 ];
 
 /** The last target of each day pays a little more, so that all come to the 2024 coupons of the event's name. */
 const targets = DAYS.flatMap(({ count, step, text, jumpId }, day) =>
   Array.from({ length: count }, (_, i) => {
     const condition = step * (i + 1);
-    const desc = text.replace("%d", condition >= 10_000 ? `${condition / 10_000}万` : `${condition}`);
+    const amount = condition >= 10_000 ? `${condition / 10_000}万` : `${condition}`;
+    const desc = text.replace("%d", amount).replace("%s", () => stageName(condition));
     return { type: day + 1, condition, desc, jumpId, reward: { [COUPON]: i < count - 1 ? 5 : day < 6 ? 8 : 11 } };
   }),
 );

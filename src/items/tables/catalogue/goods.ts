@@ -617,7 +617,7 @@ const privileges: Entry[] = [
 
 const gems = ["青玉", "翡翠", "碧玺", "蓝晶", "紫晶", "琥珀", "赤玉", "金刚石", "夜明珠"];
 
-/** The dungeon's own things; they are gone when its season ends. */
+/** The dungeon's own things. */
 const dungeon: Entry[] = [
   ...gems.map((gem, i): Entry => ({
     id: 250001 + i,

@@ -43,7 +43,7 @@ const usual: Gift[] = [
   ["mbox_accelerate", "锻造礼包：加速令不足", "forge", { 108003: 3, 101001: 5000 }, SMALL],
   ["treasure_up", "宝物礼包：升级宝物", "treasure", { 105000: 10, 105007: 1 }, SMALL],
   ["jiangyin_up", "将印礼包：升级将印", "treasure", { 104000: 20, 104001: 1 }, SMALL],
-  ["horse_up", "坐骑礼包：饲料不足", "horse", { 106000: 100, 106001: 1 }, SMALL],
+  ["horse_up", "坐骑礼包：饲料不足", "horse", { 106000: 100, 106001: 10 }, SMALL],
   ["battle_failed", "战力礼包：战斗失败", "power", { 103000: 10, 103010: 1 }, SMALL],
   ["talent_awake", "天赋礼包：天赋觉醒", "power", { 103005: 5, 103001: 5 }, SMALL],
   ["talent_study", "天赋礼包：天赋石不足", "power", { 103001: 10, 101001: 5000 }, SMALL],

@@ -30,7 +30,7 @@ const WEEK = [
   [108003, 5],
   [103001, 10],
   [103010, 2],
-  [103006, 10],
+  [103006, 100],
 ] as const;
 
 /** The week's round of rewards, larger every ten days. */
