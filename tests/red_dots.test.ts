@@ -1,9 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { serverTable } from "#server/tables";
 import { EVENT_NAMES, EVENTS } from "#server/world/events";
 import { useGame } from "./game";
 import { BadLine } from "./playing/bad_line";
-import { DotFollower, innermostDots, litDots } from "./playing/dots";
+import { DotFollower, innermostDots, litDots, markedButtons } from "./playing/dots";
 
 const game = useGame({ player: "veteran" });
 
@@ -101,6 +102,55 @@ test("what opens for a newcomer gets its red dots at once", async () => {
   await game.command("$open");
   await expectThoseOfANewLogin();
 });
+
+/** The main screen's hubs, and where in them a mark must be found that has led there. */
+const HUBS: Record<string, RegExp> = {
+  activity_view: /actList/,
+  welfare_view: /itemTap/,
+  activity_entrance_view: /list/i,
+  limit_challenge_view: /list/i,
+  copy_activity_view: /list/i,
+  main_list_view: /list/i,
+  main_play_list_view: /list/i,
+};
+
+test("whatever has opened, the main screen's red dots lead to a button that is there", async () => {
+  await game.beginAs("newcomer");
+  const rows = Object.values(serverTable("info_lock_lv"));
+  const stepsOf = (key: "unlockCondition" | "unlockMission" | "unlockWorldDay"): number[] =>
+    [...new Set(rows.map((row) => row[key] ?? 0))].filter((at) => at > 0 && at < 999).sort((a, b) => a - b);
+  const astray: string[] = [];
+  const known = new Set<string>();
+  const look = async (step: string): Promise<void> => {
+    await game.play(1);
+    await game.toMain();
+    const lit = [...litDots().keys()].join();
+    for (const { name } of known.has(lit) ? [] : markedButtons()) {
+      const mark = markedButtons().find((one) => one.name === name);
+      if (!mark) continue;
+      game.tap(mark.button);
+      await game.play(0.6);
+      const hub = Object.keys(HUBS).find((view) => game.find(view));
+      if (markedButtons().some(({ button }) => button === mark.button)) astray.push(`${step}: ${name} opens nothing`);
+      else if (hub && !markedButtons().some((inner) => HUBS[hub]!.test(inner.name))) astray.push(`${step}: ${hub} has no news`);
+      await game.toMain();
+    }
+    known.add(lit);
+  };
+  for (const level of stepsOf("unlockCondition")) {
+    await game.command(`$level ${level}`);
+    await look(`level ${level}`);
+  }
+  for (const mission of stepsOf("unlockMission")) {
+    await game.command(`$mission ${mission}`);
+    await look(`mission ${mission}`);
+  }
+  for (const day of stepsOf("unlockWorldDay")) {
+    await game.jump({ days: day - game.player.worldDay });
+    await look(`day ${day}`);
+  }
+  expect(astray).toEqual([]);
+}, 120_000);
 
 test("a player who follows red dots puts them out, and they stay out", async () => {
   const follower = new DotFollower(game);

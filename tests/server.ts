@@ -13,6 +13,8 @@ export function useServer(...more: AnyFeature[]) {
   let loaded: GameServer;
   const world = {
     server: undefined as unknown as GameServer,
+    /** A new server in place of the present one. */
+    restart: (): void => void (world.server = new GameServer(loaded.schema, [...loaded.features, ...more])),
     /** Enters the game as the client does. */
     enter(account: string, host: Host = OLD_HOST) {
       const { rpc } = world.server;
@@ -36,7 +38,7 @@ export function useServer(...more: AnyFeature[]) {
   beforeEach(() => {
     setTimeSource({ now: () => MONDAY_NOON * 1000, elapsed: () => 0, random: () => 0.5 });
     vi.spyOn(console, "error");
-    world.server = new GameServer(loaded.schema, [...loaded.features, ...more]);
+    world.restart();
   });
   afterEach(() => {
     setTimeSource();

@@ -164,7 +164,7 @@ provideMarks({
   [CommonTipsConfig.LEGION_BOSS]: {
     code: UnLockConfig.LEGION,
     // A mark that never came is none.
-    show: () => setDot(RedDotConfig.LEGION_BOSS_REWARD, LegionBossPto.isOpen && UserCmdPto.isMarked(CommonTipsConfig.LEGION_BOSS)),
+    show: () => setDot(RedDotConfig.LEGION_BOSS_REWARD, LegionBossPto.canFight && UserCmdPto.isMarked(CommonTipsConfig.LEGION_BOSS)),
   },
 });
 

@@ -213,6 +213,12 @@ const dotsShown = (): Node[] =>
     return frame === "red_dot" || (frame === "badge" && /red/i.test(node.name));
   });
 
+/** The buttons that carry a red dot and can be touched now. */
+export function markedButtons(): Marked[] {
+  const buttons = new Set(dotsShown().map(buttonOf));
+  return [...buttons].flatMap((button) => (button && isReachable(button) ? [{ name: nameOf(button), button }] : []));
+}
+
 /** What a player touches who sees this dot. */
 function buttonOf(dot: Node): Node | null {
   for (let node = dot.parent; node; node = node.parent) {

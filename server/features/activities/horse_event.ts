@@ -2,8 +2,10 @@ import { DRAWS_BY_KIND, horseEventCalls } from "#activities/horse/schema";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
 import { countOf, drawByWeight, giveEach, take } from "#server/features/items/items";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advanceType, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
@@ -42,6 +44,7 @@ export default feature({
   newDay: (_, player): void => restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK)),
   events: ["horse"],
   newPhase(_, player, run): void {
+    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], [takeDone(player, ACT_HORSE_CHALLENGE_TASK)]);
     restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK));
     renewMissions(player, ACT_HORSE_CHALLENGE_TASK, missionIds(player, ACT_HORSE_CHALLENGE_TASK));
     if (run.phase === "over") convertCoins(player);

@@ -2,9 +2,10 @@ import { BoxStatus, prayerCalls } from "#activities/prayer/schema";
 import type { RewardMap } from "#core/data/records";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
-import { add, countOf, drawByWeight, give, giveEach, take } from "#server/features/items/items";
+import { countOf, drawByWeight, give, giveEach, take, together } from "#server/features/items/items";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType, rowOf } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { dailyGifts } from "./daily_packs";
@@ -48,14 +49,9 @@ const prayer = feature({
       send.rpc_client_draw_act_draw(count, ver, hits, 1);
       send.rpc_client_draw_act_act_data(state.data);
     },
-    rpc_server_draw_act_get_amount_reward({ player, state, send }, ver) {
-      const due = isCurrent(player, ver) ? boxesOf(player).filter(({ status }) => status === BoxStatus.CLAIMABLE) : [];
-      const rewards: RewardMap = {};
-      for (const { id } of due) {
-        state.claimed.add(id);
-        add(rewards, rowFor(player).amountReward[id]!);
-      }
-      if (due.length) give(player, "drawAct.amountReward", rewards);
+    rpc_server_draw_act_get_amount_reward({ player, send }, ver) {
+      const due = isCurrent(player, ver) ? takeBoxes(player, ver) : [];
+      if (due.length) give(player, "drawAct.amountReward", together(due));
       send.rpc_client_draw_act_get_amount_reward(ver, Number(due.length > 0));
     },
     rpc_server_draw_act_gift_buy: ({ player, send }, id, ver) =>
@@ -69,6 +65,7 @@ const prayer = feature({
   events: ["prayer"],
   newPhase(state, player, run): void {
     restartMissions(player, ACT_TALENT_TASK, missionIds(player));
+    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], takeBoxes(player, run.edition));
     if (run.isOpen) Object.assign(state, fresh());
     const { actItemId } = rowOfEdition(run.edition);
     const left = countOf(player, actItemId);
@@ -92,11 +89,18 @@ function drawCell(player: Player): number {
   return hit;
 }
 
-function boxesOf(player: Player) {
+function boxesOf(player: Player, edition = runOf(player).edition) {
   const { data, claimed } = player.of(prayer);
-  return Object.keys(rowFor(player).amountReward)
+  return Object.keys(rowOfEdition(edition).amountReward)
     .map(Number)
     .map((id) => ({ id, status: claimed.has(id) ? BoxStatus.CLAIMED : id <= data.amount ? BoxStatus.CLAIMABLE : BoxStatus.UNMET }));
+}
+
+/** Marks the boxes that the draws have opened as claimed, and answers with what they hold. */
+function takeBoxes(player: Player, edition: number): RewardMap[] {
+  const due = boxesOf(player, edition).filter(({ status }) => status === BoxStatus.CLAIMABLE);
+  for (const { id } of due) player.of(prayer).claimed.add(id);
+  return due.map(({ id }) => rowOfEdition(edition).amountReward[id]!);
 }
 
 const giftsOf = (player: Player) =>

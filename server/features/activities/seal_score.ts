@@ -3,15 +3,18 @@ import type { RewardMap } from "#core/data/records";
 import { Mission_Type } from "#missions/mission_const";
 import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
-import { add, give, take } from "#server/features/items/items";
+import { give, take, together } from "#server/features/items/items";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { restartMissions } from "./event_missions";
 
 const { FENGJIN_TASK } = Mission_Type;
 
+const misc = () => serverTable("info_act_seal_misc")[1]!;
 const isOpen = ({ server }: Player): boolean => server.calendar.run("sealScore").isOpen;
 const missionIds = (player: Player): string[] => (isOpen(player) ? idsOfType(FENGJIN_TASK) : []);
 
@@ -22,16 +25,10 @@ const sealScore = feature({
   state: ({ isVeteran }) => (isVeteran ? { curScore: 22, maxRewardIdx: 2 } : { curScore: 0, maxRewardIdx: 0 }),
   handlers: {
     rpc_server_fengjin_gift_info: ({ player }) => tellGifts(player),
-    rpc_server_fengjin_reward({ player, state, send }) {
-      const rewards: RewardMap = {};
-      for (const [id, { needScore, reward }] of isOpen(player) ? Object.entries(serverTable("info_act_seal_score")) : []) {
-        if (Number(id) <= state.maxRewardIdx || needScore > state.curScore) continue;
-        state.maxRewardIdx = Number(id);
-        add(rewards, reward);
-      }
-      const any = Object.keys(rewards).length > 0;
-      if (any) give(player, "fengjin.reward", rewards);
-      send.rpc_client_fengjin_reward(Number(any));
+    rpc_server_fengjin_reward({ player, send }) {
+      const due = isOpen(player) ? takeSteps(player) : [];
+      if (due.length) give(player, "fengjin.reward", together(due));
+      send.rpc_client_fengjin_reward(Number(due.length > 0));
       tellInfo(player);
     },
     rpc_server_fengjin_free_gift: ({ player, send }, idx) => send.rpc_client_fengjin_free_gift(Number(gifts.buy(player, idx))),
@@ -43,6 +40,11 @@ const sealScore = feature({
   },
   events: ["sealScore"],
   newPhase(state, player, run): void {
+    if (run.phase === "over") {
+      const { [misc().scoreItemId]: score = 0, ...rewards } = takeDone(player, FENGJIN_TASK);
+      state.curScore += score;
+      mailLeftovers(player, [LeftBy.EVENT], [rewards, ...takeSteps(player)]);
+    }
     restartMissions(player, FENGJIN_TASK, missionIds(player));
     if (run.isOpen) Object.assign(state, { curScore: 0, maxRewardIdx: 0 });
   },
@@ -50,13 +52,23 @@ const sealScore = feature({
 });
 export default sealScore;
 
+/** Marks the steps that the score has reached as claimed, and answers with their rewards. */
+function takeSteps(player: Player): RewardMap[] {
+  const state = player.of(sealScore);
+  const due = Object.entries(serverTable("info_act_seal_score")).filter(
+    ([id, { needScore }]) => Number(id) > state.maxRewardIdx && needScore <= state.curScore,
+  );
+  state.maxRewardIdx += due.length;
+  return due.map(([, { reward }]) => reward);
+}
+
 function tellInfo(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("sealScore");
   player.push(sealScoreCalls, "rpc_client_fengjin_info", { startTime: startTs, endTime: endTs, ...player.of(sealScore) });
 }
 
 onItemsGained((player, items) => {
-  const { scoreItemId } = serverTable("info_act_seal_misc")[1]!;
+  const { scoreItemId } = misc();
   const gained = items[scoreItemId];
   if (!gained || !isOpen(player) || !take(player, { [scoreItemId]: gained })) return;
   player.of(sealScore).curScore += gained;

@@ -1,8 +1,10 @@
 import { targetCalls } from "#activities/target/schema";
+import type { RewardMap } from "#core/data/records";
 import { onDeed, onItemsSpent } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { onOpening } from "#server/features/player/openings";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -35,14 +37,13 @@ const target = feature({
   state: ({ server, isVeteran }) => fresh(kinds.find((kind) => server.calendar.run(kind).isOpen) ?? "recruitTarget", isVeteran ? 18 : 0),
   handlers: {
     rpc_server_activity_target_draw({ player, state, send }, rewardId) {
-      const row = targetsOf(player).find(({ id }) => id === rewardId);
-      const allowed = runOf(player).isOpen && !!row && state.value >= row.cond && !state.claimed.has(rewardId);
-      if (allowed) {
+      const row = runOf(player).isOpen && dueOf(player).find(({ id }) => id === rewardId);
+      if (row) {
         state.claimed.add(rewardId);
         give(player, "activityTarget.draw", row.reward);
         nextRound(player);
       }
-      send.rpc_client_activity_target_draw(rewardId, Number(allowed));
+      send.rpc_client_activity_target_draw(rewardId, Number(!!row));
       tellTargets(player);
     },
     rpc_server_activity_target_buy_free_gift: ({ player, send }, id) =>
@@ -59,10 +60,28 @@ const target = feature({
   },
   onEnter: ({ player }) => tell(player),
   events: kinds,
-  newPhase: (state, _, run): void => void (run.isOpen && Object.assign(state, fresh(run.event as Kind))),
+  newPhase(state, player, run): void {
+    // Another kind may have begun meanwhile.
+    if (run.event === state.kind && run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], takeAll(player));
+    if (run.isOpen) Object.assign(state, fresh(run.event as Kind));
+  },
   onPhase: ({ player }) => tell(player),
 });
 export default target;
+
+function dueOf(player: Player) {
+  const { value, claimed } = player.of(target);
+  return targetsOf(player).filter(({ id, cond }) => value >= cond && !claimed.has(id));
+}
+
+/** Claims every target that is reached, through all rounds. */
+function takeAll(player: Player): RewardMap[] {
+  const due = dueOf(player);
+  if (!due.length) return [];
+  for (const { id } of due) player.of(target).claimed.add(id);
+  nextRound(player);
+  return [...due.map(({ reward }) => reward), ...takeAll(player)];
+}
 
 /** What has been counted beyond the last target counts for the next round. */
 function nextRound(player: Player): void {

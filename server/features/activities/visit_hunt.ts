@@ -5,7 +5,8 @@ import type { RewardMap } from "#core/data/records";
 import { random } from "#engine/time/time";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
-import { add, give } from "#server/features/items/items";
+import { add, give, together } from "#server/features/items/items";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isRunning } from "./running";
 import { weeklyGame } from "./weekly_game";
@@ -70,24 +71,33 @@ const visitHunt = feature({
   events: ["guyHunt"],
   newPhase(state, player, run) {
     game.newPhase(player, run);
+    if (run.phase === "over")
+      mailLeftovers(
+        player,
+        [LeftBy.EVENT],
+        takeSteps(player).map(([, reward]) => reward),
+      );
     if (run.isOpen) Object.assign(state, newRound(1));
   },
   onPhase: ({ player }) => tell(player),
 });
 export default visitHunt;
 
-/** Hands out the progress rewards that are due, and answers with their thresholds. */
-function claim(player: Player): number[] {
+/** Marks the progress rewards that are due as claimed, and answers with them by their thresholds. */
+function takeSteps(player: Player): [at: number, reward: RewardMap][] {
   const { revealed, claimed } = player.of(visitHunt);
-  const [steps] = misc().guy_hunting_reward;
-  const due = Object.keys(steps)
-    .map(Number)
-    .filter((at) => at <= visitedOf(revealed) && !claimed.includes(at));
-  const rewards: RewardMap = {};
-  for (const at of due) add(rewards, steps[at]!);
-  claimed.push(...due);
-  if (due.length) give(player, "weekly_act.guy_hunt_draw", rewards);
+  const due = Object.entries(misc().guy_hunting_reward[0])
+    .map(([at, reward]): [number, RewardMap] => [Number(at), reward])
+    .filter(([at]) => at <= visitedOf(revealed) && !claimed.includes(at));
+  claimed.push(...due.map(([at]) => at));
   return due;
+}
+
+/** Hands them out, and answers with the thresholds. */
+function claim(player: Player): number[] {
+  const due = takeSteps(player);
+  if (due.length) give(player, "weekly_act.guy_hunt_draw", together(due.map(([, reward]) => reward)));
+  return due.map(([at]) => at);
 }
 
 function tell(player: Player): void {

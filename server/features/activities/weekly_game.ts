@@ -6,8 +6,10 @@ import type { RewardMap } from "#core/data/records";
 import type { Player } from "#server/feature";
 import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { countOf, take } from "#server/features/items/items";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import type { Run } from "#server/world/calendar";
@@ -62,6 +64,7 @@ export function weeklyGame(actId: ACT_Id, challenge: number, tracker: string) {
 
     newPhase(player: Player, { phase, isOpen }: Run): void {
       const daily = rules().msnType;
+      if (phase === "over") mailLeftovers(player, [LeftBy.EVENT], [takeDone(player, challenge)]);
       for (const type of [daily, challenge]) renew(player, type, isOpen);
       if (phase === "over") takeBackLeftovers(player);
       // Today's login may have been counted before the missions were there.

@@ -10,6 +10,7 @@ import { add, give, take } from "#server/features/items/items";
 import { setMark } from "#server/features/login/login";
 import { followStanding } from "#server/features/missions/missions";
 import { tell } from "#server/features/social/channels";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
 import { findPerson, type Person, personOf, rivalsOf } from "#server/world/people";
@@ -193,6 +194,12 @@ const siege = feature({
   },
   onEnter: ({ player }): void => sendInfo(player),
   newDay(state, player): void {
+    const due = boxesOf(state).filter(({ status }) => status === 1);
+    mailLeftovers(
+      player,
+      [LeftBy.ROUTINE, "攻城掠地"],
+      due.map(({ id }) => rewardsOf(state)[id]!),
+    );
     Object.assign(state, { atkCnt: 0, winCnt: 0, claimed: [] });
     const post = Object.values(serverTable("info_pvp_official")).findLast(({ scoreRange }) => scoreRange[0] <= state.score)!;
     if (state.gameCnt) mailPay(player, 2, post.desc, post.reward);

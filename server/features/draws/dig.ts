@@ -6,6 +6,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { restartMissions } from "#server/features/activities/event_missions";
 import { add, give, take } from "#server/features/items/items";
 import { addMissions } from "#server/features/missions/missions";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -37,14 +38,13 @@ const dig = feature({
       send.rpc_client_thorns_layer(state.field);
     },
     rpc_server_thorns_get_cnt_reward({ player, state: { count }, send }): void {
-      const row = serverTable("info_pjzj_mission")[count.id + 1];
-      const allowed = isOpen(player) && !!row && count.costAmount >= row.condition;
-      if (allowed) {
+      const [reward] = isOpen(player) ? dueOf(count) : [];
+      if (reward) {
         count.id++;
-        give(player, "thorns.count", row.reward);
+        give(player, "thorns.count", reward);
       }
       send.rpc_client_thorns_cnt(count);
-      send.rpc_client_thorns_get_cnt_reward(Number(allowed));
+      send.rpc_client_thorns_get_cnt_reward(Number(!!reward));
     },
     rpc_server_thorns_gift_buy: ({ player, send }, id): void => send.rpc_client_thorns_gift_buy(id, Number(gifts.buy(player, id))),
   },
@@ -67,12 +67,19 @@ const dig = feature({
   onDay: ({ player }): void => sendGifts(player),
   events: ["dig"],
   newPhase(state, player, run): void {
+    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], dueOf(state.count));
     if (run.isOpen) Object.assign(state, fresh());
     renewTasks(player);
   },
   onPhase: ({ player }): void => sendAll(player),
 });
 export default dig;
+
+/** What the digs have earned beyond the last claim, in its order. */
+const dueOf = ({ id, costAmount }: ReturnType<typeof fresh>["count"]): RewardMap[] =>
+  Object.entries(serverTable("info_pjzj_mission"))
+    .filter(([step, { condition }]) => Number(step) > id && condition <= costAmount)
+    .map(([, { reward }]) => reward);
 
 const renewTasks = (player: Player): void => restartMissions(player, Mission_Type.PJZJ_TASK, taskIds(player));
 const taskIds = (player: Player): string[] =>

@@ -5,11 +5,12 @@ import { rowsOf } from "#draws/table_rows";
 import { type LotteryTargetRecord, targetLotteryCalls } from "#draws/wheel/schema";
 import { onAdvert, onDeed, onItemsGained, onItemsSpent, onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
-import { add, countOf, give, take } from "#server/features/items/items";
+import { countOf, give, take, together } from "#server/features/items/items";
 import ledger from "#server/features/mines/ledger";
 import account from "#server/features/player/player";
 import { clearedBy } from "#server/features/pve/campaign";
 import defenceWar from "#server/features/pve/pavilion/defence_war";
+import { LeftBy, mailLeftovers, wasThere } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -54,16 +55,14 @@ const wheel = feature({
       send.rpc_client_target_lottery_draw(count, Number(paid), paid ? spin(player, count) : []);
     },
     rpc_server_target_lottery_get_target_reward({ player, state, send }, type, id): void {
-      const due = completed(player).filter((row) => row.type === type && !state.claimed.has(row.id) && (!id || row.id === id));
+      const due = dueTargets(player).filter((row) => row.type === type && (!id || row.id === id));
       const paid = pay(player, "taglty.target", due);
       if (paid) for (const row of due) state.claimed.add(row.id);
       send.rpc_client_target_lottery_one_target_get_record(recordOf(player, type));
       send.rpc_client_target_lottery_get_target_reward(type, id, Number(paid));
     },
     rpc_server_target_lottery_get_treasure_bowl_reward({ player, state: { bowl }, send }, id): void {
-      const done = bowl.actTs ? completed(player).length : 0;
-      const rows = rowsOf(serverTable("info_draw_buy_award"));
-      const due = rows.filter((row) => row.condition <= done && !bowl.ids.includes(row.id) && (!id || row.id === id));
+      const due = dueOfBowl(player).filter((row) => !id || row.id === id);
       const paid = pay(player, "taglty.bowl", due);
       if (paid) bowl.ids.push(...due.map((row) => row.id));
       send.rpc_client_target_lottery_treasure_bowl(bowl);
@@ -79,7 +78,17 @@ const wheel = feature({
     for (const day of DAYS) if (day <= runOf(player).dayNo && day in FOLLOWED && valueOf(player, day) !== values[day]) sendDay(player, day);
   },
   events: ["wheel"],
-  newPhase: (state, _, run): void => void (run.isOpen && Object.assign(state, fresh())),
+  newPhase(state, player, run): void {
+    if (run.phase === "over" && wasThere(player, run) && isUnlocked(player, "DBDB")) {
+      const due = [...dueTargets(player, run.dayNo), ...dueOfBowl(player, run.dayNo)];
+      mailLeftovers(
+        player,
+        [LeftBy.EVENT],
+        due.map(({ reward }) => reward),
+      );
+    }
+    if (run.isOpen) Object.assign(state, fresh());
+  },
   onPhase: ({ player }): void => sendAll(player),
 });
 export default wheel;
@@ -89,9 +98,18 @@ function valueOf(player: Player, day: number): number {
 }
 
 /** The targets that are reached, of the days that have begun. */
-function completed(player: Player) {
-  const values = DAYS.slice(0, runOf(player).dayNo).map((day) => valueOf(player, day));
+function completed(player: Player, dayNo = runOf(player).dayNo) {
+  const values = DAYS.slice(0, dayNo).map((day) => valueOf(player, day));
   return targets().filter(({ type, condition }) => (values[type - 1] ?? 0) >= condition);
+}
+
+const dueTargets = (player: Player, dayNo?: number) => completed(player, dayNo).filter(({ id }) => !player.of(wheel).claimed.has(id));
+
+/** What the bowl owes for the targets, if it has been bought. */
+function dueOfBowl(player: Player, dayNo?: number) {
+  const { actTs, ids } = player.of(wheel).bowl;
+  const done = actTs ? completed(player, dayNo).length : 0;
+  return rowsOf(serverTable("info_draw_buy_award")).filter(({ id, condition }) => condition <= done && !ids.includes(id));
 }
 
 function recordOf(player: Player, type: number): LotteryTargetRecord {
@@ -100,9 +118,7 @@ function recordOf(player: Player, type: number): LotteryTargetRecord {
 
 function pay(player: Player, source: string, rows: { reward: RewardMap }[]): boolean {
   if (!rows.length || !isOpen(player)) return false;
-  const sum: RewardMap = {};
-  for (const { reward } of rows) add(sum, reward);
-  give(player, source, sum);
+  give(player, source, together(rows.map(({ reward }) => reward)));
   return true;
 }
 

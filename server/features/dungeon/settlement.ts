@@ -1,18 +1,21 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { SettleKind } from "#dungeon/dungeon_const";
+import type { RewardMap } from "#core/data/records";
 import { dungeonCalls } from "#dungeon/schema";
 import { feature, type Player } from "#server/feature";
 import { sendRank } from "#server/features/arenas/rank";
 import { give } from "#server/features/items/items";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
+import type { Run } from "#server/world/calendar";
 import { playerBoard, teamBoard } from "./boards";
-import { perPlayer, phaseOf } from "./store";
+import { perPlayer, phaseOf, scoreOf } from "./store";
 
 const claimed = perPlayer(() => new Set<SettleKind>());
 
-function resultOf(player: Player, kind: SettleKind): { rank: number; score: number; isClaimed: number } {
-  const { rankOrder, score } = (kind === SettleKind.PERSON ? playerBoard : teamBoard)(player).mine;
-  return { rank: Math.max(0, rankOrder), score: Number(score), isClaimed: Number(claimed(player).has(kind)) };
+function resultOf(player: Player, kind: SettleKind, run?: Run<"dungeon">): { rank: number; score: number; isClaimed: number } {
+  const { rankOrder, score } = (kind === SettleKind.PERSON ? playerBoard : teamBoard)(player, run).mine;
+  return { rank: Math.max(0, rankOrder), score: Number(score), isClaimed: Number(claimed(player, run?.edition).has(kind)) };
 }
 
 function sendSettlement(player: Player): void {
@@ -27,15 +30,14 @@ function sendSettlement(player: Player): void {
   });
 }
 
-function claim(player: Player, kind: SettleKind): boolean {
-  if (phaseOf(player.server) !== "reward" || !(kind in SettleKind)) return false;
-  const { rank, isClaimed } = resultOf(player, kind);
+/** The reward for a place, once. */
+function takeReward(player: Player, kind: SettleKind, run?: Run<"dungeon">): RewardMap | undefined {
+  const { rank, isClaimed } = resultOf(player, kind, run);
   const rows = serverTable(kind === SettleKind.PERSON ? "info_dungeon_person_rank" : "info_dungeon_team_rank");
   const row = Object.values(rows).findLast(({ rankScope }) => rankScope <= rank);
-  if (!row || isClaimed) return false;
-  claimed(player).add(kind);
-  give(player, "dungeon.settleReward", row.reward);
-  return true;
+  if (!row || isClaimed) return undefined;
+  claimed(player, run?.edition).add(kind);
+  return row.reward;
 }
 
 /** The dungeon's boards, and the rewards for a place on them. */
@@ -47,9 +49,21 @@ export default feature({
     rpc_server_dungeon_team_rank: ({ player }) => sendRank(player, Rank_Type.DUNGEON_TEAM),
     rpc_server_dungeon_settle_show: ({ player }) => sendSettlement(player),
     rpc_server_dungeon_settle_reward({ player, send }, kind) {
-      const result = Number(claim(player, kind));
+      const reward = phaseOf(player.server) === "reward" && kind in SettleKind && takeReward(player, kind);
+      if (reward) give(player, "dungeon.settleReward", reward);
       sendSettlement(player);
-      send.rpc_client_dungeon_settle_reward(kind, result);
+      send.rpc_client_dungeon_settle_reward(kind, Number(!!reward));
     },
+  },
+  // Before the scores are taken away.
+  order: 90,
+  events: ["dungeon"],
+  newPhase(_, player, run) {
+    const kinds = run.phase === "over" && scoreOf(player) ? [SettleKind.PERSON, SettleKind.TEAM] : [];
+    mailLeftovers(
+      player,
+      [LeftBy.DUNGEON],
+      kinds.map((kind) => takeReward(player, kind, run as Run<"dungeon">) ?? {}),
+    );
   },
 });

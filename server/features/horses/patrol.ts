@@ -1,9 +1,11 @@
+import type { RewardMap } from "#core/data/records";
 import { LOCKED_STALL } from "#horses/horse_const";
 import { patrolCalls } from "#horses/patrol/schema";
 import type { HorseStableInfo } from "#horses/schema";
 import { feature, type Player, wholeNumber } from "#server/feature";
-import { add, give, take } from "#server/features/items/items";
+import { give, take, together } from "#server/features/items/items";
 import { followStanding } from "#server/features/missions/missions";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { horseOf, onHorsesGone, saveHorse } from "./stable";
 
@@ -50,13 +52,8 @@ const patrol = feature({
       sendIncome(player);
     },
     rpc_server_horse_hook_draw_acc_reward({ player, send, state }) {
-      const due = Object.entries(misc().extraHookRewardMap).filter(([at]) => +at <= state.drawn && !state.claimed.includes(+at));
-      const rewards = {};
-      for (const [at, reward] of due) {
-        state.claimed.push(+at);
-        add(rewards, reward);
-      }
-      if (due.length) give(player, SOURCE, rewards);
+      const due = takeMilestones(state);
+      if (due.length) give(player, SOURCE, together(due));
       send.rpc_client_horse_hook_draw_acc_reward(due.length ? 1 : 0);
       sendIncome(player);
     },
@@ -101,10 +98,20 @@ const patrol = feature({
     for (const hid of player.of(patrol).stables.flatMap(horsesIn)) horseOf(player, hid)!.hookTs = player.server.now();
   },
   onEnter: ({ player }) => sendStables(player),
-  newWeek: (state) => void Object.assign(state, { drawn: 0, claimed: [] }),
+  newWeek(state, player) {
+    mailLeftovers(player, [LeftBy.ROUTINE, "坐骑巡视"], takeMilestones(state));
+    Object.assign(state, { drawn: 0, claimed: [] });
+  },
   onDay: ({ player }) => sendIncome(player),
 });
 export default patrol;
+
+/** Marks the week's milestones that are reached as claimed, and answers with their rewards. */
+function takeMilestones({ drawn, claimed }: Patrol): RewardMap[] {
+  const due = Object.entries(misc().extraHookRewardMap).filter(([at]) => +at <= drawn && !claimed.includes(+at));
+  claimed.push(...due.map(([at]) => +at));
+  return due.map(([, reward]) => reward);
+}
 
 /** The patrol with the feed of every period that has ended; ask for it before a slot changes. */
 function settled(player: Player): Patrol {

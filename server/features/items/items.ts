@@ -144,6 +144,13 @@ export function add(rewards: RewardMap, more: RewardMap): void {
   for (const [id, amount] of Object.entries(more)) rewards[id] = (rewards[id] ?? 0) + amount;
 }
 
+/** The sum of several rewards. */
+export function together(rewards: readonly RewardMap[]): RewardMap {
+  const sum: RewardMap = {};
+  for (const reward of rewards) add(sum, reward);
+  return sum;
+}
+
 /** One thing out of a box. */
 const draw = (box: number): RewardMap => drawByWeight(serverTable("info_item_box")[box]?.rateReward ?? []);
 

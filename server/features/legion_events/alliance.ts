@@ -8,9 +8,10 @@ import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { typedGifts } from "#server/features/draws/typed_gifts";
-import { add, give, take } from "#server/features/items/items";
+import { give, take, together } from "#server/features/items/items";
 import { addMissions, renewMissions, advance } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
 import { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
@@ -36,6 +37,7 @@ const untouched = () => ({
   personClaims: [] as number[],
   allyClaims: [] as number[],
 });
+type State = ReturnType<typeof untouched>;
 
 const packs = () => typedGifts(serverTable("info_bhhm_gift"));
 const gifts = giftSeller({ source: "legionAlly.gift", gifts: packs, isOffered: takesPart, onSold: (player): void => sendGifts(player) });
@@ -92,14 +94,20 @@ function raise(server: GameServer, exp: number): void {
   for (const player of server.players) sendTent(player);
 }
 
-/** Pays every row that is reached and not claimed; answers 1 if there was one. */
-function claim(player: Player, table: Readonly<Record<string, AllyAchievementRow>>, progress: number, claimed: number[]): number {
+/** Marks every row that is reached as claimed, and answers with the rewards. */
+function takeRows(table: Readonly<Record<string, AllyAchievementRow>>, progress: number, claimed: number[]): RewardMap[] {
   const due = archRows(table, progress, claimed).filter(({ status }) => status === ArchStatus.CLAIMABLE);
-  if (!takesPart(player) || !due.length) return 0;
-  const rewards: RewardMap = {};
-  for (const { id } of due) add(rewards, table[id]!.reward);
   claimed.push(...due.map(({ id }) => id));
-  give(player, "legionAlly.achievement", rewards);
+  return due.map(({ id }) => table[id]!.reward);
+}
+const takeOwn = ({ buildCnt, personClaims }: State): RewardMap[] => takeRows(serverTable("info_bhhm_player_cj"), buildCnt, personClaims);
+const takeAllys = ({ allyClaims }: State, { lv }: { lv: number }): RewardMap[] =>
+  takeRows(serverTable("info_bhhm_legion_cj"), lv, allyClaims);
+
+/** Answers 1 if there was something. */
+function pay(player: Player, rewards: RewardMap[]): number {
+  if (!rewards.length) return 0;
+  give(player, "legionAlly.achievement", together(rewards));
   sendAchievements(player);
   return 1;
 }
@@ -150,9 +158,9 @@ const alliance = feature({
       send.rpc_client_legion_ally_exchange(1, id);
     },
     rpc_server_legion_ally_person_arch: ({ player, state, send }, id): void =>
-      send.rpc_client_legion_ally_person_arch(claim(player, serverTable("info_bhhm_player_cj"), state.buildCnt, state.personClaims), id),
+      send.rpc_client_legion_ally_person_arch(pay(player, takesPart(player) ? takeOwn(state) : []), id),
     rpc_server_legion_ally_ally_arch: ({ player, state, server, send }, id): void =>
-      send.rpc_client_legion_ally_ally_arch(claim(player, serverTable("info_bhhm_legion_cj"), tentOf(server).lv, state.allyClaims), id),
+      send.rpc_client_legion_ally_ally_arch(pay(player, takesPart(player) ? takeAllys(state, tentOf(server)) : []), id),
     rpc_server_legion_ally_buy_gift: ({ player, send }, id): void =>
       send.rpc_client_legion_ally_buy_gift(Number(gifts.buy(player, id)), id),
   },
@@ -183,8 +191,12 @@ const alliance = feature({
   newDay: (_, player): void => renewMissions(player, BHHM_MISSIPN, tasksOf(player)),
   onDay: ({ player }): void => sendAll(player),
   events: ["alliance"],
-  newPhase(state, player, { phase, isOpen }): void {
-    if (phase === "over" && state.buildCnt) mailPlaces(player);
+  newPhase(state, player, run): void {
+    const { phase, isOpen } = run;
+    if (phase === "over" && state.buildCnt) {
+      mailPlaces(player);
+      mailLeftovers(player, [LeftBy.ALLIANCE], [...takeOwn(state), ...takeAllys(state, tentOf(player.server, run))]);
+    }
     if (isOpen) Object.assign(state, untouched());
     renewMissions(player, BHHM_MISSIPN, isOpen ? tasksOf(player) : []);
     countLogin(player);

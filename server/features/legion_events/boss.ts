@@ -13,10 +13,12 @@ import { add, drawByWeight, give, take } from "#server/features/items/items";
 import { castOf } from "#server/features/legion/perks/members";
 import { playersOf } from "#server/features/legion/roster";
 import { setMark } from "#server/features/login/login";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advanceType, renewMissions, sendMissions } from "#server/features/missions/missions";
 import { knowRobots } from "#server/features/player/cards";
 import { tell } from "#server/features/social/channels";
 import { GameServer } from "#server/game_server";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { robot } from "#server/world/cast";
 import { dice } from "#server/world/dice";
@@ -260,7 +262,10 @@ const legionBoss = feature({
     sendInfo(player);
   },
   newDay: (state): void => void Object.assign(state, rested()),
-  newWeek: (_, player): void => renewMissions(player, LEGION_BOSS, tasksOf(player)),
+  newWeek(_, player): void {
+    mailLeftovers(player, [LeftBy.BOSS], [takeDone(player, LEGION_BOSS)]);
+    renewMissions(player, LEGION_BOSS, tasksOf(player));
+  },
 });
 export default legionBoss;
 

@@ -2,6 +2,7 @@
 import type { Player } from "#server/feature";
 import { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
+import type { Run } from "#server/world/calendar";
 import { legionOf } from "#server/world/legions";
 import { shared } from "#server/world/shared";
 
@@ -9,8 +10,7 @@ const tents = shared(() => new Map<number, { lv: number; exp: number }>());
 const gains = shared(() => new Map<string, number>());
 
 /** That of the running or the last event. The cast has brought it close to its second picture. */
-export function tentOf(server: GameServer): { lv: number; exp: number } {
-  const { edition, phase } = server.calendar.run("alliance");
+export function tentOf(server: GameServer, { edition, phase }: Run = server.calendar.run("alliance")): { lv: number; exp: number } {
   const built = phase === "before" ? edition - 1 : edition;
   if (!tents(server).has(built)) tents(server).set(built, { lv: 9, exp: 3200 });
   return tents(server).get(built)!;

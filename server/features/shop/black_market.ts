@@ -51,7 +51,9 @@ openShop({
         return { cost: { id: currency, amount: (price * percent) / 100 }, reward: { id, amount }, percent, totalAmount: 2 + roll(4) };
       });
     });
-    return [gift, ...wares].map((goods, i): Goods => ({ ...goods, pid: 10001 + i }));
+    // Whoever lacks coins is sent here.
+    const coins = { cost: { id: ItemId.yuanbao, amount: 200 }, reward: { id: ItemId.jinBi, amount: 20000 } };
+    return [gift, ...wares, coins].map((goods, i): Goods => ({ ...goods, pid: 10001 + i }));
   },
   restockAt({ server }) {
     const midnight = startOfDay(server.today());

@@ -1,6 +1,9 @@
 import { onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { setMark } from "#server/features/login/login";
 import { serverTable } from "#server/tables";
 import { DAY } from "#server/world/time";
 import { CardType, yuekaCalls } from "#shop/cards/schema";
@@ -37,7 +40,17 @@ const cards = feature({
     },
   },
   onEnter: ({ player }) => tell(player),
-  newDay: (state) => state.claimed.clear(),
+  newDay(state, player, days) {
+    const today = player.server.today();
+    for (const { type, key } of KINDS) {
+      const end = state.ends.get(type) ?? 0;
+      const missed = Math.min(today, end) - (today - days) - Number(state.claimed.has(type));
+      // Every day of a card has been paid for.
+      if (missed > 0) mailLeftovers(player, [LeftBy.ROUTINE, "特权卡每日"], Array(missed).fill(row()[`${key}_daily_reward`]));
+      if (type === CardType.MONTH && today - days < end && end <= today) setMark(player, CommonTipsConfig.MONTH_CARD);
+    }
+    state.claimed.clear();
+  },
   onDay: ({ player }) => tell(player),
   commands: {
     card: {

@@ -1,5 +1,6 @@
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { milestonesOf, NEWCOMERS } from "#shop/charge/milestones";
 import { chargeCalls } from "#shop/charge/schema";
@@ -39,17 +40,31 @@ const charge = feature({
   onEnter: ({ player }) => tell(player),
   newDay(state, player) {
     const { round } = runOf(player);
-    if (round !== state.round) Object.assign(state, fresh(round));
+    if (round === state.round) return;
+    // The top rewards ask for nothing: they are for who comes.
+    const left = (["amount", "days"] as const).flatMap((ladder) => dueOf(state, ladder).filter(({ demand }) => demand));
+    mailLeftovers(
+      player,
+      [LeftBy.RECHARGE],
+      left.map(({ reward }) => reward),
+    );
+    Object.assign(state, fresh(round));
   },
   onDay: ({ player }) => tell(player),
 });
 export default charge;
 
+/** What is reached and unclaimed. */
+function dueOf(state: ReturnType<typeof fresh>, ladder: Ladder) {
+  const { cnt, ids } = state[ladder];
+  return milestonesOf(serverTable(TABLES[ladder][state.round ? 1 : 0])).filter(({ id, demand }) => demand <= cnt && !ids.includes(id));
+}
+
 function pick(player: Player, ladder: Ladder, id: number): void {
-  const { round, [ladder]: progress } = player.of(charge);
-  const row = milestonesOf(serverTable(TABLES[ladder][round ? 1 : 0])).find((milestone) => milestone.id === id);
-  if (row && row.demand <= progress.cnt && !progress.ids.includes(id)) {
-    progress.ids.push(id);
+  const state = player.of(charge);
+  const row = dueOf(state, ladder).find((milestone) => milestone.id === id);
+  if (row) {
+    state[ladder].ids.push(id);
     give(player, "accumulatedCharge.reward", row.reward);
   }
   tell(player);

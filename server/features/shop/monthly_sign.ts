@@ -1,7 +1,8 @@
 import type { RewardMap } from "#core/data/records";
 import { feature, type Player } from "#server/feature";
-import { add, give } from "#server/features/items/items";
+import { add, give, together } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { DAY } from "#server/world/time";
 import { CardType } from "#shop/cards/schema";
@@ -13,11 +14,11 @@ const MOST_FREE_PATCHES = 10;
 const YUAN_PER_PATCH = 6;
 
 /** The game's date; `month` counts on over the years. */
-function dateOf({ server }: Player): { month: number; day: number; days: number } {
+function dateOf({ server }: Player): { month: number; day: number } {
   const date = new Date(server.today() * DAY * 1000);
-  const [year, month] = [date.getUTCFullYear(), date.getUTCMonth()];
-  return { month: year * 12 + month, day: date.getUTCDate(), days: new Date(Date.UTC(year, month + 1, 0)).getUTCDate() };
+  return { month: date.getUTCFullYear() * 12 + date.getUTCMonth(), day: date.getUTCDate() };
 }
+const daysIn = (month: number): number => new Date(Date.UTC(Math.floor(month / 12), (month % 12) + 1, 0)).getUTCDate();
 
 const rateOf = (day: number): number => serverTable("info_sign_daily")[day]?.rate ?? 1;
 const daysUpTo = (last: number): number[] => Array.from({ length: last }, (_, i) => i + 1);
@@ -61,20 +62,17 @@ const monthlySign = feature({
       tell(player);
     },
     rpc_server_monthly_sign_accumulate({ player, state, send }, ver) {
-      const rewards: RewardMap = {};
-      for (const [id, { condition, reward }] of Object.entries(serverTable("info_sign_daily_all"))) {
-        if (ver !== state.month || state.claimed.includes(Number(id)) || state.signed < (condition > 0 ? condition : dateOf(player).days))
-          continue;
-        state.claimed.push(Number(id));
-        add(rewards, reward[turnOf(player)]!);
-      }
-      send.rpc_client_monthly_sign_accumulate(hand(player, rewards), ver);
+      send.rpc_client_monthly_sign_accumulate(hand(player, ver === state.month ? takeMilestones(player) : {}), ver);
       tell(player);
     },
   },
   onEnter: ({ player }) => tell(player),
   newDay(state, player) {
-    if (state.month !== dateOf(player).month) return void Object.assign(state, newMonth(player));
+    if (state.month !== dateOf(player).month) {
+      const halves = hasCard(player, CardType.MONTH) ? state.halves.map((day) => rewardOf(player, day)) : [];
+      mailLeftovers(player, [LeftBy.ROUTINE, "每月签到"], [...halves, takeMilestones(player)]);
+      return void Object.assign(state, newMonth(player));
+    }
     state.signedToday = false;
     if (state.freePatches++ < MOST_FREE_PATCHES) state.patches++;
   },
@@ -84,6 +82,16 @@ export default monthlySign;
 
 const turnOf = (player: Player): number => 1 + (player.of(monthlySign).month % 2);
 const rewardOf = (player: Player, day: number): RewardMap => serverTable("info_sign_daily")[day]!.reward[turnOf(player)]!;
+
+/** Marks the milestones that are reached as claimed, and answers with what they bring. */
+function takeMilestones(player: Player): RewardMap {
+  const { month, signed, claimed } = player.of(monthlySign);
+  const due = Object.entries(serverTable("info_sign_daily_all")).filter(
+    ([id, { condition }]) => !claimed.includes(Number(id)) && signed >= (condition > 0 ? condition : daysIn(month)),
+  );
+  claimed.push(...due.map(([id]) => Number(id)));
+  return together(due.map(([, { reward }]) => reward[turnOf(player)]!));
+}
 
 function canSign(player: Player): boolean {
   const { signedToday, signed } = player.of(monthlySign);
@@ -117,7 +125,7 @@ function tell(player: Player): void {
     signedDays: daysUpTo(signed),
     canSignDays: canSign(player) ? [signed + 1] : [],
     unYueKaDays: halves,
-    patchNum: Math.min(patches, dateOf(player).days - signed),
+    patchNum: Math.min(patches, daysIn(month) - signed),
     accumulateSigns: claimed,
   });
 }

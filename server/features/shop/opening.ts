@@ -1,8 +1,10 @@
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
 import chests from "#server/features/missions/chests";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import type { Gift } from "#server/world/gifts";
@@ -38,6 +40,15 @@ const opening = feature({
     addMissions(player, [...idsOfType(ZHZS_TASK), ...idsOfType(ZHZS_FORCE_TASK)]);
     // The page shows everybody the boxes of the first level.
     player.of(chests).set(ZHZS_TASK, { type: ZHZS_TASK, value: 0, grade: 1, took: [] });
+  },
+  newDay({ firstDay }, player, days): void {
+    const daysAfter = player.server.today() - firstDay - DAYS;
+    if (daysAfter >= 0 && daysAfter < days)
+      mailLeftovers(
+        player,
+        [LeftBy.OPENING],
+        [ZHZS_TASK, ZHZS_FORCE_TASK].map((type) => takeDone(player, type)),
+      );
   },
   onEnter: ({ player }) => tell(player),
   onDay: ({ player }) => tell(player),

@@ -2,9 +2,11 @@ import type { RewardMap } from "#core/data/records";
 import { Mission_Type } from "#missions/mission_const";
 import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
-import { add, countOf, give, take } from "#server/features/items/items";
+import { countOf, give, take, together } from "#server/features/items/items";
+import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
 import { onOpening } from "#server/features/player/openings";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { type Gift, giftSeller } from "#server/world/gifts";
 import { tokenPassCalls } from "#shop/token_pass/schema";
@@ -30,18 +32,10 @@ const pass = feature({
   calls: tokenPassCalls,
   state: ({ isVeteran }) => season(isVeteran ? 50 : 0),
   handlers: {
-    rpc_server_activity_tkt_draw({ player, state, send }) {
-      const rewards: RewardMap = {};
-      for (const { rewardId, freeDrawed, payDrawed } of isOpen(player) ? levelsOf(player) : []) {
-        const { freeReward, paiedReward } = serverTable("info_act_tkt")[rewardId]!;
-        if (freeDrawed === 1) add(rewards, freeReward);
-        if (payDrawed === 1) for (const reward of paiedReward) add(rewards, reward);
-        if (freeDrawed) state.free.add(rewardId);
-        if (payDrawed) state.paid.add(rewardId);
-      }
-      const any = Object.keys(rewards).length > 0;
-      if (any) give(player, "activityTkt.draw", rewards);
-      send.rpc_client_activity_tkt_draw(Number(any));
+    rpc_server_activity_tkt_draw({ player, send }) {
+      const rewards = isOpen(player) ? takeLevels(player) : [];
+      if (rewards.length) give(player, "activityTkt.draw", together(rewards));
+      send.rpc_client_activity_tkt_draw(Number(rewards.length > 0));
       tell(player);
     },
     rpc_server_activity_tkt_draw_daily({ player, state, send }) {
@@ -54,13 +48,12 @@ const pass = feature({
       tell(player);
     },
     rpc_server_activity_tkt_draw_jackpot({ player, state, send }) {
-      const row = serverTable("info_act_tkt_jackpot")[state.blessings + 1];
-      const allowed = isOpen(player) && !!row && state.purchases >= row.giftBuyCnt;
-      if (allowed) {
+      const [reward] = isOpen(player) ? dueBlessings(player) : [];
+      if (reward) {
         state.blessings++;
-        give(player, "activityTkt.jackpot", row.reward);
+        give(player, "activityTkt.jackpot", reward);
       }
-      send.rpc_client_activity_tkt_draw_jackpot(Number(allowed));
+      send.rpc_client_activity_tkt_draw_jackpot(Number(!!reward));
       tell(player);
     },
     rpc_server_activity_tkt_buy_free_gift: ({ player, send }, id) =>
@@ -71,6 +64,10 @@ const pass = feature({
     tell(player);
   },
   newDay(state, player) {
+    const { [misc().scoreItemId]: score = 0, ...rewards } = takeDone(player, ACT_TKT_TASK);
+    // By mail it might come after the season.
+    state.score += score;
+    mailLeftovers(player, [LeftBy.ROUTINE, "三国令任务"], [rewards]);
     state.dailyTaken = false;
     renewMissions(player, ACT_TKT_TASK, isOpen(player) ? misc().msnList : []);
   },
@@ -78,6 +75,8 @@ const pass = feature({
   events: ["tokenPass"],
   newPhase(state, player, run) {
     renewMissions(player, ACT_TKT_TASK, run.isOpen ? misc().msnList : []);
+    if (run.phase === "over" && (state.score || state.purchases))
+      mailLeftovers(player, [LeftBy.TOKEN_PASS, `${run.edition}`], [...takeLevels(player), ...dueBlessings(player)]);
     if (!run.isOpen) return;
     const { scoreItemId } = misc();
     Object.assign(state, season());
@@ -96,6 +95,24 @@ function levelsOf(player: Player) {
     const stateIn = (claimed: Set<number>, open: boolean): number => (claimed.has(rewardId) ? 2 : Number(open && score >= cost));
     return { rewardId, freeDrawed: stateIn(free, true), payDrawed: stateIn(paid, bought) };
   });
+}
+
+/** Marks all that is reached as claimed, and answers with its rewards. */
+function takeLevels(player: Player): RewardMap[] {
+  const { free, paid } = player.of(pass);
+  return levelsOf(player).flatMap(({ rewardId, freeDrawed, payDrawed }) => {
+    const { freeReward, paiedReward } = serverTable("info_act_tkt")[rewardId]!;
+    if (freeDrawed) free.add(rewardId);
+    if (payDrawed) paid.add(rewardId);
+    return [...(freeDrawed === 1 ? [freeReward] : []), ...(payDrawed === 1 ? paiedReward : [])];
+  });
+}
+
+/** What the bought gifts have earned beyond the blessings taken, in their order. */
+function dueBlessings(player: Player): RewardMap[] {
+  const { purchases, blessings } = player.of(pass);
+  const rows = Object.values(serverTable("info_act_tkt_jackpot")).slice(blessings);
+  return rows.filter(({ giftBuyCnt }) => purchases >= giftBuyCnt).map(({ reward }) => reward);
 }
 
 function tell(player: Player): void {

@@ -113,7 +113,7 @@ const mail = feature({
 });
 export default mail;
 
-const isUnclaimed = ({ reward, isPicked }: MailRecord): boolean => !!reward && !isPicked;
+export const isUnclaimed = ({ reward, isPicked }: MailRecord): boolean => !!reward && !isPicked;
 
 /** Puts a mail into a player's box, in the game or not. A full box loses its oldest mail, but never an attachment. */
 export function sendMail(player: Player, { title, text, reward = {}, box = MailBox.SYSTEM, sender, link = "" }: Letter): MailRecord {

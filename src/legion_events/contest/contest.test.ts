@@ -237,7 +237,7 @@ test("the own panel judges a claim by the reward's status, not by the round's nu
 test("what a season has left unclaimed comes by mail when the next begins", async () => {
   await game.jump({ days: 7 });
   const letters = game.player.of(mail).boxes[MailBox.SYSTEM].filter((one) => JSON.stringify(one).includes("军团竞赛奖励补发"));
-  expect([letters.length, isLit(LEGION_BATTLE_REWARD), LegionBattlePto.seasonInfo!.turn]).toEqual([2, false, 2]);
+  expect([letters.length, isLit(LEGION_BATTLE_REWARD), LegionBattlePto.seasonInfo!.turn]).toEqual([1, false, 2]);
 });
 
 test("the fight's dot goes out two minutes before the end, and the state is asked for once after a boundary", async () => {

@@ -30,6 +30,8 @@ export interface ButtonEntry {
   unLock?: string;
   /** Any of these lights its red dot. */
   red?: readonly string[];
+  /** For a hub of buttons: does one that it lists call the player? Marks of the others can't be put out. */
+  isRed?: () => boolean;
   /** The button counts down to this server second. */
   time?: number;
 }

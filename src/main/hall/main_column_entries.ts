@@ -16,9 +16,11 @@ import { PveAdventureRankPto } from "#pve/progress_rank/pve_adventure_rank_pto";
 import { ActivityDailyRewardPto } from "#shop/daily_reward/activity_daily_reward_pto";
 import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 import { GiftFirstPayPto } from "#shop/first_pay/gift_first_pay_pto";
+import { fundButtons, isAnyRed, packButtons } from "#shop/hub/hub_buttons";
 import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
 import { XsGiftPto } from "#shop/packs/xs_gift_pto";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
+import { welfareTabs } from "#shop/welfare_hub/welfare_tabs";
 import type { ButtonEntry } from "./button_item";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 import { SysOpenPto } from "../preview/sys_open_pto";
@@ -84,6 +86,7 @@ function offers(): Offer[] {
       toView: ViewConfig.ACTIVITY,
       unLock: Code.HD,
       red: [Dot.ACTIVITY],
+      isRed: () => isAnyRed([...packButtons(), ...fundButtons()]),
       shown: pays && isOpen(Code.HD),
     },
     {
@@ -92,6 +95,7 @@ function offers(): Offer[] {
       toView: ViewConfig.WELFARE,
       unLock: Code.FL,
       red: [Dot.WELFARE],
+      isRed: () => welfareTabs().some(({ redConfig }) => RedDotManager.Instance.isRedDot(redConfig!)),
       shown: isOpen(Code.FL),
       event: EventConfig.CHARGE_MAIN_UPDATE,
     },
@@ -226,4 +230,5 @@ export const columnDots = (): string[] => [...offers().flatMap(({ red }) => red 
 export const isInColumn = (code: string): boolean => offers().some(({ unLock }) => unLock === code);
 
 /** Does a button call the player? */
-export const isEntryRed = ({ red = [] }: ButtonEntry): boolean => red.some((path) => RedDotManager.Instance.isRedDot(path));
+export const isEntryRed = ({ red = [], isRed }: ButtonEntry): boolean =>
+  isRed?.() ?? red.some((path) => RedDotManager.Instance.isRedDot(path));

@@ -293,6 +293,7 @@ export class MainView extends BaseView implements ForgeNodes {
   private _funcOpen(code: string): void {
     this.showGates();
     if (isInColumn(code)) this._updateRight();
+    else this.column.redraw();
   }
 
   override updateARedPointNum(path: string): void {

@@ -49,10 +49,12 @@ export class WayIn extends Component implements Way {
     this.getComponent(Button)!.gray = !!missing;
     // Cream that has only lost its colour would be brighter than before.
     this.node.opacity = missing ? 150 : 255;
+    this.showRed();
   }
 
   showRed(): void {
-    if (this.mark) this.mark.active = this.dots.some((path) => RedDotManager.Instance.isRedDot(path));
+    // News behind a locked button can't be looked at.
+    if (this.mark) this.mark.active = !this.missing && this.dots.some((path) => RedDotManager.Instance.isRedDot(path));
   }
 
   private enter(): void {

@@ -66,7 +66,7 @@ export default table<ProductRow>("ios_iap", {
   three_kingdoms_token: product("三国令", 98, { productType: 35 }),
   tkt_gift_1: product("三国令18元礼包", 18, { productType: 36, extra: { 103000: 10, 103010: 0.5 } }),
   tkt_gift_2: product("三国令68元礼包", 68, { productType: 36, extra: { 103000: 10, 103010: 0.5, 103011: 0.5 } }),
-  grow_daily_21: product("超值回馈基金", 68, { productType: 15 }),
+  grow_daily_21: product("返利基金", 68, { productType: 15 }),
 
   // Daily and limited packs.
   ...daily,
@@ -83,15 +83,18 @@ export default table<ProductRow>("ios_iap", {
   cgyx_1: product("传国玉玺", 6, { productType: 12 }),
   jbp_1: product("白银聚宝盆", 30, { productType: 17, reward: { 101000: 3000, 105005: 2 } }),
   jbp_2: product("黄金聚宝盆", 68, { productType: 17, reward: { 101000: 6800, 105005: 4 } }),
-  kzjg_1: product("矿长监工7日", 6, { productType: 18 }),
-  kzjg_2: product("矿长监工31日", 18, { productType: 18 }),
+  kzjg_1: product("矿政监工7日", 6, { productType: 18 }),
+  kzjg_2: product("矿政监工31日", 18, { productType: 18 }),
 
   // Events.
   ...packs("dglb", "地宫礼包", SEVEN, { productType: 21, extra: { 250018: 1 } }),
-  ...packs("dgxs", "地宫行商礼包", [6, 30, 68], { productType: 22, extra: { 250010: 1 } }),
-  ...packs("jtld", "乱斗礼包", SEVEN, { productType: 23, extra: { 112017: 0.2 } }),
+  // Four jade tokens lead down to the last layer; the larger packs bring energy instead of more.
+  dgxs_1: product("6元地宫行商礼包", 6, { productType: 22, extra: { 250010: 1 } }),
+  dgxs_2: product("30元地宫行商礼包", 30, { productType: 22, level: 2, reward: { 101000: 3000, 250010: 4, 250011: 5 } }),
+  dgxs_3: product("68元地宫行商礼包", 68, { productType: 22, level: 3, reward: { 101000: 6800, 250010: 4, 250011: 12 } }),
+  ...packs("jtld", "乱斗礼包", SEVEN, { productType: 23, extra: { 112017: 0.2, 112018: 0.2 } }),
   ...packs("bhhm", "会盟礼包", SEVEN, { productType: 24, extra: { 103023: 0.4 } }),
-  dbdb_jbp: product("夺宝聚宝盆", 30, { productType: 25 }),
+  dbdb_jbp: product("礼券聚宝盆", 30, { productType: 25 }),
   ...packs("dblb", "夺宝礼包", SEVEN, { productType: 26, extra: { 101005: 0.5 } }),
   ...packs("pjlb", "披荆礼包", SEVEN, { productType: 27, extra: { 103022: 0.5 } }),
 });

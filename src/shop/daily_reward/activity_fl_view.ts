@@ -2,6 +2,8 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
@@ -24,8 +26,16 @@ export class ActivityFlView extends BaseView {
   @BindView(Button) btnSure!: Button;
   @BindView(Button) btnClose!: Button;
 
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ACT_DAILY_UPDATE, () => ActivityDailyRewardPto.isOpen && this.show(), this);
+  }
+
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
+    this.show();
+  }
+
+  private show(): void {
     const { info, time } = ActivityDailyRewardPto;
     const tables = TableManager.Instance;
     countDown(this.lblTime, time, {

@@ -6,8 +6,6 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonGameTap } from "#core/menus/common_game_tap";
-import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
@@ -28,20 +26,19 @@ import { PayPto } from "#sdk/pay_pto";
 import { RechargeItem } from "../recharge/recharge_item";
 import { RechargeVoucherItem } from "../recharge/recharge_voucher_item";
 import { ActivityItem } from "./activity_item";
-import { fundButtons, HUB_DOTS, type HubButton, lockOf, packButtons } from "./hub_buttons";
+import { fundButtons, HUB_DOTS, type HubButton, isAnyRed, lockOf, packButtons } from "./hub_buttons";
 
 interface HubTab {
   id: ShopType;
   title: string;
   picture: string;
-  dot?: string;
   /** The tabs without buttons sell products. */
   buttons?: () => HubButton[];
 }
 
 const TABS: readonly HubTab[] = [
-  { id: ShopType.ACTIVITY_ID, title: "超值礼包", picture: "img_activities_05", dot: RedDotConfig.ACTIVITY_ACT, buttons: packButtons },
-  { id: ShopType.ACTIVITY_FUND, title: "基 金", picture: "img_activities_07", dot: RedDotConfig.ACTIVITY_FUND, buttons: fundButtons },
+  { id: ShopType.ACTIVITY_ID, title: "超值礼包", picture: "img_activities_05", buttons: packButtons },
+  { id: ShopType.ACTIVITY_FUND, title: "基 金", picture: "img_activities_07", buttons: fundButtons },
   { id: ShopType.PAY_VIEW_ID, title: "元 宝", picture: "img_activities_03" },
   { id: ShopType.RECHANGE_ID, title: "点 券", picture: "img_activities_04" },
 ];
@@ -112,8 +109,8 @@ export class ActivityView extends BaseView {
     this.itemTap.scrollTo(index, 0.2);
   }
 
-  private checkTapRed({ dot }: HubTab): boolean {
-    return !!dot && RedDotManager.Instance.isRedDot(dot);
+  private checkTapRed({ buttons }: HubTab): boolean {
+    return !!buttons && isAnyRed(buttons());
   }
 
   override updateARedPointNum(): void {

@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { ShopType, ViewConfig } from "#core/catalogues/view_config";
-import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { List } from "#engine/lists/list";
 import { PayPto } from "#sdk/pay_pto";
@@ -9,7 +8,7 @@ import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { GiftGrowPto } from "../funds/gift_grow_pto";
 import { enter, take } from "#tests/shopping";
-import { fundButtons, lockOf, packButtons } from "./hub_buttons";
+import { fundButtons, HUB_DOTS, lockOf, packButtons } from "./hub_buttons";
 
 const game = useGame({ player: "veteran" });
 const title = (): string => game.text("activity_view/lblTitle");
@@ -24,7 +23,7 @@ test.each([
 });
 
 test("without a wish it begins on the first tab that is red", async () => {
-  RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_ACT, 0);
+  for (const { unlock } of packButtons()) setDot(HUB_DOTS[unlock]!, false);
   await enter(game, "超值礼包");
   expect(title()).toBe("基 金");
 });

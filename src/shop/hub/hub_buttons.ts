@@ -2,6 +2,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { CardType } from "../cards/schema";
 import { YuekaPto } from "../cards/yueka_pto";
@@ -33,6 +34,10 @@ export const HUB_DOTS: Readonly<Record<string, string>> = {
   [JRTQK]: RedDotConfig.ACTIVITY_FESTIVAL,
   [IMPERIAL_SEAL]: RedDotConfig.ACTIVITY_CGYX,
 };
+
+/** Does one of these buttons call the player? The marks of those that aren't listed can't be put out. */
+export const isAnyRed = (buttons: readonly HubButton[]): boolean =>
+  buttons.some(({ unlock }) => RedDotManager.Instance.isRedDot(HUB_DOTS[unlock]!));
 
 /** Why a button can't be opened, if so. A fund that is bought is never locked. */
 export function lockOf({ unlock, toView, param = 0 }: HubButton): string {

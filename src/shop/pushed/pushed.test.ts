@@ -68,5 +68,5 @@ test("a newcomer is offered a gift for reaching level 20", async () => {
     gainMerit(game.player, serverTable("info_player_lv")[level]!.exp);
     await game.play(0.1);
   }
-  expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包_20级"]);
+  expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包：20级"]);
 });

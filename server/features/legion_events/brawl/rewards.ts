@@ -4,15 +4,14 @@ import type { RewardMap } from "#core/data/records";
 import { BrawlScope, legionBrawlCalls } from "#legion_events/brawl/schema";
 import { feature, type Player } from "#server/feature";
 import { typedGifts } from "#server/features/draws/typed_gifts";
-import { add, give } from "#server/features/items/items";
+import { give, together } from "#server/features/items/items";
 import { openShop } from "#server/features/shop/market";
-import { sendMail } from "#server/features/social/mail";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import brawl, { canJoin, legionMatchesOf, MERIT, placeOf, sendUser } from "./standing";
 
 const SCOPES = [BrawlScope.PERSON, BrawlScope.LEGION];
-const UNCLAIMED_MAIL = 21;
 
 const WARES: [id: number, amount: number, price: number, limit: number, percent?: number][] = [
   [103000, 10, 0, 2],
@@ -59,19 +58,13 @@ export function sendAchievements(player: Player): void {
   player.push(legionBrawlCalls, "rpc_client_legion_brawl_achievement_info", achieved[BrawlScope.PERSON], achieved[BrawlScope.LEGION]);
 }
 
-function together(rewards: RewardMap[]): RewardMap {
-  const sum: RewardMap = {};
-  for (const reward of rewards) add(sum, reward);
-  return sum;
-}
-
 /** Marks the achievements that are reached as claimed, and answers with their rewards. */
-function takeAchievements(player: Player, scope: BrawlScope): RewardMap[] {
+function takeAchievements(player: Player, scope: BrawlScope, legionMatches = legionMatchesOf(player)): RewardMap[] {
   const { achieved, matches } = player.of(brawl);
   const [table, count] =
     scope === BrawlScope.PERSON
       ? [serverTable("info_legion_brawl_person_achievement"), matches]
-      : [serverTable("info_legion_brawl_legion_achievement"), legionMatchesOf(player)];
+      : [serverTable("info_legion_brawl_legion_achievement"), legionMatches];
   const due = Object.entries(table).filter(([id, { matchCnt }]) => matchCnt <= count && !achieved[scope].includes(Number(id)));
   achieved[scope].push(...due.map(([id]) => Number(id)));
   return due.map(([, { reward }]) => reward);
@@ -80,6 +73,7 @@ function takeAchievements(player: Player, scope: BrawlScope): RewardMap[] {
 /** Fixes the rank rewards of a player who has taken part. */
 export function awardPrizes(player: Player): void {
   if (!canJoin(player) || !player.of(brawl).matches) return;
+  player.of(brawl).legionMatches = legionMatchesOf(player);
   for (const scope of SCOPES) {
     const tiers = serverTable(
       scope === BrawlScope.PERSON ? "info_legion_brawl_person_rank_reward" : "info_legion_brawl_legion_rank_reward",
@@ -90,9 +84,10 @@ export function awardPrizes(player: Player): void {
 }
 
 export function mailUnclaimed(player: Player): void {
-  const left = Object.values(player.of(brawl).prizes).filter(({ isClaimed }) => !isClaimed);
-  if (left.length)
-    sendMail(player, { title: "军团乱斗奖励补发", text: [UNCLAIMED_MAIL], reward: together(left.map(({ reward }) => reward)) });
+  const { prizes, matches, legionMatches } = player.of(brawl);
+  const achieved = matches && canJoin(player) ? SCOPES.flatMap((scope) => takeAchievements(player, scope, legionMatches)) : [];
+  const left = Object.values(prizes).filter(({ isClaimed }) => !isClaimed);
+  mailLeftovers(player, [LeftBy.BRAWL], [...achieved, ...left.map(({ reward }) => reward)]);
 }
 
 /** Merit from any of the brawl's rewards counts towards the shop's locks. */

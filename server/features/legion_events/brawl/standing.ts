@@ -32,6 +32,8 @@ export interface Standing {
   recoverAt: number;
   wins: number;
   matches: number;
+  /** Those of the whole legion, as they stand when the fights end. */
+  legionMatches: number;
   merit: number;
   /** Has left a legion during the turn. */
   isBarred: boolean;
@@ -52,7 +54,7 @@ const CAST_MATCHES = 3;
 export const misc = () => serverTable("info_legion_brawl_misc")[1]!;
 
 export const freshStanding = (): Standing => ({
-  ...{ score: 0, stamina: misc().tiliNum, recoverAt: 0, wins: 0, matches: 0, merit: 0, isBarred: false },
+  ...{ score: 0, stamina: misc().tiliNum, recoverAt: 0, wins: 0, matches: 0, legionMatches: 0, merit: 0, isBarred: false },
   ...{ attacked: new Set(), achieved: { 1: [], 2: [] }, prizes: {} },
 });
 

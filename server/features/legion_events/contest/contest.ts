@@ -7,7 +7,7 @@ import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { playersOf } from "#server/features/legion/roster";
 import { tell } from "#server/features/social/channels";
-import { sendMail } from "#server/features/social/mail";
+import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { legionOf } from "#server/world/legions";
 import { memberEntry, mvpOf, playerEntries, reportsOf, resultPlayers, rewardStatusOf, seasonInfo, sidesOf } from "./records";
@@ -27,7 +27,6 @@ import {
   sideOf,
 } from "./season";
 
-const UNCLAIMED_MAIL = 20;
 /** The reward's row for an attack without a shield; those for more follow it. */
 const NO_SHIELD = 3;
 const NO_LEGION = "请先加入/创建一个军团";
@@ -217,10 +216,12 @@ export default feature({
     if (!legion) return;
     seasonOf(server, legion, run as ContestRun);
     if (run.phase !== "signUp") return;
-    for (const round of pastSeason(server, legion, run.edition - 1)?.rounds ?? []) {
-      const reward = claim(player, round);
-      if (reward) sendMail(player, { title: "军团竞赛奖励补发", text: [UNCLAIMED_MAIL], reward });
-    }
+    const rounds = pastSeason(server, legion, run.edition - 1)?.rounds ?? [];
+    mailLeftovers(
+      player,
+      [LeftBy.CONTEST],
+      rounds.map((round) => claim(player, round) ?? {}),
+    );
   },
   onPhase({ player, send }, run) {
     send.rpc_client_legion_battle_act_time(run);

@@ -59,7 +59,7 @@ const gifts: Gift[] = [
   ...usual.slice(0, 9).map(([trigger, name, picture, perYuan]): Gift => [trigger, `${name}（豪华）`, picture, perYuan, LARGE]),
   ...Array.from({ length: 22 }, (_, i): Gift => [
     "lv_up",
-    `等级礼包_${20 + i * 10}级`,
+    `等级礼包：${20 + i * 10}级`,
     "level",
     { 103000: 15, 103010: 1 },
     [30, 68],
@@ -67,11 +67,12 @@ const gifts: Gift[] = [
   ]),
 ];
 
+/** Each yuan brings the same, whatever the price. */
+const WORTH = "1400%";
 const offerId = (gift: number, offer: number): number => (gift + 1) * 10 + offer + 1;
 const offers = gifts.flatMap(([, name, , perYuan, prices], gift) =>
   prices.map((price, i) => ({
     id: offerId(gift, i),
-    worth: `${1400 - 200 * i}%`,
     sold: product(name, price, { productType: 14, level: i + 1, extra: perYuan }),
   })),
 );
@@ -88,7 +89,7 @@ export default [
   ),
   table<GiftRcmdDataRow>(
     "gift_rcmd_data",
-    Object.fromEntries(offers.map(({ id, worth, sold }) => [id, { desc: worth, productId: `gift_rcmd_${id}`, reward: sold.reward }])),
+    Object.fromEntries(offers.map(({ id, sold }) => [id, { desc: WORTH, productId: `gift_rcmd_${id}`, reward: sold.reward }])),
   ),
   table<ProductRow>("ios_iap", Object.fromEntries(offers.map(({ id, sold }) => [`gift_rcmd_${id}`, sold]))),
 ];

@@ -1,0 +1,39 @@
+import type { RewardMap } from "#core/data/records";
+import type { Player } from "#server/feature";
+import { together } from "#server/features/items/items";
+import { serverTable } from "#server/tables";
+import type { Span } from "#server/world/calendar";
+import mail, { isUnclaimed, MailBox, sendMail } from "./mail";
+
+/** Whose leftovers they are: rows of "info_mail_text". That of `ROUTINE` takes the name of what begins anew. */
+export const LeftBy = {
+  BOSS: 19,
+  CONTEST: 20,
+  BRAWL: 21,
+  ALLIANCE: 22,
+  DUNGEON: 23,
+  OPENING: 25,
+  RECHARGE: 26,
+  EVENT: 27,
+  TOKEN_PASS: 33,
+  ROUTINE: 35,
+} as const;
+
+/**
+ * The end of every round, be it an event or a day: what was earned or paid for and is still unclaimed comes by mail. Call it
+ * before the state begins anew. For who is away, the last such mail grows instead, so that nobody comes back to a full box.
+ */
+export function mailLeftovers(player: Player, text: readonly [row: number, ...values: string[]], rewards: readonly RewardMap[]): void {
+  const reward = together(rewards);
+  if (!Object.keys(reward).length) return;
+  const box = text[0] === LeftBy.ROUTINE ? MailBox.DAILY : MailBox.SYSTEM;
+  const last = player.of(mail).boxes[box].findLast((one) => one.message.msg === JSON.stringify(text) && isUnclaimed(one));
+  if (!last || !player.awayFor) sendMail(player, { title: serverTable("info_mail_text")[text[0]]!.title, text, reward, box });
+  else {
+    last.reward = JSON.stringify(together([JSON.parse(last.reward) as RewardMap, reward]));
+    last.time = player.server.now();
+  }
+}
+
+/** Was the player in the game at some time since a round began? What everybody reaches is earned only by who was there. */
+export const wasThere = ({ server, awayFor }: Player, { startTs }: Pick<Span, "startTs">): boolean => server.now() - awayFor >= startTs;
