@@ -14,6 +14,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { postLine } from "#server/features/social/channels";
 import { legionOf, legions } from "#server/world/legions";
 import { ChatPto, ChatType } from "#social/chat/chat_pto";
+import { systemTextOf } from "#social/chat/chat_text";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { isLit } from "#tests/shopping";
@@ -132,9 +133,9 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   await enterTent("leader");
   await choose(LegionPto.memberList![1]!.name, 1);
   own().joinAuth = 1;
+  await tap("btnRequest");
   other.send(legionCalls, "rpc_server_legion_request_join", [own().id]);
   expect(game.find("requestRed")).toBeTruthy();
-  await tap("btnRequest");
   const { name } = LegionPto.requesList![0]!;
   await tap("btnAgree");
   expect([status().pos, game.text("nodeEmpty"), isLit(RedDotConfig.LEGION_REQUEST_JOIN)]).toEqual([3, "暂无入团申请", false]);
@@ -150,6 +151,7 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   expect(game.text()).toContain(`是否要将【${name}】踢出军团`);
   await tap("btnSure");
   expect([status().legionId, game.text("lblCounts")]).toEqual(["", "18/20"]);
+  expect(systemTextOf(ChatPto.getChatInfos(ChatType.LEGION)!.at(-1)!)).toBe(`${name}退出了军团。`);
 });
 
 test("whoever is promoted gets the buttons, and whoever is expelled keeps no screen, dot or chat of the legion", async () => {
@@ -166,9 +168,10 @@ test("whoever is promoted gets the buttons, and whoever is expelled keeps no scr
   expect([game.text("lblNotice"), !!game.find("noticeRed")]).toEqual(["公告: 明日点卯", true]);
 
   RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BRAWL_ACHIEVE_PERSON, 1);
+  await game.open(ViewConfig.LEGION_SIGN);
   operate(Legion_Op.KickOut);
   await game.play(1);
-  expect(ViewManager.Instance.getTopView()!.viewInfo).toBe(ViewConfig.MAIN);
+  expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, ["您已被请离军团"]]);
   // Below 0 it would hide the next one.
   expect(RedDotManager.Instance.getRedPointCnt(RedDotConfig.LEGION_BRAWL)).toBe(0);
   expect([GameConst.LEGION_ID, ChatPto.getChatInfos(ChatType.LEGION)?.length ?? 0, isLit(RedDotConfig.LEGION)]).toEqual(["", 0, false]);

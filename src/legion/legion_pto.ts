@@ -273,8 +273,10 @@ export class LegionPto extends LegionPerksPto {
       if (!inHub && changesCount && isOfficer(this.myInfo.pos)) this.lbSignUpRedFlagChange();
     } else if (op === Legion_Op.Edit || op === Legion_Op.AddExp) {
       if (inHub) this.rpc_server_legion_detail(legionId);
-    } else if (op === Legion_Op.Apply) this.reqJoinRedFlag = true;
-    else if (op === Legion_Op.JoinAnother) this.rpc_server_legion_request_list();
+    } else if (op === Legion_Op.Apply) {
+      this.reqJoinRedFlag = true;
+      if (ViewManager.Instance.isOpen(ViewConfig.LEGION_APPLY.viewName)) this.rpc_server_legion_request_list();
+    } else if (op === Legion_Op.JoinAnother) this.rpc_server_legion_request_list();
   }
 }
 

@@ -31,6 +31,7 @@ const MEMBERS_ONLY = [
   "LEGION_GIFT",
   "LEGION_MISSION",
   "LEGION_BARGAINING",
+  "LEGION_SIGN",
 ] as const;
 
 const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);

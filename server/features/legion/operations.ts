@@ -2,6 +2,7 @@ import { Legion_Op, outranks } from "#legion/positions";
 import { legionCalls } from "#legion/schema";
 import type { Player } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { tell } from "#server/features/social/channels";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { type Legion, legionOf, Post } from "#server/world/legions";
@@ -55,7 +56,9 @@ const operations: Partial<Record<number, Operation>> = {
     if (legion.members.get(uid)! <= legion.members.get(own)!) return FORBIDDEN;
     dismiss(server, uid, Legion_Op.KickOut);
     const expelled = findPerson(server, uid)?.player;
-    if (expelled) sendMail(expelled, { title: "离开军团", text: [34, legion.name] });
+    if (!expelled) return;
+    tell(expelled, "您已被请离军团");
+    sendMail(expelled, { title: "离开军团", text: [34, legion.name] });
   },
   [Legion_Op.Leave]: ({ server, uid }) => dismiss(server, uid),
   [Legion_Op.Seize]({ server, uid }, legion): string | void {

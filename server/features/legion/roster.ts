@@ -9,8 +9,8 @@ import { findPerson } from "#server/world/people";
 import { ChatType } from "#social/chat/chat_const";
 import { chatCalls } from "#social/chat/schema";
 
-/** Rows of "info_message_id". */
-const News = { JOINED: 21, LEFT: 24, LEADS: 33 };
+/** What the legion's channel tells of a member. */
+const News = { JOINED: "%s加入了军团，大家欢迎！", LEFT: "%s退出了军团。", LEADS: "%s成为了新的军团长。" };
 
 /** Where a player stands in a legion. The functions below change a legion, and tell all whom it concerns. */
 const roster = feature({
@@ -46,9 +46,9 @@ export function notify(server: GameServer, legion: Legion, op: Legion_Op, value 
     if (!forLeader || player.uid === leaderOf(legion)) player.push(legionCalls, "rpc_client_legion_operate_notice", legion.id, op, value);
 }
 
-function announce(server: GameServer, legion: Legion, template: number, uid: number): void {
+function announce(server: GameServer, legion: Legion, message: string, uid: number): void {
   const values = [findPerson(server, uid)!.name];
-  const line = recordLine(server, ChatType.LEGION, legion.id, { from: "system", template, values, links: { uid } });
+  const line = recordLine(server, ChatType.LEGION, legion.id, { from: "system", message, values });
   for (const player of playersOf(server, legion)) player.push(chatCalls, "rpc_client_chat", ChatType.LEGION, [line]);
 }
 

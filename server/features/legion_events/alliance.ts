@@ -71,15 +71,11 @@ function sendTent(player: Player): void {
     player.push(legionAllyCalls, "rpc_client_legion_ally_ally_info", { ...tentOf(player.server), usedCnt: auraGainsOf(player) });
 }
 
-function sendWindow(player: Player): void {
-  player.push(legionAllyCalls, "rpc_client_legion_ally_time_info", player.server.calendar.run("alliance"));
-}
-
 /** The flag comes before the window, and the tent, on which the screen is drawn, last. */
 function sendAll(player: Player): void {
   // Its button leads those without a legion to one, so it has to wait for the legions.
   player.push(legionAllyCalls, "rpc_client_legion_ally_area_combine", Number(isUnlocked(player, "LEGION")));
-  sendWindow(player);
+  player.push(legionAllyCalls, "rpc_client_legion_ally_time_info", player.server.calendar.run("alliance"));
   if (!isMember(player)) return;
   player.push(
     legionAllyCalls,
@@ -203,7 +199,7 @@ const alliance = feature({
   },
   onPhase({ player, server }, { isOpen }): void {
     sendAll(player);
-    if (isOpen) server.after(CLOCK_LAG, () => sendWindow(player));
+    if (isOpen) server.after(CLOCK_LAG, () => sendAll(player));
   },
 });
 export default alliance;

@@ -65,12 +65,12 @@ function sendApplicants(player: Player): void {
   sendMarks(player);
 }
 
-/** Strangers of the host, those who are really playing first. */
+/** Strangers of the host: those in the game first, and last who has long been away. */
 function sendSuggestions(player: Player): void {
   const { bonds, asked, page, refreshEndTime } = stateOf(player);
   const strangers = people(player.server, player.host)
     .filter(({ uid }) => uid !== player.uid && !bonds.has(uid))
-    .sort((a, b) => Number(b.player?.awayFor === 0) - Number(a.player?.awayFor === 0));
+    .sort((a, b) => a.awayFor - b.awayFor);
   const first = (page % Math.ceil(strangers.length / SUGGESTED)) * SUGGESTED;
   const infos = strangers.slice(first, first + SUGGESTED).map((one) => ({ ...entryOf(player, one), status: Number(asked.has(one.uid)) }));
   player.push(friendCalls, "rpc_client_friend_recommend", { infos, refreshEndTime });

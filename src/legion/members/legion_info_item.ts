@@ -46,7 +46,6 @@ export class LegionInfoItem extends LegionPersonCell<LegionMemberInfo> {
 
   override onClickHandler(): void {
     this.onClickCheck();
-    playClick();
   }
 
   onClickCheck(): void {

@@ -70,11 +70,11 @@ export class LegionOpView extends BaseComponent {
     const { uid, name } = this.member;
     const question = questions[id]?.(escapeRichText(name));
     const send = (): void => LegionPto.rpc_server_legion_operate(id, id === Legion_Op.Leave ? 0 : uid, pos);
-    playClick();
-    if (id === Legion_Op.Visit) openCard(uid);
-    else if (question) SureTipView.openSureTip({ text: question, sureFun: send });
-    else send();
     this.onTouchEnd();
+    if (id === Legion_Op.Visit) return openCard(uid);
+    playClick();
+    if (question) SureTipView.openSureTip({ text: question, sureFun: send });
+    else send();
   }
 
   onTouchEnd(): void {

@@ -76,7 +76,7 @@ test("the shop shows the holding, puts what is sold out last, and asks for new g
   expect([game.text("lblNum"), isLit(RedDotConfig.LEGION_SHOP)]).toEqual(["560", true]);
   game.tap(game.cell("list", 0).find("btnGet")!);
   await receive(game);
-  expect([game.text(game.cell("list", 12)), isLit(RedDotConfig.LEGION_SHOP)]).toEqual([expect.stringContaining("已售罄"), false]);
+  expect([game.text(game.cell("list", 15)), isLit(RedDotConfig.LEGION_SHOP)]).toEqual([expect.stringContaining("已售罄"), false]);
   give(game.player, "player.bornReward", { [CONTRIBUTION]: 40 });
   game.tap(game.cell("list", 0).find("btnGet")!);
   await game.play(0.5);

@@ -31,7 +31,7 @@ export class LegionRankView extends BaseView {
   @BindView(Label) lblAttack!: Label;
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.UPDATE_RANK_INFO, this.draw, this);
+    EventManager.Instance.on(EventConfig.UPDATE_RANK_INFO, (kind: Rank_Type) => kind === Rank_Type.LEGION && this.draw(), this);
   }
 
   override initView(viewInfo: ViewEntry): void {

@@ -289,6 +289,31 @@ describe("a match", () => {
     expect([isOpen(ViewConfig.LEGION_BRAWL_BUFF), isOpen(ViewConfig.LEGION_BRAWL_BATTLE)]).toEqual([false, false]);
   });
 
+  test("an expulsion closes bonus dialog and camp", async () => {
+    await enter("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+    await game.command("$legion leave");
+    await game.play(1);
+    expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, []]);
+  });
+
+  test("a match's result stays through a broken line and the settlement, and then leads to the field", async () => {
+    await game.command("$brawl wins");
+    await match();
+    await press("一键挑战");
+    await press("btnSure");
+    await shown(ViewConfig.LEGION_BRAWL_RESULT);
+    const result = game.text("legion_brawl_result_view");
+    await game.reconnect();
+    await game.play(1);
+    expect(isOpen(ViewConfig.LEGION_BRAWL_BUFF)).toBe(false);
+    await game.command("$phase brawl settle");
+    await game.play(2);
+    expect(game.text("legion_brawl_result_view")).toBe(result);
+    await press("btnSure");
+    await shown(ViewConfig.LEGION_BRAWL);
+  });
+
   test("a settlement that begins while a match is announced leads to the field", async () => {
     await enter();
     game.tap("btnMatch");

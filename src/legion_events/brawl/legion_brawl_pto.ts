@@ -142,6 +142,11 @@ export class LegionBrawlPto {
     return TableManager.Instance.getTable(TableConfig.INFO_LEGION_BRAWL_MISC, 1)!;
   }
 
+  /** A match has begun, and its opening bonus isn't chosen yet. */
+  static get isBonusDue(): boolean {
+    return !!this._lbu?.enemyLid && this._lbu.selectPropIdx === -1;
+  }
+
   static get canJoin(): boolean {
     return this._lur?.canJoin === 1;
   }

@@ -1,3 +1,4 @@
+import type { RewardMap } from "#core/data/records";
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
@@ -202,10 +203,11 @@ test("each round's reward is claimed once, a refusal leaves the button, and each
   await game.command("$contest win");
   await phase("fight2");
   await game.command("$contest lose");
-  await phase("over");
   await enter();
-  expect(picture(game.find("legionSelf/imgFightResult"))).toBe("img_jtz_lose01");
   await tap("btnFightResult");
+  expect(shown("btnTurn2")).toEqual([]);
+  await phase("over");
+  expect(picture(game.find("legion_battle_main/legionSelf/imgFightResult"))).toBe("img_jtz_lose01");
   const state = () => shown("btnGetReward", "nodeGotReward", "btnTurn1/red1", "btnTurn2/red2");
   const before = ItemPto.getItemCounts(MEDAL);
   game.net.refuse(calls, "rpc_server_legion_battle_get_reward", "rpc_client_legion_battle_get_reward", 1, 0);
@@ -234,10 +236,17 @@ test("the own panel judges a claim by the reward's status, not by the round's nu
   expect(await answer(2, 1)).toEqual([["imgHadGet"], []]);
 });
 
-test("what a season has left unclaimed comes by mail when the next begins", async () => {
+test.each([
+  ["a member", "signUp", 2],
+  ["who left after both rounds", "over", 2],
+  ["who left during the first", "fight1", 1],
+])("what a season has left unclaimed comes by mail when the next begins: %s", async (who, when, count) => {
+  await phase(when);
+  if (who !== "a member") await game.command("$legion leave");
   await game.jump({ days: 7 });
   const letters = game.player.of(mail).boxes[MailBox.SYSTEM].filter((one) => JSON.stringify(one).includes("军团竞赛奖励补发"));
-  expect([letters.length, isLit(LEGION_BATTLE_REWARD), LegionBattlePto.seasonInfo!.turn]).toEqual([1, false, 2]);
+  const pay = letters.map(({ reward }) => (JSON.parse(reward) as RewardMap)[103002]);
+  expect([pay, isLit(LEGION_BATTLE_REWARD), LegionBattlePto.seasonInfo!.turn]).toEqual([[count * 20000], false, 2]);
 });
 
 test("the fight's dot goes out two minutes before the end, and the state is asked for once after a boundary", async () => {

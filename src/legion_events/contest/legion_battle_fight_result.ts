@@ -87,6 +87,7 @@ export class LegionBattleFightResult extends RoundDialog {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_BATTLE_FIGHT_RESULT, this.updateView, this);
     EventManager.Instance.on(EventConfig.LEGION_BATTLE_GET_REWARD, this.onClaim, this);
+    EventManager.Instance.on(EventConfig.LEGION_BATTLE_LEGION_STATUS, this.refill, this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {

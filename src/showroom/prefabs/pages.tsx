@@ -102,10 +102,10 @@ export default [
       <Counter max="btnMax" />
       <row gap={24}>
         <node name="switch" w={130} h={64} script="SwitchButton">
-          <sprite name="bg" frame={kit("switch_bg")} w={116} h={44} />
+          <sprite name="bg" as="SpriteExtends" frame={kit("switch_bg")} w={116} h={44} />
           <label name="lblLeft" text="开" x={-26} size={22} color={ink.light} />
           <label name="lblRight" text="关" x={26} size={22} color={ink.quiet} />
-          <sprite name="bar" frame={kit("switch_bar")} x={-30} />
+          <sprite name="bar" as="SpriteExtends" frame={kit("switch_bar")} x={-30} />
         </node>
         <Check name="check" text="跳过动画" checked />
         <edit name="edit" w={200} h={64} frame={kit("input_field")} placeholder="输入名字" size={24} color={ink.body} maxLength={7} />

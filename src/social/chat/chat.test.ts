@@ -127,7 +127,7 @@ test("what a player typed forges nothing, and broken lines harm no other", async
     line({ id: 2, type: 2, message: "constructor" }),
     line({ id: 3, message: "", msgArgs: "{oops" }),
     line({ id: 5, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '[{"toString":0}]', hFmtArgs: { msgId: { toString: 0 } } }) }),
-    line({ id: 4, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '["<b>曹</b>"]', hFmtArgs: '{"msgId":21}' }) }),
+    line({ id: 4, message: "", uSend: 0, msgArgs: JSON.stringify({ fmtArgs: '["<b>曹</b>","元宝"]', hFmtArgs: '{"msgId":18}' }) }),
   ]);
   await open();
   const texts = game
@@ -135,8 +135,8 @@ test("what a player typed forges nothing, and broken lines harm no other", async
     .getComponentsInChildren(RichText)
     .map(({ text }) => parseRichText(text));
   expect(texts[0]!.map(({ text, style }) => [text, style.link])).toEqual([[forged, undefined]]);
-  expect(texts.at(-1)![0]).toMatchObject({ text: "<b>曹</b>", style: { link: { param: "uid:uid,2" } } });
-  expect(plainTextOf(ChatPto.getChatInfos(WORLD)!.at(-1)!)).toBe("<b>曹</b>加入了军团，大家欢迎！");
+  expect(texts.at(-1)![1]).toMatchObject({ text: "<b>曹</b>", style: { link: { param: "uid:uid,2" } } });
+  expect(plainTextOf(ChatPto.getChatInfos(WORLD)!.at(-1)!)).toBe("感谢<b>曹</b>的红包，我获得了元宝！");
 });
 
 test("200 lines need few cells, each as high as its text, and the last one shows", async () => {

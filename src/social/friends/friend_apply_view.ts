@@ -4,7 +4,6 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
-import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -36,7 +35,7 @@ export class FriendApplyView extends FramedView {
     this.friendList.onRender = (cell, index) => cell.getComponent(FriendSendItem)!.updateDate(applicants[index]!);
     this.friendList.count = applicants.length;
     this.nothing.active = !applicants.length;
-    for (const button of [this.btnSure, this.btnCancel]) button.getComponent(Sprite)!.gray = !applicants.length;
+    for (const button of [this.btnSure, this.btnCancel]) button.gray = !applicants.length;
   }
 
   override onClickHandler(button: Button): void {

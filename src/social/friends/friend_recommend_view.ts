@@ -4,7 +4,6 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
-import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -32,7 +31,7 @@ export class FriendRecommendView extends FramedView {
   }
 
   private draw(): void {
-    showSuggestions(this.friendList, this.nothing, this.cdTimeLabel, (allowed) => (this.btnRefresh.getComponent(Sprite)!.gray = !allowed));
+    showSuggestions(this.friendList, this.nothing, this.cdTimeLabel, (allowed) => (this.btnRefresh.gray = !allowed));
   }
 
   override onClickHandler(button: Button): void {

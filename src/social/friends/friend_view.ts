@@ -11,7 +11,6 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
-import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -129,7 +128,7 @@ export class FriendView extends BaseView {
     this.nothing.active = !friends.length;
     this.getNum.text = `${FriendPto.todayRewardNum}/${maxReward}`;
     this.friendNum.text = `${friends.length}/${maxFriend}`;
-    this.btnSure.getComponent(Sprite)!.gray = !FriendPto.isCanClick;
+    this.btnSure.gray = !FriendPto.isCanClick;
   }
 
   private drawSuggestions(): void {

@@ -72,6 +72,13 @@ test("a refused request marks nobody; an accepted one makes friends on both side
   expect(FriendPto.friendInfos.find(({ uid }) => uid === other.player.uid)).toMatchObject({ canReward: 1, lastLoginTime: 0 });
 });
 
+test("who left long ago is not suggested before those who play", async () => {
+  game.other().leave();
+  await game.jump({ days: 2 });
+  await game.open(ViewConfig.FRIEND_REC);
+  expect(FriendPto.friendRecInfos.map(({ lastLoginTime }) => lastLoginTime)).toEqual([0, 0, 0, 0, 0, 0]);
+});
+
 test("other suggestions come only after the countdown", async () => {
   await game.open(ViewConfig.FRIEND);
   game.tap(game.cell("itemTap", 1));

@@ -14,12 +14,12 @@ import { memberEntry, mvpOf, playerEntries, reportsOf, resultPlayers, rewardStat
 import {
   type ContestRun,
   count,
+  endedSeasons,
   type Fighter,
   fighterIn,
   mayAttack,
   misc,
   newRound,
-  pastSeason,
   qualifies,
   type Round,
   type Season,
@@ -213,10 +213,10 @@ export default feature({
   newPhase(_, player, run) {
     const { server, uid } = player;
     const legion = legionOf(server, uid);
-    if (!legion) return;
-    seasonOf(server, legion, run as ContestRun);
+    if (legion) seasonOf(server, legion, run as ContestRun);
     if (run.phase !== "signUp") return;
-    const rounds = pastSeason(server, legion, run.edition - 1)?.rounds ?? [];
+    // Whoever has fought is paid, also after leaving that legion.
+    const rounds = endedSeasons(server, run as ContestRun).flatMap((season) => season.rounds);
     mailLeftovers(
       player,
       [LeftBy.CONTEST],

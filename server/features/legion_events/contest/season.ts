@@ -152,10 +152,17 @@ function reach(server: GameServer, season: Season, run: ContestRun, phase: numbe
 
 const seasons = shared(() => new Map<string, Season>());
 
+/** The seasons before this run, with all that was still to happen in them: nobody may have looked at a legion since. */
+export function endedSeasons(server: GameServer, run: ContestRun): Season[] {
+  const ended = [...seasons(server)].flatMap(([key, season]) => (key.endsWith(`/${run.edition - 1}`) ? season : []));
+  for (const season of ended) reach(server, season, run, PHASES.indexOf("over"));
+  return ended;
+}
+
 /** The last season stays on show until the next sign-up begins. */
 export const editionOf = ({ edition, phase }: ContestRun): number => (phase === "before" ? edition - 1 : edition);
 
-export const pastSeason = (server: GameServer, legion: Legion, edition: number): Season | undefined =>
+const pastSeason = (server: GameServer, legion: Legion, edition: number): Season | undefined =>
   seasons(server).get(`${legion.id}/${edition}`);
 
 export function seasonOf(server: GameServer, legion: Legion, run: ContestRun = server.calendar.run("contest")): Season {

@@ -264,7 +264,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     use: true,
-    source: [44],
+    source: [47, 44],
     desc: "服用后获得与体力上限等量的体力。",
   },
   {
@@ -284,7 +284,7 @@ const materials: Entry[] = [
     category: ItemCategory.zuoqi_item,
     small: true,
     bag: true,
-    source: [44],
+    source: [47, 44],
     desc: "清晨采集的甘露，用于洗炼坐骑的被动效果。",
   },
   {
@@ -294,7 +294,7 @@ const materials: Entry[] = [
     category: ItemCategory.zuoqi_item,
     small: true,
     bag: true,
-    source: [44],
+    source: [47, 44],
     desc: "剔透的晶石，洗炼坐骑时用于锁定被动效果。",
   },
   {

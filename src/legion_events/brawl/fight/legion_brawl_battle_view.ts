@@ -5,6 +5,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { GameConst } from "#core/settings/game_const";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
@@ -72,18 +73,20 @@ export class LegionBrawlBattleView extends BaseView {
     closeIfOpen(ViewConfig.LEGION_BRAWL);
     // The fighting may have ended while the match was announced.
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.leaveIfSettling();
-    else if (LegionBrawlPto.lbu?.selectPropIdx === -1) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
+    else if (LegionBrawlPto.isBonusDue) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
   }
 
   override refill(): void {
+    // What had just been sent is old now.
+    this.viewParams = undefined;
     super.refill();
     this.isMended = true;
   }
 
-  /** A match that ended while the line was down has no result that would lead back to the field. */
+  /** A match that ended with the membership, or while the line was down, has no result that would lead out of the camp. */
   private onUserInfo(): void {
     const { lbu, lbme } = LegionBrawlPto;
-    if (this.isMended && lbu?.enemyLid === "" && !lbme) return this.backToField();
+    if (!GameConst.LEGION_ID || (this.isMended && lbu?.enemyLid === "" && !lbme)) return this.backToField();
     this.isMended = false;
     this.showOwn();
   }
@@ -91,7 +94,7 @@ export class LegionBrawlBattleView extends BaseView {
   private backToField(): void {
     closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
     this.closeView();
-    JumpViewUtils.gotoLegionBrawl();
+    if (GameConst.LEGION_ID) JumpViewUtils.gotoLegionBrawl();
   }
 
   private showOwn(): void {
@@ -122,8 +125,10 @@ export class LegionBrawlBattleView extends BaseView {
     }
   }
 
+  /** A match's result stays to be read, and leads to the field itself. */
   private leaveIfSettling(): void {
-    if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.backToField();
+    const hasResult = ViewManager.Instance.isOpen(ViewConfig.LEGION_BRAWL_RESULT.viewName);
+    if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE && !hasResult) this.backToField();
   }
 
   override onClickHandler(button: Button): void {

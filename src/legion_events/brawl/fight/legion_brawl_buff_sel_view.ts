@@ -80,7 +80,7 @@ export class LegionBrawlBuffSelView extends BaseView {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_BRAWL_ENEMY_INFO_UPDATE, this.fill, this);
     EventManager.Instance.on(EventConfig.LEGION_BRAWL_SHOW_UPDATE, this.closeIfSettling, this);
-    EventManager.Instance.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.closeIfChosen, this);
+    EventManager.Instance.on(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE, this.closeIfNotDue, this);
     EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.onItems, this);
   }
 
@@ -100,9 +100,9 @@ export class LegionBrawlBuffSelView extends BaseView {
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.closeView();
   }
 
-  /** The answer to the choice may have been lost with the line. */
-  private closeIfChosen(): void {
-    if (LegionBrawlPto.lbu?.selectPropIdx !== -1) this.closeView();
+  /** The answer to the choice may have been lost with the line, and the match may have ended with the membership. */
+  private closeIfNotDue(): void {
+    if (!LegionBrawlPto.isBonusDue) this.closeView();
   }
 
   private onItems(ids: number[]): void {

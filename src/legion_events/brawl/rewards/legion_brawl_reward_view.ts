@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -52,7 +51,6 @@ export class LegionBrawlRewardView extends TabbedDialog<BrawlScope> {
   }
 
   override onClickHandler(): void {
-    playClick();
     awaitAnswer(this.btnGet, "rpc_client_legion_brawl_get_reward");
     LegionBrawlPto.rpc_server_legion_brawl_get_reward(this.type);
   }

@@ -117,6 +117,6 @@ export default [
     img_jtz_lose01: medal("败", ["#7c8894", "#3c4650"], "#f4f0e8"),
     shield_on: shield(vertical(...gold), brown),
     shield_off: shield("#dccba6", "#b8a47c"),
-    flourish: picture(130, 14, line("M4 7 H50 M80 7 H126", "#ffffff", 2.5) + `<path d="M65 1 l9 6 l-9 6 l-9 -6Z" fill="#ffffff"/>`),
+    flourish: picture(26, 14, line("M2 7 H12", "#ffffff", 2.5) + `<path d="M18 1 l7 6 l-7 6 l-7 -6Z" fill="#ffffff"/>`),
   }),
 ];

@@ -131,9 +131,9 @@ const results = (
 const RewardLine = ({ name }: { name: string }) => (
   <node name={name} w={ROW} h={124} script="LegionBattleRewardItem">
     <sprite frame={art("card")} w={ROW} h={124} />
-    <sprite name="imgLeft" frame={own("flourish")} x={-204} y={32} />
-    <label name="lblResult" x={-204} w={170} h={44} font="title" size={36} align="center" />
-    <sprite name="imgRight" frame={own("flourish")} x={-204} y={-32} />
+    <sprite name="imgLeft" frame={own("flourish")} x={-270} />
+    <label name="lblResult" x={-192} w={128} h={44} font="title" size={30} align="center" />
+    <sprite name="imgRight" frame={own("flourish")} x={-114} angle={180} />
     <list name="itemList" x={100} w={400} h={120} direction="horizontal" gap={4} padLeft={8} select="none">
       <node name="slot" w={116} h={116}>
         <ItemCell size={96} />

@@ -65,10 +65,10 @@ const reminder = prefab(
   <node w={ROW} h={58} script="SubscriptSetupItem">
     <label name="lblCotent" x={-270} ax={0} w={400} h={36} size={24} color={ink.body} align="left" />
     <node name="switch" x={216} w={130} h={58} script="SwitchButton">
-      <sprite name="bg" frame={kit("switch_bg")} w={116} h={44} />
+      <sprite name="bg" as="SpriteExtends" frame={kit("switch_bg")} w={116} h={44} />
       <label name="lblLeft" text="开" x={-26} size={22} color={ink.light} />
       <label name="lblRight" text="关" x={26} size={22} color={ink.quiet} />
-      <sprite name="bar" frame={kit("switch_bar")} x={-30} />
+      <sprite name="bar" as="SpriteExtends" frame={kit("switch_bar")} x={-30} />
     </node>
   </node>,
 );
