@@ -88,18 +88,19 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     const scale = app.visibleWidth / bounds.width;
     return [(event.clientX - bounds.left) * scale, (bounds.bottom - event.clientY) * scale];
   };
+  const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    input.touchStart(event.pointerId, ...placeOf(event));
+    input.touchStart(event.pointerId, ...placeOf(event), agoOf(event));
   });
   canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...placeOf(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
     audio.unlock();
-    input.touchEnd(event.pointerId, ...placeOf(event));
+    input.touchEnd(event.pointerId, ...placeOf(event), agoOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
   canvas.addEventListener(

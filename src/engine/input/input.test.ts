@@ -210,11 +210,25 @@ describe("a quick second tap after the screen has changed", () => {
     ["on the same place", { ms: 100, x: 510 }, ""],
     ["after a pause", { ms: 350, x: 510 }, "opened"],
     ["elsewhere", { ms: 100, x: 600 }, "opened"],
-  ])("%s", (_, { ms, x }, heard) => {
+    ["that has waited for a slow device", { ms: 900, ago: 800, x: 510 }, ""],
+  ])("%s", (_, { ms, x, ago = 0 }, heard) => {
     opener();
     wait(ms);
-    tap({ x, y: 500 });
+    input.touchStart(0, x, 500, ago);
+    input.touchEnd(0, x, 500, ago);
     expect(taken()).toBe(heard);
+  });
+
+  test("doesn't press, but may scroll", () => {
+    const button = opener();
+    const view = app.root.find("opened")!;
+    view.on(TouchEvent.CAPTURE_MOVE, () => log.push("scrolls"));
+    wait(100);
+    const { x, y } = button.worldPosition;
+    input.touchStart(1, x, y);
+    input.touchMove(1, x, y + 60);
+    input.touchEnd(1, x, y + 60);
+    expect(taken()).toBe("scrolls");
   });
 
   test("reaches what the first one was for, and goes on counting until the player has seen the change", () => {

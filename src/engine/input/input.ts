@@ -21,7 +21,7 @@ const SEEN = 600;
 /** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
 interface Claim {
   path: readonly Node[];
-  /** Buttons below a scrolling finger have been told that the touch is over for them. */
+  /** Buttons below a scrolling finger have been told that the touch is over for them; those of a misplaced tap never hear of it. */
   cancelled: boolean;
 }
 
@@ -50,16 +50,18 @@ class Input {
     app.events.on(AppEvent.HIDE, () => this.cancelAll());
   }
 
-  touchStart(id: number, x: number, y: number): void {
+  /** `ago` are the milliseconds for which a touch has waited: a slow device may have built a screen meanwhile. */
+  touchStart(id: number, x: number, y: number, ago = 0): void {
     this.touchCancel(id);
     const touch = new Touch(id, { x, y });
     const receivers = receiversAt(touch.location);
-    if (this.missesLastTarget(touch.location, receivers[0])) return;
-    this.changedAt = undefined;
+    // It presses nothing, but may scroll.
+    const cancelled = this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
+    if (!cancelled) this.changedAt = undefined;
     const claims: Claim[] = [];
     this.fingers.set(id, { touch, claims });
     for (const node of receivers) {
-      const claim = { path: pathOf(node), cancelled: false };
+      const claim = { path: pathOf(node), cancelled };
       claims.push(claim);
       touch._letThrough = false;
       deliver(claim, touch, TouchEvent.START);
@@ -78,9 +80,9 @@ class Input {
     for (const claim of finger.claims) deliver(claim, touch, TouchEvent.MOVE);
   }
 
-  touchEnd(id: number, x: number, y: number): void {
+  touchEnd(id: number, x: number, y: number, ago = 0): void {
     this.touchMove(id, x, y);
-    this.finish(id, TouchEvent.END);
+    this.finish(id, TouchEvent.END, ago);
   }
 
   touchCancel(id: number): void {
@@ -118,12 +120,11 @@ class Input {
     this.changedAt = clock.elapsed();
   }
 
-  private missesLastTarget(at: Vec2, receiver: Node | undefined): boolean {
+  private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
     const { lastTap, changedAt } = this;
-    const now = clock.elapsed();
-    if (!lastTap || changedAt === undefined || now - changedAt > SEEN || now - lastTap.time > QUICK) return false;
+    if (!lastTap || changedAt === undefined || time - changedAt > SEEN || time - lastTap.time > QUICK) return false;
     if (receiver?.uuid === lastTap.receiver || Math.hypot(at.x - lastTap.at.x, at.y - lastTap.at.y) > NEAR) return false;
-    lastTap.time = now;
+    lastTap.time = time;
     return true;
   }
 
@@ -143,13 +144,13 @@ class Input {
     return top && top !== node && compareDrawing(top, node) > 0 ? top : null;
   }
 
-  private finish(id: number, type: TouchType): void {
+  private finish(id: number, type: TouchType, ago = 0): void {
     const finger = this.fingers.get(id);
     if (!finger) return;
     this.fingers.delete(id);
     const { touch, claims } = finger;
-    if (type === TouchEvent.END && claims[0])
-      this.lastTap = { at: touch.location, time: clock.elapsed(), receiver: claims[0].path[0]!.uuid };
+    if (type === TouchEvent.END && claims[0]?.cancelled === false)
+      this.lastTap = { at: touch.location, time: clock.elapsed() - ago, receiver: claims[0].path[0]!.uuid };
     for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
   }
 }

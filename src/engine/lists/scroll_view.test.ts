@@ -66,10 +66,11 @@ describe("a scroll view", () => {
   });
 
   test.each([
-    ["before the content moves", { alone: 0, together: 60 }, 0],
-    ["while it moves", { alone: 30, together: 60 }, 0],
-    ["while it stays", { alone: 0, together: 0 }, 1],
-  ])("a further finger comes down %s", (_, { alone, together }, presses) => {
+    ["before the content moves", { alone: 0, first: 60, second: 60 }, 0],
+    ["while it moves", { alone: 30, first: 60, second: 60 }, 0],
+    ["while it stays", { alone: 0, first: 0, second: 0 }, 1],
+    ["while it stays, and swipes", { alone: 0, first: 0, second: 20 }, 0],
+  ])("a further finger comes down %s", (_, { alone, first, second }, presses) => {
     const other = plain({}, [button("btn", -200), button("other", -320)]).node.find("other")!;
     const click = vi.fn();
     other.on("click", click);
@@ -77,10 +78,10 @@ describe("a scroll view", () => {
     input.touchMove(1, 300, 500 + alone);
     const { x, y } = middleOf(other);
     input.touchStart(2, x, y);
-    input.touchMove(1, 300, 500 + alone + together);
-    input.touchMove(2, x, y + together);
-    input.touchEnd(1, 300, 500 + alone + together);
-    input.touchEnd(2, x, y + together);
+    input.touchMove(1, 300, 500 + alone + first);
+    input.touchMove(2, x, y + second);
+    input.touchEnd(1, 300, 500 + alone + first);
+    input.touchEnd(2, x, y + second);
     expect(click).toHaveBeenCalledTimes(presses);
   });
 

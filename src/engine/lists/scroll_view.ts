@@ -66,7 +66,7 @@ export class ScrollView extends Component {
   private margins: { left: number; right: number; top: number; bottom: number } | null = null;
   /** The finger that is down on this view. */
   protected finger: Touch | null = null;
-  /** Further ones scroll nothing; on content that follows a finger they press nothing either. */
+  /** Further ones scroll nothing; nor do they press anything when they swipe, or on content that follows the first. */
   private readonly others = new Set<Touch>();
   private dragging = false;
   private moving = false;
@@ -283,8 +283,8 @@ export class ScrollView extends Component {
   }
 
   protected onTouchMove(touch: Touch): void {
-    if (touch !== this.finger) return;
-    if (!this.dragging && (touch.distance <= TAP_DISTANCE || scrollerFor(touch) !== this)) return;
+    const follows = this.dragging && touch === this.finger;
+    if (!follows && (touch.distance <= TAP_DISTANCE || scrollerFor(touch) !== this)) return;
     this.cancelTarget(touch);
     this.follow(touch);
   }

@@ -23,7 +23,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
-import { type Node, NodeEvent } from "#engine/scene/node";
+import type { Node } from "#engine/scene/node";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Skeleton } from "#engine/motion/skeleton";
 import { stopTweens, tween } from "#engine/motion/tween";
@@ -130,8 +130,6 @@ export class MainView extends BaseView implements ForgeNodes {
 
   override onLoad(): void {
     super.onLoad();
-    // This screen outlives every turn of the device, after which other margins fit.
-    this.node.on(NodeEvent.SIZE_CHANGED, super.onLoad, this);
     this.forge = new MainForge(this);
     this.column = new MainColumn(this.rightList, this.imgMore);
     this.ticker = new NoticeTicker(this.noticeNode, this.noticeLabel, () => GonggaoPto.tipsGG);
