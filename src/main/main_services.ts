@@ -5,6 +5,7 @@ import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
 import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { MarketPto } from "#shop/market/market_pto";
+import { MissedFeatures } from "./preview/missed_features";
 
 /** Starts what the features do by themselves, once the player is in the game. */
 export function startFeatures(): void {
@@ -16,4 +17,5 @@ export function startFeatures(): void {
   ManeuverPto.init();
   GuideSysOpenManager.ins.init();
   GuideSpecialManager.ins.init();
+  MissedFeatures.init();
 }
