@@ -206,7 +206,7 @@ describe("a quick second tap after the screen has changed", () => {
     return button;
   }
 
-  test.each([
+  test.each<[string, { ms: number; x: number; ago?: number }, string]>([
     ["on the same place", { ms: 100, x: 510 }, ""],
     ["after a pause", { ms: 350, x: 510 }, "opened"],
     ["elsewhere", { ms: 100, x: 600 }, "opened"],
