@@ -37,8 +37,8 @@ export class TreasureMainView extends BaseView {
     this.bg.setCloseCallBack(this.closeView, this);
     TreasureMainPto.setPrefab(this.nodePrefab);
     this.itemTap.onRender = (cell, i) => cell.getComponent(BagTapItem)!.updateData({ name: TABS[i]!.iconTitle });
-    this.itemTap.onSelect = (_cell, index, previous) => {
-      if (previous !== undefined) playClick();
+    this.itemTap.onSelect = (_cell, index, _previous, byTouch) => {
+      if (byTouch) playClick();
       this.bg.setTitle(TABS[index]!.iconTitle);
       this.pages.showChosen();
     };

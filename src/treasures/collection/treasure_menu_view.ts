@@ -32,10 +32,8 @@ export class TreasureMenuView extends BaseView {
     const tabs = this.itemTap;
     tabs.onRender = (cell, i) => cell.getComponent(CommonMenuTap)!.updateData(TABS[i]!, tabs.node.width / TABS.length);
     tabs.onSelect = (cell, index, previous, byTouch) => {
-      if (previous !== undefined) {
-        playClick();
-        tabs.cellAt(previous)?.getComponent(CommonMenuTap)!.setSelect(false);
-      }
+      if (byTouch) playClick();
+      if (previous !== undefined) tabs.cellAt(previous)?.getComponent(CommonMenuTap)!.setSelect(false);
       cell?.getComponent(CommonMenuTap)!.setSelect(true, byTouch);
       this.showPage(index);
     };
