@@ -24,8 +24,8 @@ import { BasicPto } from "../basic_pto";
 import { LordPto } from "./lord_pto";
 import { rankText } from "./rank_texts";
 
-// The waiting cover and the toasts stay loaded.
-const game = useGame({ server: true, mayStay: /watting_cover_view|bg_mask_zl01|tx_ui_lg_huang/ });
+// The waiting cover, the toasts and the finger stay loaded.
+const game = useGame({ server: true, mayStay: /watting_cover_view|guide_finger_view|bg_mask_zl01|tx_ui_lg_huang/ });
 const account = () => game.server.playerOf("liu");
 const [PROGRESS, CLAIMED] = [2, 4];
 
@@ -140,7 +140,7 @@ test("a task follows the player's power while the dialog is open; one that is un
   expect(game.text("taskList")).toContain("583.5万/627万\n进行中");
   gainPower(7000000);
   expect(game.text("taskList")).toContain("627万/627万\n可领取");
-  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide").mockImplementation(() => {});
+  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
   game.tap(game.get("taskList").getComponent(List)!.cellAt(1)!.find("btnGet")!);
   game.step(0.5);
   expect([game.find("taskList"), guide.mock.calls]).toEqual([null, [[[25, 28, 29], ""]]]);
@@ -153,7 +153,7 @@ test.each([
   stand(7, { merit: false });
   await open();
   MagicBoxPto.isRepeat = isForging;
-  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide").mockImplementation(() => {});
+  const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
   const tips = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
   game.tap("btnUp");
   game.step(0.5);
