@@ -124,15 +124,18 @@ export class MissionPanel extends BaseComponent {
   }
 
   private guideByItself(): void {
-    if (this.mission?.getConfig().autoGuide === 1 && !this.mission.isCanReceive) this.onLabel();
+    if (this.mission?.getConfig().autoGuide === 1 && !this.mission.isCanReceive) this.showWay();
   }
 
   private onLabel(): void {
-    const { mission } = this;
     playClick();
-    const guideIds = mission?.getConfig().guideIds;
-    if (mission?.isCanReceive) this.claim(mission);
-    else if (guideIds?.length) this.scheduleOnce(() => GuideManager.ins.startTaskGuide(guideIds), 0);
+    if (this.mission?.isCanReceive) this.claim(this.mission);
+    else this.showWay();
+  }
+
+  private showWay(): void {
+    const guideIds = this.mission?.getConfig().guideIds;
+    if (guideIds?.length) this.scheduleOnce(() => GuideManager.ins.startTaskGuide(guideIds), 0);
   }
 
   private claim(mission: MissionObj): void {

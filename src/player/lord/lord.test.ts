@@ -24,8 +24,8 @@ import { BasicPto } from "../basic_pto";
 import { LordPto } from "./lord_pto";
 import { rankText } from "./rank_texts";
 
-// The waiting cover and the toasts stay loaded.
-const game = useGame({ server: true, mayStay: /watting_cover_view|bg_mask_zl01|tx_ui_lg_huang/ });
+// The waiting cover, the toasts and the finger stay loaded.
+const game = useGame({ server: true, mayStay: /watting_cover_view|guide_finger_view|bg_mask_zl01|tx_ui_lg_huang/ });
 const account = () => game.server.playerOf("liu");
 const [PROGRESS, CLAIMED] = [2, 4];
 
