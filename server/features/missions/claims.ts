@@ -75,10 +75,10 @@ export default feature({
   newDay: (_, owner): void =>
     mailLeftovers(
       owner,
-      [LeftBy.ROUTINE, "每日任务"],
+      [LeftBy.ROUTINE, "日常任务"],
       DAILY.map((type) => takeDone(owner, type)),
     ),
-  newWeek: (_, owner): void => mailLeftovers(owner, [LeftBy.ROUTINE, "每周任务"], [takeDone(owner, WEEK_TASK)]),
+  newWeek: (_, owner): void => mailLeftovers(owner, [LeftBy.ROUTINE, "周常任务"], [takeDone(owner, WEEK_TASK)]),
   handlers: {
     rpc_server_mission_complete({ player: owner, send }, ids) {
       const state = owner.of(missions);

@@ -22,13 +22,13 @@ const Rate = () => (
 const Upgrade = () => (
   <node name="upgrade" w={606} h={236}>
     <button name="btnSpeedItem" x={-228} y={84} w={150} h={64}>
-      <sprite frame={kit("res_bg")} w={150} h={48} />
+      <sprite frame={kit("frame_tip")} w={150} h={48} />
       <sprite name="imgSpeedItem" as="SpriteExtends" x={-50} w={42} h={42} />
       <label name="lblSpeedItem" x={18} w={90} color={ink.light} {...centred} />
     </button>
     <label name="lblTime" y={84} w={290} h={38} size={28} color={ink.chosen} align="center" />
     <SecondButton small name="btnHelp" text="军团协助" x={232} y={84} hidden />
-    <sprite name="nodeCost" frame={kit("res_bg")} y={20} w={212} h={46} hidden>
+    <sprite name="nodeCost" frame={kit("frame_tip")} y={20} w={212} h={46} hidden>
       <sprite name="imgCost" as="SpriteExtends" x={-76} w={40} h={40} />
       <label name="lblCost" x={18} w={140} {...centred} />
     </sprite>

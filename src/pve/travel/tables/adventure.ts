@@ -19,7 +19,7 @@ export const misc = {
   maxEnergy: 14,
   /** Seconds for one point of strength. */
   recoverIntvl: 1800,
-  /** The pill, and the strength that it gives. */
+  /** The pill brings as much strength as its owner can hold: this much without a card. */
   recvEnergyItemId: 103017,
   recvNum: 14,
   /** The lord's rank from which ten travels go at once. */
