@@ -59,7 +59,10 @@ export class Calendar {
     this.origins.set(event, start - editionsBefore * total(lengths) - total(lengths.slice(0, index)));
   }
 
-  /** Every phase that has begun since the last call, in order for each event; also those that a jump has left behind. */
+  /**
+   * Every phase that has begun since the last call, in its order; also those that a jump has left behind. What ends comes before
+   * what begins at the same time.
+   */
   passed(): Run[] {
     const runs: Run[] = [];
     for (const [event, told] of this.told) {
@@ -67,7 +70,8 @@ export class Calendar {
       for (let step = told + 1; step <= present; step++) runs.push(this.runAt(event, step));
       this.told.set(event, Math.max(told, present));
     }
-    return runs;
+    const begin = ({ phases, phase }: Run): number => phases[phase].startTs;
+    return runs.sort((a, b) => begin(a) - begin(b) || Number(a.isOpen) - Number(b.isOpen));
   }
 
   private stepOf(event: EventName): number {

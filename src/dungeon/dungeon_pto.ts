@@ -29,6 +29,14 @@ const DAY = 86400;
 /** Seconds that the server is given to turn a phase. */
 const TURNING = 7;
 
+/** What nobody can do any more once the teams stand. */
+const FORMING = [
+  ViewConfig.DUNGEON_TEAM_APPLY,
+  ViewConfig.DUNGEON_TEAM_CREATE,
+  ViewConfig.DUNGEON_TEAM_LIST,
+  ViewConfig.DUNGEON_TEAM_SEARCH,
+];
+
 const now = (): number => ServerClock.serverTime;
 
 /**
@@ -90,6 +98,7 @@ export class DungeonPto extends joined(
     arm(this.reqDungeonInfo, [info.actStartTime, info.stateEndTime], TURNING);
     EventManager.Instance.emit(EventConfig.DUNGEON_INFO_UPDATE);
     if (hasTurned) EventManager.Instance.emit(EventConfig.DUNGEON_STATE_UPDATE);
+    if (hasTurned && state !== DUNGEON_STATE.TEAM) FORMING.forEach(closeIfOpen);
     if (hasTurned && state === DUNGEON_STATE.REWARD) {
       this.checkLogPersonRed();
       this.checkHelpRed();

@@ -14,10 +14,10 @@ function sendWindow(player: Player): void {
 
 onOpening("DGTB", sendWindow);
 
-/** Scores, gems and passes don't outlast their edition; boxes wait for their keys, and keys for their boxes. */
+/** Scores and gems don't outlast their edition. What was bought does, and so do boxes, which wait for their keys. */
 function clearItems(player: Player): void {
-  const { scoreItemId, teamScoreItemId, upLayerItemId } = misc();
-  const ids = [scoreItemId, teamScoreItemId, upLayerItemId, ...Object.keys(serverTable("info_dungeon_ball"))];
+  const { scoreItemId, teamScoreItemId } = misc();
+  const ids = [scoreItemId, teamScoreItemId, ...Object.keys(serverTable("info_dungeon_ball"))];
   const held = ids.map((id) => [id, countOf(player, Number(id))] as const).filter(([, count]) => count);
   if (held.length) take(player, Object.fromEntries(held));
 }

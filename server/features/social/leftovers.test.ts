@@ -14,6 +14,7 @@ import { idsOfType } from "#server/features/missions/rules";
 import monthlySign from "#server/features/shop/monthly_sign";
 import tokenPass from "#server/features/shop/token_pass";
 import { serverTable } from "#server/tables";
+import { DAY } from "#server/world/time";
 import { useServer } from "#tests/server";
 import { LeftBy } from "./leftovers";
 import mail from "./mail";
@@ -94,6 +95,13 @@ const ROUNDS: Record<string, () => Round> = {
     claims: upTo(3).flatMap(() =>
       Object.keys(serverTable("info_compliance_task")).map((id): Claim => ["rpc_server_activity_target_draw", Number(id)]),
     ),
+  }),
+  "target event, when its first kind follows": () => ({
+    ...ROUNDS["target event"]!(),
+    earn(player): void {
+      player.server.forward(9 * DAY);
+      player.server.command(player, "target 200");
+    },
   }),
   "seal score": () => ({ letter: EVENT, days: 7, claims: [["rpc_server_fengjin_reward"]] }),
   "horse event": () => ({

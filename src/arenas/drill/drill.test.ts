@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { List } from "#engine/lists/list";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { take } from "#server/features/items/items";
@@ -57,12 +58,14 @@ test("new opponents cost coins, a card raises the cap, and the tick is remembere
   expect(game.host.storage.get(AUTO_DROP_KEY)).toBe("0");
 });
 
-test("who is beaten while he looks at the board sees his new score, each time", async () => {
+test("who is beaten while he reads the board sees his new score, each time, and stays where he reads", async () => {
   await game.open(ViewConfig.MANEUVER_VIEW);
+  const list = game.get("maneuver_view/list").getComponent(List)!;
+  list.scrollY = 300;
   for (const score of ["1686", "1674"]) {
     await game.command("$drilled");
     await game.play(0.3);
-    expect(game.text("nodeMine/lblProgress")).toBe(score);
+    expect([game.text("nodeMine/lblProgress"), list.scrollY]).toEqual([score, 300]);
   }
 });
 

@@ -41,12 +41,12 @@ test("a box is picked up, and opened once its key has come", async () => {
   expect([game.text(game.cell("list", held).find("lblHave")!), isLit(RedDotConfig.DUNGEON_BOX)]).toEqual(["已拥有：0", false]);
 });
 
-test("boxes and their keys wait for the next edition; gems and passes don't", async () => {
+test("boxes, keys and passes wait for the next edition; gems don't", async () => {
   const items = { 250001: 2, 250010: 2, 250013: 1, 250015: 1 };
   await game.command("$phase dungeon play");
   await grant(items);
   for (const phase of ["over", "before", "team"]) await game.command(`$phase dungeon ${phase}`);
-  expect(Object.keys(items).map((id) => ItemPto.getItemCounts(Number(id)))).toEqual([0, 0, 1, 1]);
+  expect(Object.keys(items).map((id) => ItemPto.getItemCounts(Number(id)))).toEqual([0, 2, 1, 1]);
   expect([DungeonPto.info!.goldBoxNum, isLit(RedDotConfig.DUNGEON_BOX)]).toEqual([1, true]);
 });
 

@@ -236,6 +236,16 @@ test("the details show each member with his own lineup, and an icon opens the ge
   expect(ViewManager.Instance.getTopView()!.viewParams).toMatchObject({ gen: heros![2], arrt: attributes![2] });
 });
 
+test("dialogs that form teams go when that is over", async () => {
+  await game.open(ViewConfig.DUNGEON_VIEW);
+  const dialogs = [ViewConfig.DUNGEON_TEAM_LIST, ViewConfig.DUNGEON_TEAM_SEARCH, ViewConfig.DUNGEON_TEAM_CREATE];
+  for (const dialog of dialogs) await game.open(dialog);
+  expect(dialogs.map(isOpen)).toEqual([true, true, true]);
+  await game.command("$phase dungeon play");
+  await game.play(1);
+  expect(dialogs.map(isOpen)).toEqual([false, false, false]);
+});
+
 test("the reminder counts down, and goes when teams can no longer be formed", async () => {
   await game.open(ViewConfig.DUNGEON_VIEW);
   await tap("btnTeam");
