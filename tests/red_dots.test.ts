@@ -4,7 +4,7 @@ import { serverTable } from "#server/tables";
 import { EVENT_NAMES, EVENTS } from "#server/world/events";
 import { useGame } from "./game";
 import { BadLine } from "./playing/bad_line";
-import { DotFollower, innermostDots, litDots, markedButtons } from "./playing/dots";
+import { DotFollower, innermostDots, litDots } from "./playing/dots";
 
 const game = useGame({ player: "veteran" });
 
@@ -21,6 +21,7 @@ const UNSEEN: Record<string, RegExp> = {
   "the draw buttons have a tree of their own": /^T?RecruitOnly/,
   "teams and raids talk on their own screens": /Channel\|[3-6]$/,
   "these screens mark what they know themselves": /Atals|LegionBattle|giftFrist\|get/,
+  "the purchase hub lists nothing for it": /Acivity\|100000/,
   "only the mini game invites, and the pass sells no gifts yet": /Invite|Tkt\|Gift/,
 };
 
@@ -49,6 +50,9 @@ test("every red dot is set by its room, and marks the way to it from the main sc
   const unseen = [...routes.keys()].filter((path) => !isSeen(path) && !Object.values(UNSEEN).some((paths) => paths.test(path)));
   expect({ unseen, stuck: [...follower.stuck] }).toEqual({ unseen: [], stuck: [] });
 }, 300_000);
+
+/** Nothing lies above the main screen. */
+const isOnMain = (): boolean => !!game.find("content/main_view") && !game.find("dialog")!.children.length;
 
 /** These follow what the player has seen in this login. */
 const BY_LOGIN = /\|Mine\|Refresh|\|mine\|refresh/;
@@ -103,54 +107,50 @@ test("what opens for a newcomer gets its red dots at once", async () => {
   await expectThoseOfANewLogin();
 });
 
-/** The main screen's hubs, and where in them a mark must be found that has led there. */
-const HUBS: Record<string, RegExp> = {
-  activity_view: /actList/,
-  welfare_view: /itemTap/,
-  activity_entrance_view: /list/i,
-  limit_challenge_view: /list/i,
-  copy_activity_view: /list/i,
-  main_list_view: /list/i,
-  main_play_list_view: /list/i,
+/** The hubs that the main screen opens, each with the list of what lies behind it. */
+const HUBS: Record<string, string> = {
+  activity_view: "actList",
+  welfare_view: "itemTap",
+  activity_entrance_view: "list",
+  limit_challenge_view: "list",
+  copy_activity_view: "list",
+  main_list_view: "list",
+  main_play_list_view: "list",
 };
 
-test("whatever has opened, the main screen's red dots lead to a button that is there", async () => {
-  await game.beginAs("newcomer");
-  const rows = Object.values(serverTable("info_lock_lv"));
-  const stepsOf = (key: "unlockCondition" | "unlockMission" | "unlockWorldDay"): number[] =>
-    [...new Set(rows.map((row) => row[key] ?? 0))].filter((at) => at > 0 && at < 999).sort((a, b) => a - b);
-  const astray: string[] = [];
-  const known = new Set<string>();
-  const look = async (step: string): Promise<void> => {
-    await game.play(1);
-    await game.toMain();
-    const lit = [...litDots().keys()].join();
-    for (const { name } of known.has(lit) ? [] : markedButtons()) {
-      const mark = markedButtons().find((one) => one.name === name);
-      if (!mark) continue;
-      game.tap(mark.button);
-      await game.play(0.6);
-      const hub = Object.keys(HUBS).find((view) => game.find(view));
-      if (markedButtons().some(({ button }) => button === mark.button)) astray.push(`${step}: ${name} opens nothing`);
-      else if (hub && !markedButtons().some((inner) => HUBS[hub]!.test(inner.name))) astray.push(`${step}: ${hub} has no news`);
+/** A late starter finds sales and events over. */
+test.each(["a first", "a late"])(
+  "whatever opens for %s starter, the main screen's red dots lead to something that is there",
+  async (starter) => {
+    await game.beginAs("newcomer");
+    const opensAt = (key: "unlockCondition" | "unlockMission" | "unlockWorldDay"): number[] =>
+      [...new Set(Object.values(serverTable("info_lock_lv")).map((row) => row[key] ?? 0))]
+        .filter((at) => at > 0 && at < 999)
+        .sort((a, b) => a - b);
+    const levels = opensAt("unlockCondition").map((level) => () => game.command(`$level ${level}`));
+    const missions = opensAt("unlockMission").map((mission) => () => game.command(`$mission ${mission}`));
+    const days = opensAt("unlockWorldDay").map((day) => () => game.jump({ days: day - game.player.worldDay }));
+
+    const follower = new DotFollower(game);
+    const followed = new Set<string>();
+    const astray: string[] = [];
+    for (const open of starter === "a late" ? [days.at(-1)!, ...levels, ...missions] : [...levels, ...missions, ...days]) {
+      await open();
+      await game.play(0.5);
       await game.toMain();
+      for (const path of follower.shown([...litDots().keys()].filter((lit) => !followed.has(lit)))) {
+        followed.add(path);
+        const taps = await follower.follow(path);
+        const hub = Object.keys(HUBS).find((view) => game.find(view));
+        const isThere = hub ? taps.some((tap) => tap.includes(`${hub}/`) && tap.includes(`/${HUBS[hub]}/`)) : !isOnMain();
+        // What is only new has been seen now.
+        if (litDots().has(path) && (!isThere || /\|tip$/i.test(path))) astray.push(`${path} after ${taps.join()}`);
+      }
     }
-    known.add(lit);
-  };
-  for (const level of stepsOf("unlockCondition")) {
-    await game.command(`$level ${level}`);
-    await look(`level ${level}`);
-  }
-  for (const mission of stepsOf("unlockMission")) {
-    await game.command(`$mission ${mission}`);
-    await look(`mission ${mission}`);
-  }
-  for (const day of stepsOf("unlockWorldDay")) {
-    await game.jump({ days: day - game.player.worldDay });
-    await look(`day ${day}`);
-  }
-  expect(astray).toEqual([]);
-}, 120_000);
+    expect(astray).toEqual([]);
+  },
+  120_000,
+);
 
 test("a player who follows red dots puts them out, and they stay out", async () => {
   const follower = new DotFollower(game);

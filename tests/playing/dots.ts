@@ -74,6 +74,11 @@ export class DotFollower {
     return tapped;
   }
 
+  /** Those of these paths that show on a button here. */
+  shown(paths: readonly string[]): string[] {
+    return [...this.alone(() => this.seek(paths, [])).keys()];
+  }
+
   /** The taps to which each path leads, whether or not it is lit now. A screen on the way is opened once for all its paths. */
   async explore(paths: readonly string[]): Promise<Map<string, string[]>> {
     const routes = new Map<string, string[]>();
@@ -212,12 +217,6 @@ const dotsShown = (): Node[] =>
     const frame = node.getComponent(Sprite)?.frame?.name;
     return frame === "red_dot" || (frame === "badge" && /red/i.test(node.name));
   });
-
-/** The buttons that carry a red dot and can be touched now. */
-export function markedButtons(): Marked[] {
-  const buttons = new Set(dotsShown().map(buttonOf));
-  return [...buttons].flatMap((button) => (button && isReachable(button) ? [{ name: nameOf(button), button }] : []));
-}
 
 /** What a player touches who sees this dot. */
 function buttonOf(dot: Node): Node | null {

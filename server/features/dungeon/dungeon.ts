@@ -4,6 +4,8 @@ import { countOf, give, take } from "#server/features/items/items";
 import { onOpening } from "#server/features/player/openings";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
+import type { Run } from "#server/world/calendar";
+import { mailRewards } from "./settlement";
 import { misc, phaseOf, sendInfo } from "./store";
 
 function sendWindow(player: Player): void {
@@ -42,8 +44,9 @@ export default feature({
   },
   onEnter: ({ player }) => sendWindow(player),
   events: ["dungeon"],
-  newPhase(_state, player, { phase }) {
-    if (phase === "before") clearItems(player);
+  newPhase(_state, player, run) {
+    if (run.phase === "over") mailRewards(player, run as Run<"dungeon">);
+    if (run.phase === "before") clearItems(player);
   },
   onPhase({ player }) {
     sendWindow(player);

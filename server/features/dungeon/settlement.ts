@@ -1,6 +1,6 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
-import { SettleKind } from "#dungeon/dungeon_const";
 import type { RewardMap } from "#core/data/records";
+import { SettleKind } from "#dungeon/dungeon_const";
 import { dungeonCalls } from "#dungeon/schema";
 import { feature, type Player } from "#server/feature";
 import { sendRank } from "#server/features/arenas/rank";
@@ -40,6 +40,16 @@ function takeReward(player: Player, kind: SettleKind, run?: Run<"dungeon">): Rew
   return row.reward;
 }
 
+/** Who has explored and forgets to claim gets the rewards by mail. */
+export function mailRewards(player: Player, run: Run<"dungeon">): void {
+  const kinds = scoreOf(player) ? [SettleKind.PERSON, SettleKind.TEAM] : [];
+  mailLeftovers(
+    player,
+    [LeftBy.DUNGEON],
+    kinds.map((kind) => takeReward(player, kind, run) ?? {}),
+  );
+}
+
 /** The dungeon's boards, and the rewards for a place on them. */
 export default feature({
   name: "dungeon_settlement",
@@ -54,16 +64,5 @@ export default feature({
       sendSettlement(player);
       send.rpc_client_dungeon_settle_reward(kind, Number(!!reward));
     },
-  },
-  // Before the scores are taken away.
-  order: 90,
-  events: ["dungeon"],
-  newPhase(_, player, run) {
-    const kinds = run.phase === "over" && scoreOf(player) ? [SettleKind.PERSON, SettleKind.TEAM] : [];
-    mailLeftovers(
-      player,
-      [LeftBy.DUNGEON],
-      kinds.map((kind) => takeReward(player, kind, run as Run<"dungeon">) ?? {}),
-    );
   },
 });

@@ -1,11 +1,11 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { give } from "#server/features/items/items";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
-import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { setMark } from "#server/features/login/login";
+import { LeftBy, mailLeftovers, wasThere } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
-import { DAY } from "#server/world/time";
+import { DAY, startOfDay } from "#server/world/time";
 import { CardType, yuekaCalls } from "#shop/cards/schema";
 
 /** How many days a card runs, and the start of its fields in the table. */
@@ -42,12 +42,14 @@ const cards = feature({
   onEnter: ({ player }) => tell(player),
   newDay(state, player, days) {
     const today = player.server.today();
+    const last = today - days;
     for (const { type, key } of KINDS) {
       const end = state.ends.get(type) ?? 0;
-      const missed = Math.min(today, end) - (today - days) - Number(state.claimed.has(type));
-      // Every day of a card has been paid for.
+      // Whoever buys some days has paid for each of them; a card for life pays those who come.
+      const until = type === CardType.FOREVER ? last + Number(wasThere(player, { startTs: startOfDay(last) })) : today;
+      const missed = Math.min(until, end) - last - Number(state.claimed.has(type));
       if (missed > 0) mailLeftovers(player, [LeftBy.ROUTINE, "特权卡每日"], Array(missed).fill(row()[`${key}_daily_reward`]));
-      if (type === CardType.MONTH && today - days < end && end <= today) setMark(player, CommonTipsConfig.MONTH_CARD);
+      if (type === CardType.MONTH && last < end && end <= today) setMark(player, CommonTipsConfig.MONTH_CARD);
     }
     state.claimed.clear();
   },

@@ -16,11 +16,11 @@ import { PveAdventureRankPto } from "#pve/progress_rank/pve_adventure_rank_pto";
 import { ActivityDailyRewardPto } from "#shop/daily_reward/activity_daily_reward_pto";
 import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 import { GiftFirstPayPto } from "#shop/first_pay/gift_first_pay_pto";
-import { fundButtons, isAnyRed, packButtons } from "#shop/hub/hub_buttons";
+import { fundButtons, HUB_DOTS, isAnyRed, packButtons } from "#shop/hub/hub_buttons";
 import { GiftRcmdPto } from "#shop/pushed/gift_rcmd_pto";
 import { XsGiftPto } from "#shop/packs/xs_gift_pto";
 import { StartupTargetPto } from "#shop/opening/startup_target_pto";
-import { welfareTabs } from "#shop/welfare_hub/welfare_tabs";
+import { welfareDots, welfareTabs } from "#shop/welfare_hub/welfare_tabs";
 import type { ButtonEntry } from "./button_item";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
 import { SysOpenPto } from "../preview/sys_open_pto";
@@ -85,7 +85,7 @@ function offers(): Offer[] {
       btnImg: "btn_recharge15",
       toView: ViewConfig.ACTIVITY,
       unLock: Code.HD,
-      red: [Dot.ACTIVITY],
+      red: Object.values(HUB_DOTS),
       isRed: () => isAnyRed([...packButtons(), ...fundButtons()]),
       shown: pays && isOpen(Code.HD),
     },
@@ -94,7 +94,7 @@ function offers(): Offer[] {
       btnImg: "btn_recharge28",
       toView: ViewConfig.WELFARE,
       unLock: Code.FL,
-      red: [Dot.WELFARE],
+      red: welfareDots(),
       isRed: () => welfareTabs().some(({ redConfig }) => RedDotManager.Instance.isRedDot(redConfig!)),
       shown: isOpen(Code.FL),
       event: EventConfig.CHARGE_MAIN_UPDATE,

@@ -94,6 +94,8 @@ export class ActivityView extends BaseView {
     this.res_Item1.hidePlusBtn();
     this.res_Item1.node.active = !ClientConfig.isVerify;
     this._init(wanted);
+    // The dots above them change before theirs.
+    for (const path of Object.values(HUB_DOTS)) this.setRedCb(path, "ActivityView", () => this.itemTap.refresh());
   }
 
   private _init(wanted?: ShopType): void {
@@ -111,10 +113,6 @@ export class ActivityView extends BaseView {
 
   private checkTapRed({ buttons }: HubTab): boolean {
     return !!buttons && isAnyRed(buttons());
-  }
-
-  override updateARedPointNum(): void {
-    this.itemTap.refresh();
   }
 
   private _onTapRender(cell: Node, index: number): void {

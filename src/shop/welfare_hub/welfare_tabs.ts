@@ -10,11 +10,12 @@ import { ChargeDaysPto } from "#shop/charge/charge_days_pto";
 import { RirurEdavadavTokenPto } from "#shop/token_pass/rirur_edavadav_token_pto";
 import { FriendInvitePto } from "#social/friends/friend_invite_pto";
 
-/** The tabs that the welfare hub has now, in their order. */
-export function welfareTabs(): MenuTapData[] {
+type Tab = [type: number, text: string, page: ViewEntry, dot: string, present: boolean];
+
+function allTabs(): Tab[] {
   const live = !ClientConfig.isVerify;
   const isOpen = (code: string): boolean => !Tools.openLock(code);
-  const tabs: [type: number, text: string, page: ViewEntry, dot: string, present: boolean][] = [
+  return [
     [1, "签 到", ViewConfig.SIGN_MOMTH, Dot.SIGN_MONTH, live],
     [8, "点券翻倍", ViewConfig.VOUCHER, Dot.ACTIVITY_VOUCHER, live && isOpen(Code.DQFB) && !!ActivityVoucherPto.vdInfo],
     [3, "每日特惠", ViewConfig.GIFT, Dot.ACTIVITY_GIFT, live],
@@ -24,5 +25,13 @@ export function welfareTabs(): MenuTapData[] {
     [6, "邀请好友", ViewConfig.WECHAT_INVITE, Dot.WECHAT_INVITE, FriendInvitePto.isShow()],
     [7, "黑 市", ViewConfig.SHOP, Dot.SHOP, isOpen(Code.SD)],
   ];
-  return tabs.filter(([, , , , present]) => present).map(([type, iconTitle, view, redConfig]) => ({ type, iconTitle, view, redConfig }));
 }
+
+/** The tabs that the welfare hub has now, in their order. */
+export const welfareTabs = (): MenuTapData[] =>
+  allTabs()
+    .filter(([, , , , present]) => present)
+    .map(([type, iconTitle, view, redConfig]) => ({ type, iconTitle, view, redConfig }));
+
+/** The red dots of all its tabs, there or not. */
+export const welfareDots = (): string[] => allTabs().map(([, , , dot]) => dot);
