@@ -32,6 +32,19 @@ const MEMBERS_ONLY = [
   "LEGION_MISSION",
   "LEGION_BARGAINING",
   "LEGION_SIGN",
+  "LEGION_RANK",
+  "LEGION_BRAWL",
+  "LEGION_BRAWL_ACHIEVE",
+  "LEGION_BRAWL_GIFT",
+  "LEGION_BRAWL_RANK",
+  "LEGION_BRAWL_REPORT",
+  "LEGION_BRAWL_REWARD",
+  "LEGION_BRAWL_SHOP",
+  "LEGION_BRAWL_MATCH",
+  "LEGION_BRAWL_BATTLE",
+  "LEGION_BRAWL_BUFF",
+  "LEGION_BRAWL_ATT",
+  "LEGION_BRAWL_ONEKEY",
 ] as const;
 
 const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);
@@ -47,7 +60,12 @@ export function enterHub(): void {
   ViewManager.Instance.showView(ViewConfig.LEGION).then(leaveMenu, leaveMenu);
 }
 
-export const closeLegionViews = (): void => close(...MEMBERS_ONLY.map((key) => ViewConfig[key]));
+export function closeLegionViews(): void {
+  const open = MEMBERS_ONLY.map((key) => ViewConfig[key]).filter(isOpen);
+  // Whatever one of them was asking can't be done any more.
+  if (open.length) close(ViewConfig.SURE_TIP);
+  close(...open);
+}
 
 /** The catalogue has parents before their children, whose counts they hold: so it is gone through backwards. */
 export function clearLegionDots(): void {

@@ -1,8 +1,7 @@
-import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
 
 /** A button that can't be pressed is grey. */
 export function allowButton(button: Button, allowed: boolean): void {
   button.interactable = allowed;
-  button.getComponent(Sprite)!.gray = !allowed;
+  button.gray = !allowed;
 }

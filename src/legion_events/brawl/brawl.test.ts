@@ -289,11 +289,16 @@ describe("a match", () => {
     expect([isOpen(ViewConfig.LEGION_BRAWL_BUFF), isOpen(ViewConfig.LEGION_BRAWL_BATTLE)]).toEqual([false, false]);
   });
 
-  test("an expulsion closes bonus dialog and camp", async () => {
-    await enter("btnMatch");
-    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+  test.each([
+    ["the field and its dialogs", "btnRank", ViewConfig.LEGION_BRAWL_RANK],
+    ["the announcement of a match", "btnMatch", ViewConfig.LEGION_BRAWL_MATCH],
+    ["the camp, its bonus dialog and the question about the price", "btnMatch", ViewConfig.LEGION_BRAWL_BUFF],
+  ])("an expulsion closes %s", async (_, button, last) => {
+    await enter(button);
+    await shown(last);
+    if (last === ViewConfig.LEGION_BRAWL_BUFF) await press(inCell(1, "btnSel"));
     await game.command("$legion leave");
-    await game.play(1);
+    await game.play(2);
     expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, []]);
   });
 

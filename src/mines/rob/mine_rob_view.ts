@@ -6,7 +6,6 @@ import { ServerClock } from "#core/time/server_clock";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
-import { Sprite } from "#engine/drawing/sprite";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -67,7 +66,7 @@ export class MineRobView extends MineDialog {
     const from = MinePto.getMatchInfo()!.lastRefreshTime + MinePto.misc.matchRefreshTime;
     const waiting = from > ServerClock.serverTime;
     this.btnRefresh.interactable = !waiting;
-    this.btnRefresh.getComponent(Sprite)!.gray = this.lblTime.node.active = waiting;
+    this.btnRefresh.gray = this.lblTime.node.active = waiting;
     if (waiting) countDown(this.lblTime, from, { text: (left) => `${left}秒后刷新`, onEnd: () => this.updateBtn() });
   }
 

@@ -5,7 +5,6 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
-import { GameConst } from "#core/settings/game_const";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
@@ -83,10 +82,10 @@ export class LegionBrawlBattleView extends BaseView {
     this.isMended = true;
   }
 
-  /** A match that ended with the membership, or while the line was down, has no result that would lead out of the camp. */
+  /** A match that ended while the line was down has no result that would lead back to the field. */
   private onUserInfo(): void {
     const { lbu, lbme } = LegionBrawlPto;
-    if (!GameConst.LEGION_ID || (this.isMended && lbu?.enemyLid === "" && !lbme)) return this.backToField();
+    if (this.isMended && lbu?.enemyLid === "" && !lbme) return this.backToField();
     this.isMended = false;
     this.showOwn();
   }
@@ -94,7 +93,7 @@ export class LegionBrawlBattleView extends BaseView {
   private backToField(): void {
     closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
     this.closeView();
-    if (GameConst.LEGION_ID) JumpViewUtils.gotoLegionBrawl();
+    JumpViewUtils.gotoLegionBrawl();
   }
 
   private showOwn(): void {

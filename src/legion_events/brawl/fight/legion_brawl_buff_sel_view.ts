@@ -100,7 +100,7 @@ export class LegionBrawlBuffSelView extends BaseView {
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.closeView();
   }
 
-  /** The answer to the choice may have been lost with the line, and the match may have ended with the membership. */
+  /** The answer to the choice may have been lost with the line, and so may the match's end. */
   private closeIfNotDue(): void {
     if (!LegionBrawlPto.isBonusDue) this.closeView();
   }

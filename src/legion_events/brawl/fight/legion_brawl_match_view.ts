@@ -20,7 +20,7 @@ import { JUST_MATCHED } from "./legion_brawl_battle_view";
 /** Seconds of each move, and of the pause after them. */
 const [MOVE, PAUSE] = [0.25, 1];
 
-/** The two sides of a new match rush in; however it ends, the enemy's camp follows. */
+/** The two sides of a new match rush in; however it ends, a member comes to the enemy's camp. */
 @component("LegionBrawlMatchView")
 export class LegionBrawlMatchView extends BaseView {
   @BindView() nodeEnemy!: Node;
@@ -71,6 +71,6 @@ export class LegionBrawlMatchView extends BaseView {
   }
 
   override onDestroy(): void {
-    if (!GameConst.IS_IN_BATTLE) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BATTLE, JUST_MATCHED);
+    if (!GameConst.IS_IN_BATTLE && GameConst.LEGION_ID) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BATTLE, JUST_MATCHED);
   }
 }
