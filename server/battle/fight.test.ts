@@ -29,6 +29,10 @@ function play(fight: Fight): Commands[] {
   return frames;
 }
 
+let shown: Commands[][] | undefined;
+/** The frames of each fight in the showcase. */
+const shownFights = (): Commands[][] => (shown ??= showcase().map((order) => play(fightOf(order, order.seed))));
+
 const all = <K extends BattleCmd>(frames: Commands[], kind: K): CommandOf[K][] => frames.flatMap((frame) => frame[kind] ?? []);
 
 test("the same seed and drops give the same frames, and another seed others", () => {
@@ -57,7 +61,7 @@ describe("the commands keep to what the replay relies on", () => {
 });
 
 test("everything that the client can show occurs in the showcase", () => {
-  const frames = showcase().flatMap((order) => play(fightOf(order, order.seed)));
+  const frames = shownFights().flat();
   const missing = (wanted: (string | number)[], seen: unknown[]) => wanted.filter((one) => !seen.includes(one));
   const hurts = all(frames, BattleCmd.Hurt);
   const { ZJ, CRIT, JY, FJ, MISS, JY_EXCAPE } = MechanismType;
@@ -122,21 +126,21 @@ test("everything that the client can show occurs in the showcase", () => {
 });
 
 test("the word for a stun floats over those whom a blow stuns", () => {
-  const words = showcase().flatMap((order) =>
-    play(fightOf(order, order.seed)).flatMap((frame) => {
+  const words = shownFights()
+    .flat()
+    .flatMap((frame) => {
       const hit = (frame[BattleCmd.AddStatus] ?? []).flatMap(({ to, type }) => (type === "dizzy" ? to : []));
       const fallen = (frame[BattleCmd.Die] ?? []).map(({ id }) => id);
       const told = (frame[BattleCmd.Hurt] ?? []).filter(({ mecha = 0 }) => mecha & MechanismType.JY);
       return told.map(({ id }) => hit.includes(id) || fallen.includes(id));
-    }),
-  );
+    });
   expect(new Set(words)).toEqual(new Set([true]));
 });
 
 test("a wave hurts those whom it passes as it is seen to pass them", () => {
-  const delays = showcase().flatMap((order) => {
+  const delays = shownFights().flatMap((frames) => {
     const casts = new Map<number, number>();
-    return play(fightOf(order, order.seed)).flatMap((frame, at) => {
+    return frames.flatMap((frame, at) => {
       for (const { id, type } of frame[BattleCmd.PerformSkill] ?? []) if (type === "jn202012") casts.set(id, at);
       return (frame[BattleCmd.Hurt] ?? []).flatMap(({ from, dfrom }) =>
         dfrom === HurtFromType.SKILL && casts.has(from) ? at - casts.get(from)! : [],

@@ -86,7 +86,7 @@ export class BattleLoadingView extends BaseView {
     if (this.waitingHide) return;
     this.hideLabels();
     this.fillBar(BAR);
-    // Full for a moment.
+    // A bar is seen full for a moment.
     this.scheduleOnce(this.hideBar, this.loadingBar.node.active ? 0.1 : 0);
     this.slide(false, () => this.closeView());
   }

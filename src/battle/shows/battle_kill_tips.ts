@@ -7,8 +7,9 @@ import { BindView } from "#core/views/bind_view";
 import { Animation } from "#engine/motion/animation";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { BattleType } from "../battle_const";
-import { FightSide, FightType } from "../game_obj_const";
+import type { BattleType } from "../battle_const";
+import { GamePto } from "../flow/game_pto";
+import { FightType } from "../game_obj_const";
 import { BattleObjectLayer } from "../objects/battle_object_layer";
 import type { FightObject } from "../objects/fight_object";
 
@@ -23,9 +24,9 @@ export class BattleKillTips extends BaseComponent {
   @BindView() killer!: Node;
   @BindView() dier!: Node;
 
-  updateKillInfo(battleType: BattleType, killerFid: number, victimFid: number): void {
+  updateKillInfo(_battleType: BattleType, killerFid: number, victimFid: number): void {
     const [killer, victim] = [killerFid, victimFid].map((fid) => BattleObjectLayer.ins?.getObjByFid(fid));
-    const ours = killer?.fightSide === (battleType === BattleType.DefensePavilion ? FightSide.SideDefence : FightSide.SideAttack);
+    const ours = GamePto.isOwnSide(killer?.fightSide);
     this.bgkiller.loadSpriteFrame(ours ? OWN_FRAME : ENEMY_FRAME, UrlConfig.BATTLE_UI_ATALS_PATH);
     this.bgDie.loadSpriteFrame(ours ? ENEMY_FRAME : OWN_FRAME, UrlConfig.BATTLE_UI_ATALS_PATH);
     showHead(this.killer, killer, ours ? "icon_kill_we" : "icon_kill_enemy");

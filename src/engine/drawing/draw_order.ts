@@ -57,17 +57,17 @@ const ownGroup: ViewTrait = {
   },
 };
 
-const levels = new WeakMap<Node, RenderLayer>();
-
 /**
- * Draws a node with all below it where `level` stands, an empty node that is kept for this. Place, opacity and visibility
- * still come from its real parents. Nothing that is drawn apart may lie between the two.
+ * Draws a node with all below it where `level` stands, an empty node that is kept for this, until the function that it
+ * returns is called. Place, opacity and visibility still come from its real parents. Nothing that is drawn apart may lie
+ * between the two.
  */
-export function drawAt(node: Node, level: Node): void {
-  const layer = levels.get(level) ?? new RenderLayer();
-  levels.set(level, layer);
+export function drawAt(node: Node, level: Node): () => void {
+  const layer = level._skin instanceof RenderLayer ? level._skin : new RenderLayer();
   level._setSkin(layer);
-  node._addTrait({ apply: (view) => void layer.attach(view), remove: (view) => void layer.detach(view) });
+  const trait: ViewTrait = { apply: (view) => void layer.attach(view), remove: (view) => void layer.detach(view) };
+  node._addTrait(trait);
+  return () => node._removeTrait(trait);
 }
 
 class DrawOrder implements ViewTrait {

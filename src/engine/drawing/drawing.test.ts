@@ -74,7 +74,7 @@ test.each([1, 2, 3])("a frame after any changes shows what one from scratch show
   app.step(0);
 });
 
-test("a part that is drawn at a level lies over its parent's neighbours, and goes with its parent", () => {
+test("a part that is drawn at a level lies over its parent's neighbours until it is lowered, and goes with its parent", () => {
   const probe = new DrawingProbe();
   const [top, first, plate, second, level] = ["top", "first", "plate", "second", "level"].map((name) => new Node(name));
   for (const [i, node] of [first!, plate!, second!].entries()) node.addComponent(Sprite).frame = frames[i]!;
@@ -82,7 +82,7 @@ test("a part that is drawn at a level lies over its parent's neighbours, and goe
   first!.addChild(plate!);
   app.root.addChild(top!);
   drawApart(top!);
-  drawAt(plate!, level!);
+  const lower = drawAt(plate!, level!);
   const drawn = () => {
     app.step(0);
     probe.render(app.stage);
@@ -92,6 +92,9 @@ test("a part that is drawn at a level lies over its parent's neighbours, and goe
   first!.active = false;
   expect(drawn()).toEqual([2]);
   first!.active = true;
+  lower();
+  expect(drawn()).toEqual([0, 1, 2]);
+  drawAt(plate!, level!);
   first!.destroy();
   expect(drawn()).toEqual([2]);
   top!.destroy();

@@ -39,6 +39,7 @@ export class General extends Soldier {
   protected override _editorObjType = EditorObjectType.General;
   private spHeadTop!: SpriteExtends;
   private namePlate!: Node;
+  private lowerPlate?: () => void;
   private bornDust?: Node;
   private runDust?: Node;
   private runDustPlaying = false;
@@ -80,9 +81,10 @@ export class General extends Soldier {
     this.objRadius = radius;
   }
 
-  /** Keeps his name and hit points in sight, whoever stands before him. */
+  /** Keeps his name and hit points in sight while he lives, whoever stands before him. */
   showPlateOn(level: Node): void {
-    for (const part of [this.barHp.node, this.namePlate, this.lblName.node]) drawAt(part, level);
+    const parts = [this.barHp.node, this.namePlate, this.lblName.node].map((part) => drawAt(part, level));
+    this.lowerPlate = () => parts.forEach((lower) => lower());
   }
 
   /** The editor puts another general in this one's place. */
@@ -110,6 +112,7 @@ export class General extends Soldier {
 
   override onDie(): void {
     super.onDie();
+    this.lowerPlate?.();
     if (this.runDust) this.runDust.active = false;
   }
 
