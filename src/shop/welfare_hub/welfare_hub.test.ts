@@ -48,10 +48,10 @@ test("a page that failed to load says so, and comes with the next tap", async ()
     .mockImplementation(((...args: unknown[]) =>
       args[1] === GIFT.path ? (args[3] as (error: Error) => void)(new Error("offline")) : load(...args)) as never);
   const hub = await open(1);
-  const logged = ["---- load view prefab error: offline ----"];
+  const log = "---- load view prefab error: offline ----";
   // Nobody waits for the pages that are loaded ahead.
   await game.play(2);
-  expect([game.toasts, game.errors.splice(0)]).toEqual([[], logged]);
+  expect([game.toasts, game.errors.splice(0)]).toEqual([[], [log]]);
   const tapGifts = async (): Promise<void> => {
     game.tap(
       game.cell(
@@ -62,7 +62,7 @@ test("a page that failed to load says so, and comes with the next tap", async ()
     await game.play(0.5);
   };
   await tapGifts();
-  expect([pages(hub), game.toasts, game.errors.splice(0)]).toEqual([[], ["加载失败，请检查网络后重试"], logged]);
+  expect([pages(hub), game.toasts, game.errors.splice(0)]).toEqual([[], ["加载失败，请检查网络后重试"], [log]]);
   spy.mockRestore();
   await tapGifts();
   expect(pages(hub)).toEqual([GIFT.path.split("/").at(-1)]);
