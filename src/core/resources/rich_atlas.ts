@@ -17,7 +17,7 @@ class AtlasHold extends Component {
 }
 
 /**
- * Shows a rich text with pictures of the atlas: empty until the atlas is there, and for good when it can't be loaded.
+ * Shows a rich text with pictures of the atlas: empty until the atlas is there, however often it has to ask.
  * Without an atlas it shows at once. Of two calls for one label the later one counts.
  */
 export function showWithAtlas(label: RichText, text: string, path?: string): void {
@@ -26,7 +26,12 @@ export function showWithAtlas(label: RichText, text: string, path?: string): voi
   label.text = path ? "" : text;
   if (!path) return;
   ResLoader.load(null, path, "atlas", (error, atlas) => {
-    if (error) return console.error(`---- load text atlas error: ${error.message} ----`);
+    if (error) {
+      console.error(`---- load text atlas error: ${error.message} ----`);
+      return ResLoader.askAgain(label, null, path, "atlas", () => {
+        if (hold.orders === order) showWithAtlas(label, text, path);
+      });
+    }
     if (!label.isValid || hold.orders !== order) return atlas.decRef();
     hold.atlas?.decRef();
     hold.atlas = atlas;
