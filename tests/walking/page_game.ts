@@ -75,6 +75,8 @@ const PATIENCE = 30;
  * name or its whole text, also from above to below and with a list's cells by number: "btnOk", "确 认", "list/#2/btnGet".
  */
 export class PageGame {
+  private lastTap = { x: 0, y: 0, time: 0 };
+
   constructor(readonly page: Page) {}
 
   /** Runs a function in the page, which reaches every class there: `run((game) => game("items/item_pto").ItemPto.getItemCounts(1))`. */
@@ -203,7 +205,16 @@ export class PageGame {
 
   /** Touches the middle of the last such node that is in sight, once it lies still and no other view covers it. */
   async tap(name: string): Promise<void> {
-    await this.page.mouse.click(...(await this.place(name)));
+    await this.click(...(await this.place(name)));
+  }
+
+  /** What lies where the last tap was gets its own: the game would take a quick one for the second of a double tap. */
+  private async click(x: number, y: number): Promise<void> {
+    const { lastTap } = this;
+    const pause = lastTap.time + 400 - performance.now();
+    if (pause > 0 && Math.hypot(x - lastTap.x, y - lastTap.y) < 60) await this.page.waitForTimeout(pause);
+    await this.page.mouse.click(x, y);
+    this.lastTap = { x, y, time: performance.now() };
   }
 
   /** Scrolls a list to a cell and touches it, or a node in it: `tapCell("list", 12, "btnGet")`. */
@@ -261,7 +272,7 @@ export class PageGame {
   dismiss(): Promise<void> {
     return this.leave(async () => {
       await this.page.waitForTimeout(300);
-      await this.page.mouse.click(375, this.page.viewportSize()!.height - 12);
+      await this.click(375, this.page.viewportSize()!.height - 12);
     });
   }
 

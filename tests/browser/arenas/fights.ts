@@ -19,6 +19,9 @@ async function ladder(play: Play): Promise<void> {
   await play.tap("btnCancel");
   await play.gone("btnCancel");
   await play.tap("place7/btnChallenge");
+  await play.see("资源获得");
+  // The burst of light goes.
+  await play.pass(2);
   await play.look("ladder-won", "资源获得");
   await play.pass(2);
   await play.tap("btnExit");
