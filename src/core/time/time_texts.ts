@@ -77,6 +77,10 @@ export const getTodayTime = (hour: number, minute = 0, second = 0): number =>
 
 export const getGMT8TodayTime = getTodayTime;
 
+/** A time of the server's day as the device's clock shows it, like the dates beside it: "08:05". */
+export const deviceTime = (hour: number, minute: number): string =>
+  timestampToTime(getTodayTime(hour, minute) / 1000, TimeDescStyle.STYLE_0)!;
+
 /** The midnight that ends a weekday (0 is Sunday, the week's last) of the current week, in seconds. */
 export function getWeekTime(weekday: number): number {
   const today = serverDate().getUTCDay();

@@ -6,7 +6,7 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
-import { TimeType } from "#core/time/time_texts";
+import { deviceTime, TimeType } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -17,8 +17,6 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { FightAlienPto } from "./fight_alien_pto";
 import { raidMisc, showRaidRules } from "./raid_rules";
-
-const clockText = ([hour, minute]: readonly [number, number]): string => `${hour}:${`${minute}`.padStart(2, "0")}`;
 
 /** The raid's call to arms: when it runs, and the way into its room. */
 @component("YiZhuView")
@@ -45,7 +43,7 @@ export class YiZhuView extends BaseView {
     this.initRedInfo(viewInfo.redDot);
     FightAlienPto.markSeen();
     const { startTime, endTime } = raidMisc();
-    this.lblOpenTime.text = `活动时间 ${clockText(startTime)} - ${clockText(endTime)}`;
+    this.lblOpenTime.text = `活动时间 ${deviceTime(...startTime)} - ${deviceTime(...endTime)}`;
     this.showTime();
   }
 

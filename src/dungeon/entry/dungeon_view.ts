@@ -7,6 +7,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { deviceTime } from "#core/time/time_texts";
 import { TimeUtils } from "#core/time/time_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
@@ -29,8 +30,6 @@ const PHASES: Record<number, { sign: string; prefix: string }> = {
   [DUNGEON_STATE.PLAY]: { sign: "btn_palace_enter", prefix: "进行中：" },
   [DUNGEON_STATE.REWARD]: { sign: "btn_palace_settlement", prefix: "结算中：" },
 };
-
-const clockText = (time: number[]): string => time.map(TimeUtils.formateSingleDigits).join(":");
 
 /** The gate of the dungeon: who takes part, how long the phase lasts, and the ways to all its other screens. */
 @component("DungeonView")
@@ -94,7 +93,7 @@ export class DungeonView extends BaseView {
     const [counting, other] = hasOneLine ? [this.lblCnts, this.lblRecovry] : [this.lblRecovry, this.lblCnts];
     const { start, end } = misc.playActiveTime;
     stopCountDown(other);
-    other.text = info.state === DUNGEON_STATE.PLAY ? `探索时间：${clockText(start)}-${clockText(end)}` : "";
+    other.text = info.state === DUNGEON_STATE.PLAY ? `探索时间：${deviceTime(...start)}-${deviceTime(...end)}` : "";
     other.node.active = !!other.text;
     counting.node.active = true;
     countDown(counting, this.endTime, { text: (left) => this.prefix + TimeUtils.CD2StrNum(left) });

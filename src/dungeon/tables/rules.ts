@@ -8,7 +8,7 @@ const [opens, closes] = [misc.playActiveTime.start, misc.playActiveTime.end].map
 
 export default rules({
   [TextConfig.DUNGEON]: [
-    `探索阶段每日${opens}至${closes}可以探索。每次探索消耗体力，会遇到怪物、宝箱、行商或密室；体力每${misc.energyRecoverTime / 60}分钟恢复1点，上限${misc.maxEnergy}点。`,
+    `探索阶段每日北京时间${opens}至${closes}可以探索。每次探索消耗体力，会遇到怪物、宝箱、行商或密室；体力每${misc.energyRecoverTime / 60}分钟恢复1点，上限${misc.maxEnergy}点。`,
     "首次攻击不消耗体力；未能取胜时可消耗体力再战，也可以绕过。击败怪物可获得积分和提升攻击、血量的宝珠。",
     "击败本层首领达到次数，或消耗通行玉牌，即可前往下一层，层数越高奖励越好。",
     "最深一层会遇到其他探宝者，击败对方可夺得队伍积分。被击败会损失士气，士气耗尽将掉落到较低的一层。",

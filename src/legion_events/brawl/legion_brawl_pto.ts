@@ -212,7 +212,7 @@ export class LegionBrawlPto {
     this._hasTurn = true;
     if (isFirst) EventManager.Instance.on(EventConfig.MARKET_INFO_UPDATE, this.onShopUpdate, this);
     if (turn.state === BrawlState.FIGHT || turn.state === BrawlState.SETTLE) {
-      if (isFirst || !MarketPto.getMarketInfo(ShopType.LEGION_BRAWL)) this.checkShopRed();
+      this.checkShopRed();
       if (!this._lbu) this.reqUser();
     }
     this.checkMatchRed();

@@ -4,7 +4,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { getTimeDesc, TimeType } from "#core/time/time_texts";
+import { deviceTime, getTimeDesc, TimeType } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -42,7 +42,8 @@ export class ActivityFlView extends BaseView {
       text: (left) => `剩余领取时间：${getTimeDesc(left, TimeType.TIME_2)}`,
       over: "剩余领取时间：00:00:00",
     });
-    this.lblDesc.text = tables.getTable(TableConfig.INFO_MRFL_MISC, 1)?.desc ?? "";
+    const hours = tables.getTable(TableConfig.INFO_MRFL_MISC, 1)?.desc ?? "";
+    this.lblDesc.text = hours.replace(/(\d+):(\d+)/g, (_, hour, minute) => deviceTime(Number(hour), Number(minute)));
     showRewards(this.list, (info && tables.getTable(TableConfig.INFO_ACT_FL, info.idx)?.reward) ?? []);
   }
 

@@ -37,6 +37,11 @@ export class ActivityVoucherPto {
   @s2c<Calls>()
   static rpc_client_voucher_double_draw(): void {}
 
+  /** After the event the server still answers: nothing is left to buy, though nothing was bought. */
+  static get isOpen(): boolean {
+    return !!this.vdInfo && (this.vdInfo.remCnt > 0 || this.getBoughtIdx() >= 0);
+  }
+
   /** The place of the pack that was bought today, else -1. */
   static getBoughtIdx(): number {
     return this.vdInfo?.pids.findIndex(({ cnt }) => cnt > 0) ?? -1;

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
@@ -7,6 +8,7 @@ import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, openWelfare, receive } from "#tests/shopping";
+import { welfareTabs } from "../welfare_hub/welfare_tabs";
 import { ActivityVoucherPto } from "./activity_voucher_pto";
 
 const game = useGame({ player: "veteran" });
@@ -34,11 +36,18 @@ test("draw, choose, buy: the vouchers come multiplied, once a day", async () => 
 
   game.tap(game.cell("list", 2));
   expect([0, 1, 2].map((index) => game.cell("list", index).find("nodeSelect")!.active)).toEqual([false, true, false]);
-  expect([game.text("btnDraw"), game.text("lblTimes")]).toEqual(["今日已领", "今日可购买次数：0"]);
+  expect([game.text("btnDraw"), game.text("lblTimes"), ActivityVoucherPto.isOpen]).toEqual(["今日已领", "今日可购买次数：0", true]);
   await game.command("$day 1");
   expect([game.text("btnDraw"), game.find("nodeSelect"), isLit(RedDotConfig.ACTIVITY_VOUCHER)]).toEqual(["抽取倍率", null, true]);
   game.tap("btnTips");
   await game.see(`${productOf(productId)!.product_name} `);
+});
+
+test("the tab goes with the event, also for who has been in the game all the time", async () => {
+  const hasTab = (): boolean => welfareTabs().some(({ view }) => view === ViewConfig.VOUCHER);
+  expect(hasTab()).toBe(true);
+  await game.jump({ days: 2 });
+  expect(hasTab()).toBe(false);
 });
 
 test("the dot stays off while the feature is locked", () => {

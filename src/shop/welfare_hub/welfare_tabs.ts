@@ -17,7 +17,7 @@ function allTabs(): Tab[] {
   const isOpen = (code: string): boolean => !Tools.openLock(code);
   return [
     [1, "签 到", ViewConfig.SIGN_MOMTH, Dot.SIGN_MONTH, live],
-    [8, "点券翻倍", ViewConfig.VOUCHER, Dot.ACTIVITY_VOUCHER, live && isOpen(Code.DQFB) && !!ActivityVoucherPto.vdInfo],
+    [8, "点券翻倍", ViewConfig.VOUCHER, Dot.ACTIVITY_VOUCHER, live && isOpen(Code.DQFB) && ActivityVoucherPto.isOpen],
     [3, "每日特惠", ViewConfig.GIFT, Dot.ACTIVITY_GIFT, live],
     [2, "每日充值", ViewConfig.ACT_SIX, Dot.ACT_SIX, live],
     [4, "三国令", ViewConfig.ACT_TKT_MENU, Dot.ACT_TKT, live && RirurEdavadavTokenPto.checkIsOpen()],
