@@ -9,7 +9,7 @@ import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import chests, { addScore, sendScores } from "./chests";
-import missions, { followStanding, sendAll } from "./missions";
+import missions, { followStanding, followValues, sendAll } from "./missions";
 import { isReached, rowOf } from "./rules";
 
 const { STATE_PROGRESS: PROGRESS, STATE_COMPLETED: COMPLETED } = MissionConst;
@@ -42,7 +42,9 @@ const isClaimable = (record?: MissionRecord): record is MissionRecord => record?
 /** Marks a mission as claimed, and answers with its reward. */
 function finish(owner: Player, record: MissionRecord): RewardMap {
   const { type, reward, power } = rowOf(record.id);
+  const { claimed } = owner.of(missions);
   record.state = COMPLETED;
+  claimed.set(type, (claimed.get(type) ?? 0) + 1);
   if (power) addScore(owner, type, power);
   return reward;
 }
@@ -63,6 +65,8 @@ function openChests(owner: Player, type: number, wanted?: readonly number[]): Re
 export function takeDone(owner: Player, type: number): RewardMap {
   const done = [...owner.of(missions).records.values()].filter((record) => rowOf(record.id).type === type && isClaimable(record));
   const rewards = done.map((record) => finish(owner, record));
+  // The week's missions count those of the day, also when their reward comes by mail.
+  if (done.length) followValues(owner);
   return together([...rewards, ...openChests(owner, type)]);
 }
 
@@ -88,7 +92,6 @@ export default feature({
       for (const id of done) {
         const { type } = rowOf(id);
         const reward = finish(owner, state.records.get(id)!);
-        state.claimed.set(type, (state.claimed.get(type) ?? 0) + 1);
         if (type !== MAIN_TASK) {
           add(rewards, reward);
           continue;

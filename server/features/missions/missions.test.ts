@@ -68,6 +68,21 @@ test("claimed missions open each chest once; days and weeks start them anew, als
   expect(after(1)).toEqual([0, [], 0, 2, 2]);
 });
 
+test("the week counts the day's missions once each, claimed or sent by mail", () => {
+  const { player, ask, last } = world.enter("liu");
+  const { records } = player.of(missions);
+  const counted = (): unknown[] => [
+    records.get("wk1002")!.progress,
+    last("rpc_client_mission_complete_count")[0].find(({ type }: { type: number }) => type === 2).count,
+  ];
+  for (const id of ["dl1003", "dl1004", "dl1005"]) records.get(id)!.progress = 10;
+  ask("rpc_server_mission_complete", ["dl1003"]);
+  expect(counted()).toEqual([1, 1]);
+  world.server.forward(DAY);
+  // The login has been a task, too.
+  expect(counted()).toEqual([4, 4]);
+});
+
 test("the main line takes the fights of before, and asks nobody to train a horse who has none", () => {
   const { player, ask } = world.enter("liu");
   const progress = (place: number): number => player.of(missions).records.get(`xs${1000 + place}`)!.progress;

@@ -62,7 +62,11 @@ const missions = feature({
     sendAll(owner);
     countLogin(owner);
   },
-  newDay: (_, owner): void => renewMissions(owner, DAILY_TASK),
+  newDay(_, owner): void {
+    renewMissions(owner, DAILY_TASK);
+    // Rewards that went out by mail have been counted.
+    sendCounts(owner);
+  },
   onDay({ player: owner }): void {
     countLogin(owner);
     handOut(owner);
@@ -176,9 +180,14 @@ export function countItems(owner: Player, source: string, items: readonly Reward
   update(owner, ({ id, progress }) => progress + amountFor(rowOf(id)));
 }
 
+/** Brings the missions up to the features' `standings`. */
+export function followValues(owner: Player): void {
+  update(owner, ({ id, progress }) => standingIn(owner, id) || progress);
+}
+
 /** A value has changed that one of the features' `standings` reads. */
 export function followStanding(owner: Player): void {
-  update(owner, ({ id, progress }) => standingIn(owner, id) || progress);
+  followValues(owner);
   for (const other of owner.server.features) other.onStanding?.(owner);
 }
 
