@@ -27,8 +27,6 @@ export class LegionHelpView extends BaseView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_HELP_ITEM_UPDATE, this.showRows, this);
-    // Another member has asked, or has helped.
-    EventManager.Instance.on(EventConfig.LEGION_HELP_INFO_UPDATE, () => LegionPto.rpc_server_legion_help_list(), this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {

@@ -4,7 +4,6 @@ import { Tools } from "#core/data/tools";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
-import { List } from "#engine/lists/list";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 import { LegionAllyPto } from "#legion_events/legion_ally_pto";
@@ -47,18 +46,6 @@ test("another player hears the call and takes five minutes off the upgrade, once
   expect([requests.at(-1), LegionPto.needHelp(game.player.uid)]).toEqual([{ uid: game.player.uid, endTime }, false]);
   for (let i = 0; i < 2; i++) other.send(legionPerkCalls, "rpc_server_legion_help_do_help_all");
   expect(endTime - MagicBoxPto.boxGrade!.endTime).toBe(300);
-});
-
-test("who looks at the calls for help sees what others ask and do meanwhile", async () => {
-  const other = game.other();
-  await game.open(ViewConfig.LEGION_HELP);
-  const before = game.get("list").getComponent(List)!.count;
-  other.send(legionPerkCalls, "rpc_server_legion_help_send_help");
-  await game.play(0.3);
-  expect(game.get("list").getComponent(List)!.count).toBe(before + 1);
-  other.send(legionPerkCalls, "rpc_server_legion_help_do_help_all");
-  await game.play(0.3);
-  expect(rows(3)).toEqual(["4/10次+", "8/10次+", "1/10次+"]);
 });
 
 test("perks that the login sends before the status light their dots when it comes", async () => {
