@@ -11,7 +11,7 @@ import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { LegionBossPto } from "../legion_boss_pto";
 import { LegionBossRewardDescItem } from "./legion_boss_reward_view";
-import { legionBossCalls, LegionBossInfo } from "./schema";
+import { CheerKind, legionBossCalls, LegionBossInfo } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const { LEGION_BOSS_FIGHT, LEGION_BOSS_REWARD, LEGION_BOSS_ACHIEVE } = RedDotConfig;
@@ -105,6 +105,17 @@ test("one member's damage beats the boss and fills the others' boxes, which are 
   await game.play(0.2);
   expect(LegionBossPto.bossInfo!.targetBoss).toBeGreaterThan(targetBoss);
   expect([isLit(LEGION_BOSS_REWARD), isLit(LEGION_BOSS_ACHIEVE), game.find("emptyReward")?.active ?? false]).toEqual([true, false, false]);
+});
+
+test("the list of cheers that is open tells of another member's", async () => {
+  const other = game.other();
+  const lines = (): number => game.get("list").getComponent(List)!.count;
+  await enter();
+  await tap("btnBossInfo");
+  const before = lines();
+  other.send(legionBossCalls, "rpc_server_legion_boss_cheer", CheerKind.COIN);
+  await game.play(0.3);
+  expect(lines()).toBe(before + 1);
 });
 
 test("the log shows names as they were written, and survives unknown lines", async () => {
