@@ -239,6 +239,18 @@ test("management closes only on a saved change, refuses a power that is no numbe
   expect([isOpen(ViewConfig.LEGION_MANAGER), own().joinAuth]).toEqual([false, 0]);
 });
 
+test("of two officers who change the settings at once neither undoes what the other has changed", async () => {
+  const other = game.other();
+  game.server.command(other.player, "legion leader");
+  await enterTent("deputy");
+  await tap("btnManager", "btnRight");
+  other.send(legionCalls, "rpc_server_legion_edit", { icon: "img_juntuanqz1", name: "明日点卯", joinAuth: 0, joinForce: [0, 0] });
+  await game.play(0.3);
+  expect(game.text("legion_manager_view/lblNotice")).toBe("明日点卯");
+  await tap("btnSure");
+  expect([own().intro, own().joinAuth]).toEqual(["明日点卯", 1]);
+});
+
 test("after a broken line management asks before it drops a change, unless that was saved all the same", async () => {
   await enterTent("deputy");
   await tap("btnManager", "btnRight");
