@@ -154,6 +154,20 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   expect(systemTextOf(ChatPto.getChatInfos(ChatType.LEGION)!.at(-1)!)).toBe(`${name}退出了军团。`);
 });
 
+test("an application that comes while others are being read moves no row from under the finger", async () => {
+  const other = game.other();
+  game.server.command(other.player, "legion leave");
+  await enterTent("leader");
+  await game.command("$legion apply");
+  await tap("btnRequest");
+  const firstRow = () => game.text(game.cell("legion_apply_view/list", 0));
+  const [before, count] = [firstRow(), LegionPto.requesList!.length];
+  await game.play(2);
+  other.send(legionCalls, "rpc_server_legion_request_join", [own().id]);
+  await game.play(0.2);
+  expect([firstRow(), LegionPto.requesList!.length]).toEqual([before, count + 1]);
+});
+
 test("whoever is promoted gets the buttons, and whoever is expelled keeps no screen, dot or chat of the legion", async () => {
   const other = game.other();
   game.server.command(other.player, "legion leader");

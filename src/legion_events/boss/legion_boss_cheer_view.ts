@@ -35,6 +35,8 @@ export class LegionBossCheerView extends BossDialog {
   override onEnable(): void {
     super.onEnable();
     EventManager.Instance.on(EventConfig.LEGION_BOSS_CHEERLOGS_UPDATE, this.draw, this);
+    // Another member may have cheered.
+    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, () => LegionBossPto.rpc_server_legion_boss_cheer_log(), this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
