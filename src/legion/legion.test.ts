@@ -154,6 +154,20 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   expect(systemTextOf(ChatPto.getChatInfos(ChatType.LEGION)!.at(-1)!)).toBe(`${name}退出了军团。`);
 });
 
+test("an application that comes while others are being read moves no row from under the finger", async () => {
+  const other = game.other();
+  game.server.command(other.player, "legion leave");
+  await enterTent("leader");
+  await game.command("$legion apply");
+  await tap("btnRequest");
+  const firstRow = () => game.text(game.cell("legion_apply_view/list", 0));
+  const [before, count] = [firstRow(), LegionPto.requesList!.length];
+  await game.play(2);
+  other.send(legionCalls, "rpc_server_legion_request_join", [own().id]);
+  await game.play(0.2);
+  expect([firstRow(), LegionPto.requesList!.length]).toEqual([before, count + 1]);
+});
+
 test("whoever is promoted gets the buttons, and whoever is expelled keeps no screen, dot or chat of the legion", async () => {
   const other = game.other();
   game.server.command(other.player, "legion leader");
@@ -237,6 +251,18 @@ test("management closes only on a saved change, refuses a power that is no numbe
 
   await tap("btnManager", "btnRight", "btnClose", "sure_tip_view/btnSure");
   expect([isOpen(ViewConfig.LEGION_MANAGER), own().joinAuth]).toEqual([false, 0]);
+});
+
+test("of two officers who change the settings at once neither undoes what the other has changed", async () => {
+  const other = game.other();
+  game.server.command(other.player, "legion leader");
+  await enterTent("deputy");
+  await tap("btnManager", "btnRight");
+  other.send(legionCalls, "rpc_server_legion_edit", { icon: "img_juntuanqz1", name: "明日点卯", joinAuth: 0, joinForce: [0, 0] });
+  await game.play(0.3);
+  expect(game.text("legion_manager_view/lblNotice")).toBe("明日点卯");
+  await tap("btnSure");
+  expect([own().intro, own().joinAuth]).toEqual(["明日点卯", 1]);
 });
 
 test("after a broken line management asks before it drops a change, unless that was saved all the same", async () => {

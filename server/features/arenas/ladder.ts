@@ -43,6 +43,8 @@ interface State {
   filledOn: number;
   fightStatus: number;
   reports: MatchReport[];
+  /** Whom the player sees on which place. */
+  seen: Map<number, number>;
 }
 
 const misc = () => serverTable("info_match_misc")[1]!;
@@ -93,8 +95,11 @@ function fightersOf(player: Player): MatchFighter[] {
   });
 }
 
-const sendFighters = (player: Player): void =>
-  player.push(matchCalls, "rpc_client_match_fight_list", placeOf(player), stateOf(player).change, fightersOf(player));
+function sendFighters(player: Player): void {
+  const [state, fighters] = [stateOf(player), fightersOf(player)];
+  state.seen = new Map(fighters.map(({ rank, uid }) => [rank, uid]));
+  player.push(matchCalls, "rpc_client_match_fight_list", placeOf(player), state.change, fighters);
+}
 
 function sendAll(player: Player): void {
   player.push(matchCalls, "rpc_client_match_season_info", seasonOf(player));
@@ -174,7 +179,17 @@ function pay(player: Player, template: number, bands: Parameters<typeof payPlace
 const ladder = feature({
   name: "ladder",
   calls: matchCalls,
-  state: (): State => ({ best: BEYOND, change: 0, claimed: [], bought: 0, refreshes: 0, filledOn: 0, fightStatus: 0, reports: [] }),
+  state: (): State => ({
+    best: BEYOND,
+    change: 0,
+    claimed: [],
+    bought: 0,
+    refreshes: 0,
+    filledOn: 0,
+    fightStatus: 0,
+    reports: [],
+    seen: new Map(),
+  }),
   newPlayer(player): void {
     const state = stateOf(player);
     if (!player.isVeteran) return;
@@ -224,12 +239,15 @@ const ladder = feature({
     rpc_server_match_fight({ player, state, send }, rank, skipFlag): void {
       const holder = holderOf(player, rank);
       const listed = fightersOf(player).find((fighter) => fighter.rank === rank);
-      const refusal = whyNot(
-        player,
-        listed ?? (holder && { uid: holder.uid, fightStatus: holder.player ? stateOf(holder.player).fightStatus : 0 }),
-      );
+      // Another player may have taken the place since.
+      const isMeant = !state.seen.has(rank) || state.seen.get(rank) === holder?.uid;
+      const target = listed ?? (holder && { uid: holder.uid, fightStatus: holder.player ? stateOf(holder.player).fightStatus : 0 });
+      const refusal = whyNot(player, isMeant ? target : undefined);
       send.rpc_client_match_fight(Number(!refusal));
-      if (refusal) return tell(player, refusal);
+      if (refusal) {
+        sendFighters(player);
+        return tell(player, refusal);
+      }
       fight(player, holder!, !!skipFlag);
       if (state.fightStatus) sendUser(player);
     },

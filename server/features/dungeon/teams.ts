@@ -72,6 +72,15 @@ function ask({ server, uid }: Player, team: Team | undefined): string | void {
   });
 }
 
+function sendTeams(player: Player): void {
+  const teams = [...allTeams(player.server).values()];
+  player.push(
+    dungeonCalls,
+    "rpc_client_dungeon_team_list",
+    teams.map((team) => roster.briefOf(player, team)),
+  );
+}
+
 function enter(player: Player): void {
   if (isForming(player.server)) openTalk(player.server);
   roster.seat(player);
@@ -82,8 +91,7 @@ export default feature({
   name: "dungeon_teams",
   calls: dungeonCalls,
   handlers: {
-    rpc_server_dungeon_team_list: ({ player, server, send }) =>
-      send.rpc_client_dungeon_team_list([...allTeams(server).values()].map((team) => roster.briefOf(player, team))),
+    rpc_server_dungeon_team_list: ({ player }) => sendTeams(player),
     rpc_server_dungeon_team_search({ player, server, send }, teamId) {
       const team = allTeams(server).get(teamId);
       send.rpc_client_dungeon_team_search(team ? [roster.briefOf(player, team)] : []);
@@ -104,6 +112,8 @@ export default feature({
     rpc_server_dungeon_team_request({ player, server, send }, teamId, source) {
       const result = change(player, () => ask(player, allTeams(server).get(teamId)));
       send.rpc_client_dungeon_team_request(teamId, source, result);
+      // The team may have changed, or gone, since the player's list came.
+      if (!result) sendTeams(player);
     },
     rpc_server_dungeon_team_revert_request({ player, server, send }, teamId) {
       const team = allTeams(server).get(teamId);

@@ -21,7 +21,7 @@ const pairs = (values: ReadonlyMap<string, string>): SettingPair[] => [...values
 const isNew = (owner: Player): boolean => !owner.isVeteran && owner.of(missions).mainIndex === 1;
 
 function whyNotNamed({ server, host, uid }: Player, name: string): string {
-  if (!name.trim()) return "名字不可为空";
+  if (!name) return "名字不可为空";
   if (name.length > serverTable("info_player_info")["1"]!.max_len) return "名字过长";
   return people(server, host).some((other) => other.name === name && other.uid !== uid) ? "该名字已被使用" : "";
 }
@@ -40,7 +40,7 @@ const profile = feature({
   }),
   handlers: {
     rpc_server_player_rename({ player: owner, send }, typed) {
-      const name = visibleText(typed);
+      const name = visibleText(typed).trim();
       const { info } = owner.of(player);
       const refusal = whyNotNamed(owner, name);
       // Its client only hears that it failed.

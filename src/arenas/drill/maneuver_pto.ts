@@ -1,5 +1,5 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
-import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -144,8 +144,10 @@ provideMarks({
   [CommonTipsConfig.MANEUVER_REPORT]: {
     show(on) {
       ManeuverPto.logRedFlag = on;
+      const isShown = ({ viewName }: ViewEntry): boolean => on && ViewManager.Instance.isOpen(viewName);
       // Each defeat moves the player on the board.
-      if (on && ViewManager.Instance.isOpen(ViewConfig.MANEUVER_VIEW.viewName)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
+      if (isShown(ViewConfig.MANEUVER_VIEW)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
+      if (isShown(ViewConfig.MANEUVER_REPORT)) ManeuverPto.rpc_server_maneuver_report_info();
     },
   },
 });

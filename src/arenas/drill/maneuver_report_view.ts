@@ -35,9 +35,8 @@ export class ManeuverReportView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    ManeuverPto.rpc_server_maneuver_report_info();
     this.showReports();
-    if (ManeuverPto.logRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
+    ManeuverPto.rpc_server_maneuver_report_info();
   }
 
   private showReports(): void {
@@ -45,6 +44,7 @@ export class ManeuverReportView extends BaseView {
     const { list, nodeEmpty } = this;
     if (reports)
       showBoard(reports, { list, nodeEmpty, render: (cell, report) => cell.getComponent(ManeuverReportItem)!.updateData(report) });
+    if (ManeuverPto.logRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
   }
 
   private onItemUpdate(ids?: number[]): void {

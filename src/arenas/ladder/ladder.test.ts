@@ -141,6 +141,16 @@ test("another player's challenge lights the dot until the defences are seen", as
   expect([MatchPto.reportList[0]!.uid, isLit(RedDotConfig.MATCH_LOG)]).toEqual([other.player.uid, false]);
 });
 
+test("a challenge never meets another player who has taken the chosen opponent's place meanwhile", async () => {
+  await enter();
+  const { rank, name } = MatchPto.fighterList[6]!;
+  const other = game.other();
+  game.server.command(other.player, `ladder ${rank}`);
+  expect(game.text("place7")).toContain(name);
+  await press(game, "place7/btnChallenge");
+  expect([game.toasts, MatchPto.fighterList[6]!.uid]).toEqual([["对手的排名已变化"], other.player.uid]);
+});
+
 test("the season ends on Sunday night and the next begins on Monday", async () => {
   await game.jump({ days: 6, hours: 10, minutes: 56 });
   MatchPto.rpc_server_match_fight(1, 1);

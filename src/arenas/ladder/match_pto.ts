@@ -1,4 +1,5 @@
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -10,6 +11,7 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
+import { ViewManager } from "#core/views/view_manager";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { MISSION_PROGRESS_TYPE } from "#missions/mission_const";
 import { provideMissions } from "#missions/room_missions";
@@ -208,4 +210,11 @@ provideMissions({
   },
 });
 
-provideMarks({ [CommonTipsConfig.MATCH_DEF_REPORT]: { show: (on) => void (MatchPto.logRedFlag = on) } });
+provideMarks({
+  [CommonTipsConfig.MATCH_DEF_REPORT]: {
+    show(on) {
+      MatchPto.logRedFlag = on;
+      if (on && ViewManager.Instance.isOpen(ViewConfig.PVP_MATCH_REPORT.viewName)) MatchPto.rpc_server_match_reprot();
+    },
+  },
+});

@@ -1,6 +1,7 @@
 import type { Cost } from "#battle/battle_modes";
 import { BASECAMP_ID } from "#battle/game_obj_const";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
+import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardMap } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -8,6 +9,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { ViewManager } from "#core/views/view_manager";
 import { clock } from "#engine/time/time";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
@@ -148,4 +150,11 @@ export class PvpPto {
 
 provideMissions({ trackers: { PvpChallengeCntTemplate: follows(EventConfig.PVP_UPDATE_INFO, () => PvpPto.getPvpInfo()?.gameCnt) } });
 
-provideMarks({ [CommonTipsConfig.PVP_DEF_REPORT]: { show: (on) => void (PvpPto.logRedFlag = on) } });
+provideMarks({
+  [CommonTipsConfig.PVP_DEF_REPORT]: {
+    show(on) {
+      PvpPto.logRedFlag = on;
+      if (on && ViewManager.Instance.isOpen(ViewConfig.CAPTURE_RECORD.viewName)) PvpPto.rpc_server_pvp_report_info();
+    },
+  },
+});

@@ -166,6 +166,17 @@ test.each(["dissolves it", "leaves", "is removed", "sees it dissolved"])(
   },
 );
 
+test("a team that was dissolved meanwhile leaves the list when the player asks to join it", async () => {
+  const { leader, teamId } = rival();
+  await game.open(ViewConfig.DUNGEON_TEAM_LIST);
+  const isListed = () => DungeonPto.teamInfos!.some((team) => team.teamId === teamId);
+  leader.send(dungeonCalls, "rpc_server_dungeon_team_break");
+  expect(isListed()).toBe(true);
+  DungeonPto.rpc_server_dungeon_team_request(teamId, 0);
+  await game.play(0.1);
+  expect([isListed(), game.toasts]).toEqual([false, ["该队伍已解散"]]);
+});
+
 test("a team that is looked at when the event ends leaves no screen of it behind", async () => {
   await lead();
   await game.command("$phase dungeon reward");

@@ -44,6 +44,18 @@ test("every bargain lowers the price for all; the dot stays until the goods are 
   expect([before - ingots(), shown(), isLit(RedDotConfig.LEGION_BARGAIN)]).toEqual([price(), ["getImg"], false]);
 });
 
+test("what the members have bargained adds up to the price, also when one of them has left since", async () => {
+  const other = game.other();
+  await game.open(ViewConfig.LEGION_BARGAINING);
+  const { ver, pid } = LegionBargainingPto.data!;
+  other.send(legionBargainCalls, "rpc_server_legion_bargaining_bargaining", ver, pid);
+  game.server.command(other.player, "legion leave");
+  await game.toMain();
+  await game.open(ViewConfig.LEGION_BARGAINING);
+  const off = LegionBargainingPto.bitems!.reduce((sum, entry) => sum + Math.max(0, entry.price), 0);
+  expect(Number(game.text("lblOriginal")) - off).toBe(price());
+});
+
 test("a poor player can't buy, until the price falls below zero and the merchant pays", async () => {
   take(game.player, { 101000: ingots() });
   await game.open(ViewConfig.LEGION_BARGAINING);

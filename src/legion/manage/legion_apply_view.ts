@@ -9,6 +9,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { LegionPto } from "../legion_pto";
 import { Legion_Op } from "../positions";
+import type { LegionApplyEntry } from "../schema";
 import { LegionApplyItem } from "./legion_apply_item";
 
 /** Those who ask to join the player's legion, the newest first. */
@@ -18,8 +19,11 @@ export class LegionApplyView extends BaseView {
   @BindView(List) list!: List;
   @BindView() nodeEmpty!: Node;
 
+  /** The uids by row, once the server's list has come: a further application moves no row from under the finger. */
+  private rows: number[] = [];
+
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.LEGION_REQUEST_LIST_UPDATE, this.draw, this);
+    EventManager.Instance.on(EventConfig.LEGION_REQUEST_LIST_UPDATE, this.onList, this);
     EventManager.Instance.on(EventConfig.LEGION_OPERATE_SUCCESS, this.onOperated, this);
   }
 
@@ -30,12 +34,18 @@ export class LegionApplyView extends BaseView {
     this.draw();
   }
 
+  private onList(): void {
+    this.draw();
+    this.rows = (LegionPto.requesList ?? []).map(({ uid }) => uid);
+  }
+
   private onOperated(op: Legion_Op): void {
     if (op === Legion_Op.Agree || op === Legion_Op.Reject) this.draw();
   }
 
   private draw(): void {
-    const applicants = LegionPto.requesList?.sort((a, b) => b.ts - a.ts);
+    const rowOf = ({ uid }: LegionApplyEntry): number => (this.rows.includes(uid) ? this.rows.indexOf(uid) : this.rows.length);
+    const applicants = LegionPto.requesList?.sort((a, b) => rowOf(a) - rowOf(b) || b.ts - a.ts);
     if (!applicants) return;
     this.nodeEmpty.active = !applicants.length;
     this.list.node.active = applicants.length > 0;

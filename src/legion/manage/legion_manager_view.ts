@@ -32,7 +32,7 @@ export class LegionManagerView extends LegionEditView {
   @BindView(List) listExamin!: List;
 
   private rule!: JoinRuleSelector;
-  /** As they were when the dialog was filled. */
+  /** As they were when the dialog was last filled. */
   private settings?: LegionDetailInfo;
 
   override onLoad(): void {
@@ -62,13 +62,15 @@ export class LegionManagerView extends LegionEditView {
     else this.rule.step(button);
   }
 
+  /** Another officer may save meanwhile: what the player hasn't changed follows. */
   private fill(): void {
-    if (this.settings || !LegionPto.detailInfo) return;
-    const { intro, joinAuth, joinForce } = (this.settings = LegionPto.detailInfo);
-    this.editNotice.text = intro;
-    this.showNotice();
-    this.rule.setExaminListSelectIdx(joinAuth === 1 ? 1 : 0);
-    this.editBox.text = `${Tools.getInt64(joinForce)}`;
+    const [before, now] = [this.settings, LegionPto.detailInfo];
+    if (!now) return;
+    this.settings = now;
+    if (!before || this.editNotice.text === before.intro) this.lblNotice.text = this.editNotice.text = now.intro;
+    if (!before || this.rule.type === before.joinAuth) this.rule.setExaminListSelectIdx(now.joinAuth === 1 ? 1 : 0);
+    if (!before || readForce(this.editBox.text) === Tools.getInt64(before.joinForce))
+      this.editBox.text = `${Tools.getInt64(now.joinForce)}`;
   }
 
   private showNotice(): void {
@@ -90,9 +92,8 @@ export class LegionManagerView extends LegionEditView {
     this.save({ name: this.editNotice.text, joinAuth: this.rule.type, joinForce: Tools.int64ToNumArr(force) });
   }
 
-  /** The answer to a saving may have been lost with the line, so what holds by now counts too. */
   protected isChanged(): boolean {
-    return !!this.settings && [this.settings, LegionPto.detailInfo!].every((settings) => this.differsFrom(settings));
+    return !!this.settings && this.differsFrom(this.settings);
   }
 
   private differsFrom({ intro, joinAuth, joinForce }: LegionDetailInfo): boolean {

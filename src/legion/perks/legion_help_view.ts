@@ -27,12 +27,18 @@ export class LegionHelpView extends BaseView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_HELP_ITEM_UPDATE, this.showRows, this);
+    // Another member has asked or helped, or an upgrade has ended.
+    EventManager.Instance.on(EventConfig.LEGION_HELP_INFO_UPDATE, this.askForRows, this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.comm.setTitle("军团协助");
     this.comm.setCloseCallBack(this.closeView, this);
+    this.askForRows();
+  }
+
+  private askForRows(): void {
     LegionPto.rpc_server_legion_help_list();
   }
 

@@ -48,6 +48,15 @@ test("another player hears the call and takes five minutes off the upgrade, once
   expect(endTime - MagicBoxPto.boxGrade!.endTime).toBe(300);
 });
 
+test("a call that comes while the calls are being read is listed at once", async () => {
+  const other = game.other();
+  await game.open(ViewConfig.LEGION_HELP);
+  const before = LegionPto.getHelpItemList()!.length;
+  other.send(legionPerkCalls, "rpc_server_legion_help_send_help");
+  await game.play(0.1);
+  expect(LegionPto.getHelpItemList()).toHaveLength(before + 1);
+});
+
 test("perks that the login sends before the status light their dots when it comes", async () => {
   await game.command("$activity 60");
   const arrive = game.net.delay(legionCalls, "rpc_client_legion_my_status");

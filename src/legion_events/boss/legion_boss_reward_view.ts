@@ -61,11 +61,16 @@ export class LegionBossRewardView extends BossDialog {
   override onEnable(): void {
     super.onEnable();
     EventManager.Instance.on(EventConfig.LEGION_BOSS_LOGS_UPDATE, this.drawLog, this);
-    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, this.drawRewards, this);
+    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, this.fill, this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
+    this.fill();
+  }
+
+  /** Another member's fight brings rewards and a line of the log. */
+  private fill(): void {
     LegionBossPto.rpc_server_legion_boss_log();
     this.drawRewards();
   }

@@ -53,7 +53,7 @@ export class PlayerReviseNameView extends BaseView {
   }
 
   private onTyped(): void {
-    this._newName = visibleText(this.editBox.text);
+    this._newName = visibleText(this.editBox.text).trim();
   }
 
   override onClickHandler(_button: Button): void {

@@ -253,7 +253,7 @@ test("a name that another player has is refused, and costs nothing", () => {
   const { name } = BasicPto.playerInfo!;
   const held = ItemPto.getItemCounts(101000);
   const [other] = people(game.server, account().host).filter(({ uid }) => uid !== account().uid);
-  BasicPto.changeName(other!.name);
+  BasicPto.changeName(`${other!.name} `);
   game.step(0.5);
   expect(game.text()).toContain("该名字已被使用");
   expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000)]).toEqual([name, held]);

@@ -6,8 +6,8 @@ import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { dice } from "#server/world/dice";
-import { type Legion, legionOf } from "#server/world/legions";
-import { membersOf, type Person, personOf } from "#server/world/people";
+import { type Legion, legionOf, uidsOf } from "#server/world/legions";
+import { findPerson, type Person, personOf } from "#server/world/people";
 import { shared } from "#server/world/shared";
 import { startOfDay } from "#server/world/time";
 import { playersOf } from "../roster";
@@ -97,9 +97,11 @@ const bargain = feature({
     rpc_server_legion_bargaining_info: ({ player }): void => sendInfo(player),
     rpc_server_legion_bargaining_data({ player, send, server }): void {
       const legion = legionOf(server, player.uid);
-      const entries = legion ? membersOf(server, legion).map((person) => entryOf(cutsOf(server, legion), person)) : [];
+      const cuts = cutsOf(server, legion);
+      // Whoever has left since has lowered the price all the same.
+      const uids = legion ? new Set([...uidsOf(legion), ...cuts.keys()]) : [];
       sendData(player);
-      send.rpc_client_legion_bargaining_item_list(entries);
+      send.rpc_client_legion_bargaining_item_list([...uids].map((uid) => entryOf(cuts, findPerson(server, uid)!)));
     },
     rpc_server_legion_bargaining_bargaining: ({ player, send }, ver, pid): void =>
       send.rpc_client_legion_bargaining_bargaining(attempt(player, ver, pid, haggle), ver, pid),
