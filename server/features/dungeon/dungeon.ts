@@ -5,8 +5,9 @@ import { onOpening } from "#server/features/player/openings";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import type { Run } from "#server/world/calendar";
+import { isJourneyOver } from "./journey";
 import { mailRewards } from "./settlement";
-import { isJourneyOver, misc, sendInfo } from "./store";
+import { misc, sendInfo } from "./store";
 
 function sendWindow(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("dungeon");

@@ -4,7 +4,8 @@ import type { DungeonGiftRow } from "#dungeon/tables/dungeon_gift";
 import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { type Gift, giftSeller } from "#server/world/gifts";
-import { isJourneyOver, misc } from "./store";
+import { isJourneyOver } from "./journey";
+import { misc } from "./store";
 
 /** What a pack holds. Energy for a journey that is over is kept as soup for the next one. */
 function contentsOf({ server }: Player, { reward, productId = "" }: DungeonGiftRow): RewardMap {

@@ -53,7 +53,6 @@ export function perPlayer<T>(make: (player: Player) => T): (player: Player, edit
 
 export const misc = () => serverTable("info_dungeon_misc")["1"]!;
 export const phaseOf = (server: GameServer): PhaseOf<"dungeon"> => server.calendar.run("dungeon").phase;
-export const isJourneyOver = (server: GameServer): boolean => ["reward", "over"].includes(phaseOf(server));
 export const standingOf = perPlayer((): Standing => ({ hasCreateTeam: false, layer: 1, log: [], hasUnreadLog: false }));
 
 /** All teams, by their id. */
