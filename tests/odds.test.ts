@@ -39,3 +39,15 @@ test.each(Object.entries(ladders))("no step makes good things rarer: %s", (_, od
   }
   expect(falls).toEqual([]);
 });
+
+test("of what two packs of a kind both hold, the dearer one never brings less", () => {
+  const products = Object.entries(TableManager.Instance.getWholeTable("info_ios_iap")!);
+  const kindOf = (id: string): string => id.replace(/\d$/, "");
+  const falls: string[] = [];
+  for (const [dear, { CNY, reward }] of products)
+    for (const [cheap, other] of products)
+      if (other.CNY < CNY && kindOf(cheap) === kindOf(dear))
+        for (const [item, amount] of Object.entries(reward))
+          if (amount < (other.reward[item] ?? 0)) falls.push(`${dear}: ${amount} of ${item}, ${cheap}: ${other.reward[item]}`);
+  expect(falls).toEqual([]);
+});

@@ -5,8 +5,9 @@ import { onOpening } from "#server/features/player/openings";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import type { Run } from "#server/world/calendar";
+import { isJourneyOver } from "./journey";
 import { mailRewards } from "./settlement";
-import { misc, phaseOf, sendInfo } from "./store";
+import { misc, sendInfo } from "./store";
 
 function sendWindow(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("dungeon");
@@ -36,7 +37,7 @@ export default feature({
     },
     rpc_server_dungeon_use_energy_item({ player }, count) {
       // The journey that it would strengthen is over.
-      if (["reward", "over"].includes(phaseOf(player.server))) return tell(player, "活动未开启");
+      if (isJourneyOver(player.server)) return tell(player, "活动未开启");
       const { recoverEnergyItemId, energyItemId, recoverEnergyNum } = misc();
       if (count > 0 && take(player, { [recoverEnergyItemId]: count }))
         give(player, "dungeon.itemRecoverEnergy", { [energyItemId]: recoverEnergyNum * count });

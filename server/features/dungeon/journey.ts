@@ -60,10 +60,21 @@ export const isOnTop = (player: Player): boolean => !layerRowOf(player).upLayerE
 export const drawReward = (rewards: WeightedRewards): RewardMap =>
   drawByWeight(Object.values(rewards).map(({ weight, reward }) => [weight, reward]));
 
+const todayAt = (server: GameServer, [hour, minute]: [number, number]): number =>
+  startOfDay(server.today()) + hour * HOUR + minute * MINUTE;
+
 export function isExploringTime(server: GameServer): boolean {
-  const at = ([hour, minute]: [number, number]): number => startOfDay(server.today()) + hour * HOUR + minute * MINUTE;
   const { start, end } = misc().playActiveTime;
-  return phaseOf(server) === "play" && server.now() >= at(start) && server.now() <= at(end);
+  return phaseOf(server) === "play" && server.now() >= todayAt(server, start) && server.now() <= todayAt(server, end);
+}
+
+/** From the last evening on nobody explores any more in this edition. */
+export function isJourneyOver(server: GameServer): boolean {
+  const { phase, phases } = server.calendar.run("dungeon");
+  const isLastDay = startOfDay(server.today() + 1) >= phases.play.endTs;
+  return (
+    phase === "reward" || phase === "over" || (phase === "play" && isLastDay && server.now() > todayAt(server, misc().playActiveTime.end))
+  );
 }
 
 /** Brings the energy up to date, and then adds to it. */

@@ -14,7 +14,6 @@ const WARES = [
     currency: ItemId.jinBi,
     offered: 2,
     pool: [
-      [103000, 20, 20000],
       [106000, 100, 15000],
       [104000, 20, 30000],
       [103003, 200, 24000],
@@ -24,6 +23,8 @@ const WARES = [
     currency: ItemId.yuanbao,
     offered: 6,
     pool: [
+      // Not for coins: what is forged from it sells for many times its price.
+      [103000, 20, 200],
       [103010, 1, 300],
       [108003, 10, 1500],
       [103001, 10, 200],

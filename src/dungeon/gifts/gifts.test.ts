@@ -38,3 +38,15 @@ test("packs are sold for an advert, for ingots and for money", async () => {
   await buy(3);
   expect([2, 3, 4].map((id) => DungeonPto.gifts.get(id)!.buyCount)).toEqual([1, 1, 1]);
 });
+
+test("energy that is bought when the journey is over is kept as soup for the next one", async () => {
+  await game.command("$phase dungeon reward");
+  await game.command("$card 3");
+  await game.toMain();
+  await game.open(ViewConfig.DUNGEON_GIFT);
+  const soup = ItemPto.getItemCounts(250011);
+  await buy(1);
+  expect(ItemPto.getItemCounts(250011) - soup).toBe(2);
+  await buy(3);
+  expect(ItemPto.getItemCounts(250011) - soup).toBe(2 + 2);
+});

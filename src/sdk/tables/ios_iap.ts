@@ -89,7 +89,7 @@ export default table<ProductRow>("ios_iap", {
   // Events.
   ...packs("dglb", "地宫礼包", SEVEN, { productType: 21, extra: { 250018: 1 } }),
   // Four jade tokens lead down to the last layer; the larger packs bring energy instead of more.
-  dgxs_1: product("6元地宫行商礼包", 6, { productType: 22, extra: { 250010: 1 } }),
+  dgxs_1: product("6元地宫行商礼包", 6, { productType: 22, reward: { 101000: 600, 250010: 4 } }),
   dgxs_2: product("30元地宫行商礼包", 30, { productType: 22, level: 2, reward: { 101000: 3000, 250010: 4, 250011: 5 } }),
   dgxs_3: product("68元地宫行商礼包", 68, { productType: 22, level: 3, reward: { 101000: 6800, 250010: 4, 250011: 12 } }),
   ...packs("jtld", "乱斗礼包", SEVEN, { productType: 23, extra: { 112017: 0.2, 112018: 0.2 } }),

@@ -18,13 +18,13 @@ declare module "#core/data/table_manager" {
   }
 }
 
-/** The forge event's vault: each level's price and goods. */
+/** The forge event's vault: each level's price and goods. Within a level they are worth about the same. */
 const LEVELS: [price: number, goods: RewardMap[]][] = [
   [4, [{ 103000: 100 }, { 108003: 10 }, { 103001: 50 }]],
   [20, [{ 103010: 10 }, { 104000: 100 }, { 106001: 200 }]],
-  [40, [{ 103011: 15 }, { 105007: 30 }, { 200100: 1 }]],
-  [60, [{ 103204: 1 }, { 109014: 1 }, { 230100: 1 }]],
-  [90, [{ 200103: 1 }, { 109015: 1 }, { 103205: 1 }]],
+  [40, [{ 103011: 20 }, { 105007: 15 }, { 200100: 7 }]],
+  [60, [{ 103204: 6 }, { 109014: 3 }, { 230100: 4 }]],
+  [90, [{ 200103: 5 }, { 109015: 2 }, { 103205: 2 }]],
 ];
 
 export default table<ExchangeRow>(

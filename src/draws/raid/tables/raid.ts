@@ -75,11 +75,11 @@ const blood = numbered(30, (level) => {
 
 const floors = numbered(16, (floor) => ({
   needLv: Math.max(1, 2 * (floor - 1)),
-  reward: { 103000: 80 + 20 * floor, 103010: Math.ceil(floor / 2), 108003: 4 + floor, ...(floor > 3 && { 106001: 2 * floor }) },
+  reward: { 103000: 80 + 20 * floor, 103010: Math.ceil(floor / 2), 108003: 4 + floor, ...(floor > 3 && { 106001: 10 * floor }) },
 }));
 
 const PLACES = [1, 2, 3, 10, 20, 50, 100, 9999];
-const prize = (size: number): RewardMap => ({ 103010: size, 106001: 5 * size, 103002: 10 * size });
+const prize = (size: number): RewardMap => ({ 103010: size, 106001: 20 * size, 103002: 10 * size });
 const DAMAGE_STEPS = [5, 15, 30, 60, 100, 200, 400, 800, 1500, 3000];
 
 export default [
