@@ -99,6 +99,7 @@ const weapons = feature({
   strengthens: (owner, { fightType }) => [
     ...weaponsOf(owner, fightType).map(({ extra, force }) => ({ ...parseObject<Boost>(extra), atkSpeed: 0, force: getInt64(force) })),
     ...weaponsOf(owner, fightType).flatMap(({ isSkills }) => isSkills.map(({ id, args }) => ({ ...boostOf({ [id]: args }), force: 0 }))),
+    ...smithyBoosts(owner, fightType).map((boost) => ({ ...boost, force: 0 })),
     { force: smithyForce(owner, fightType) },
   ],
   onEnter({ send, state }) {
@@ -109,6 +110,24 @@ const weapons = feature({
   },
 });
 export default weapons;
+
+/** The attributes that refining and reforging add to the general of a class, as the armoury shows them. */
+function smithyBoosts(owner: Player, fightType: number): Boost[] {
+  const { steps, achievements, rolls } = owner.of(weapons);
+  const { atk = 0, hp = 0 } = serverTable("info_magical_refine_upstep")[steps[fightType - 1]!]!.props ?? {};
+  const refined = weaponsOf(owner, fightType).map(({ extra }) => {
+    const base = parseObject<Boost>(extra);
+    return { attack: ((base?.["attack"] ?? 0) * atk) / 10000, hp: ((base?.["hp"] ?? 0) * hp) / 10000 };
+  });
+  const pool = serverTable("info_magical_xilian_prop_pool");
+  const rolled = rolls[fightType - 1]!.props.filter(({ id }) => id);
+  const ofFamily = rolled.map(({ id, val }) => {
+    const family = pool[id]!.propPrefixId;
+    const count = rolled.filter((other) => pool[other.id]!.propPrefixId === family).length;
+    return boostOf({ [id]: val + (serverTable("info_magical_xilian_prefix")[family]!.prefixProp[count] ?? 0) });
+  });
+  return [...refined, ...achievements.map((id) => boostOf(serverTable("info_magical_refine_achievement")[id]!.props)), ...ofFamily];
+}
 
 /** The power that refining and reforging add to the general of a class. */
 export function smithyForce(owner: Player, fightType: number): number {

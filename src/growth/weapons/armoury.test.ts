@@ -1,6 +1,10 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameForcePto } from "#player/power/game_force_pto";
+import lineup from "#server/features/generals/lineup";
+import { generalOf } from "#server/features/generals/owned";
+import { strengthOf } from "#server/features/generals/strength";
+import weapons from "#server/features/growth/weapons";
 import { useGame } from "#tests/game";
 import { carriedBy } from "./carried";
 import { magicalCalls } from "./schema";
@@ -32,6 +36,24 @@ test("refining opens the slots, and a roll waits in its slot until it is accepte
   ];
   game.net.push(magicalCalls, "rpc_client_magical_xilian_update_prop", { fightType: 1, props });
   expect([game.text("slot3"), game.text("lblNow"), game.text("prefixes")]).toEqual(["攻击8%", "攻击 3%(5%)", "2"]);
+});
+
+test("refining, its achievements and accepted rolls raise the general's own attributes", async () => {
+  const { gid } = game.player.of(lineup).team[0]!;
+  const attributes = () => strengthOf(game.player, generalOf(game.player, gid)!).attributes;
+  const { steps, achievements, rolls } = game.player.of(weapons);
+  const gains = [
+    () => (steps[0] = 1),
+    () => achievements.push(1),
+    () => (rolls[0]!.props[0] = { id: "WJSX1002", val: 300 }),
+    // Two of a family add to each other.
+    () => (rolls[0]!.props[1] = { id: "WJSX1005", val: 200 }),
+  ].map((gain) => {
+    const before = attributes();
+    gain();
+    return attributes().attack > before.attack;
+  });
+  expect(gains).toEqual([true, true, true, true]);
 });
 
 test("achievements that all classes have reached are activated, and add up", async () => {
