@@ -8,6 +8,7 @@ import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { followGuide, playGuide } from "#tests/guides";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
@@ -254,6 +255,16 @@ test("a paid hire prolongs the trial", async () => {
   await tap("btnTrial", "btnRenew");
   await tap("mine_auto_collect_renew_view/offer2/btnBuy", "voucher_tip_view/btnSure");
   expect(game.text("mine_auto_collect_renew_view/lblTime")).toMatch(/^9天23/);
+});
+
+test("a double tap on a hire's price pays once", async () => {
+  await game.open(ViewConfig.MINE_AUTO_COLLECT);
+  await tap("btnTrial", "btnRenew");
+  game.tap("offer2/btnBuy");
+  game.step(0.1);
+  game.tap("offer2/btnBuy");
+  await game.play(1);
+  expect(game.net.sent(payCalls, "rpc_server_pay_internal_buy")).toHaveLength(1);
 });
 
 test("a review build has no log, overseer or bowl", async () => {

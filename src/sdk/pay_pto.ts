@@ -10,6 +10,7 @@ import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
+import { input } from "#engine/input/input";
 import { host } from "#host/host";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
@@ -160,6 +161,8 @@ export class PayPto {
   @s2c<Calls>()
   static rpc_client_pay_sent(productId: string): void {
     this.unanswered.delete(productId);
+    // The button that has sold it may be at hand again already.
+    input.targetChanged();
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
     const views = ViewManager.Instance;
     if (views.isOpen(ViewConfig.QRCODE_PAY_VIEW.viewName)) views.closeView(ViewConfig.QRCODE_PAY_VIEW);

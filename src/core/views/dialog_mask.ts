@@ -7,13 +7,14 @@ import { stretch } from "./view_layers";
 import { isMoving } from "./view_motion";
 
 const DARKNESS = 200;
-/** Milliseconds in which a touch outside a new dialog is still the second tap on what opened it. */
+/** Milliseconds in which a touch outside a dialog is still the second tap on what opened it, or closed the one above. */
 const DOUBLE_TAP = 300;
 
 /** The dark plane below the newest dialog: it keeps touches from what lies under it and reports those outside the dialog. */
 export class DialogMask {
   readonly node = new Node("touchMask");
-  private shownAt = 0;
+  /** When a dialog was shown, or closed by a touch outside. */
+  private changedAt = 0;
 
   constructor(
     private readonly layer: Node,
@@ -37,7 +38,7 @@ export class DialogMask {
 
   /** Lies below the newest dialog. */
   show(): void {
-    this.shownAt = clock.elapsed();
+    this.changedAt = clock.elapsed();
     this.node.active = true;
     this.node.siblingIndex = this.layer.children.length - 2;
   }
@@ -53,8 +54,10 @@ export class DialogMask {
   }
 
   private onDialogTouch(touch: Touch): void {
-    if (clock.elapsed() - this.shownAt < DOUBLE_TAP) return;
+    if (clock.elapsed() - this.changedAt < DOUBLE_TAP) return;
     // A finger that ends on the dialog, or on something above it, belongs there.
-    if (!this.touchMaskFlag && !input.receiverAbove(this.node, touch.location)) this.onTouchOutside();
+    if (this.touchMaskFlag || input.receiverAbove(this.node, touch.location)) return;
+    this.changedAt = clock.elapsed();
+    this.onTouchOutside();
   }
 }

@@ -261,6 +261,15 @@ test.each([
   expect(open(["new"])).toEqual(["new"]);
 });
 
+test("a double tap beside two dialogs closes the upper one", async () => {
+  await show(popup("below"), popup("upper"));
+  game.tapAt(375, 60);
+  game.step(0.25);
+  game.tapAt(375, 60);
+  game.step(0.5);
+  expect(open(["below", "upper"])).toEqual(["below"]);
+});
+
 test("closing one of two views of the same prefab leaves the other one its pictures", async () => {
   await show(entry("a"), entry("b"));
   views.closeView(views.getView("a")!.viewInfo);
@@ -283,6 +292,7 @@ test("a touch beside the newest dialog closes it, unless it is on its way in, sa
   view.stays = true;
   beside();
   view.stays = false;
+  game.step(0.3);
   // On the lower dialog, which is larger.
   views.getView("upper")!.node.setSize(300, 300);
   game.tapAt(375, 1000);

@@ -162,7 +162,7 @@ export class ViewManager {
       this.mask.show();
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
-    if (node.parent === dialog || node.parent === content) this.onChanged();
+    this.onChanged();
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);

@@ -231,6 +231,39 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toBe("scrolls");
   });
 
+  test("doesn't press the same button when that has come to mean something else", () => {
+    const button = listen(box("accept", screen));
+    button.on(TouchEvent.END, () => input.targetChanged());
+    tap(button);
+    taken();
+    wait(100);
+    tap(button);
+    expect(taken()).not.toMatch(/(^| )accept end/);
+    wait(350);
+    tap(button);
+    expect(taken()).toContain("accept end");
+  });
+
+  test("a second finger presses nothing that the first one's tap has covered", () => {
+    const covered = listen(box("covered", screen));
+    const beside = listen(box("beside", screen));
+    beside.setPosition(500, 0);
+    const opener = box("first", screen);
+    opener.setPosition(0, 400);
+    opener.on(TouchEvent.END, () => {
+      listen(box("opened", screen, { w: 600, h: 600 }));
+      input.screenChanged();
+    });
+    const places = [opener, covered, beside].map((node) => node.worldPosition);
+    for (const [id, { x, y }] of places.entries()) input.touchStart(id, x, y);
+    taken();
+    wait(50);
+    for (const [id, { x, y }] of places.entries()) input.touchEnd(id, x, y);
+    const heard = taken();
+    expect(heard).toContain("covered cancel");
+    expect(heard).toContain("beside end");
+  });
+
   test("reaches what the first one was for, and goes on counting until the player has seen the change", () => {
     const button = opener();
     button.siblingIndex = 5;

@@ -25,6 +25,13 @@ interface Claim {
   cancelled: boolean;
 }
 
+interface Finger {
+  touch: Touch;
+  claims: Claim[];
+  /** When it came down. */
+  since: number;
+}
+
 const captureOf: Record<TouchType, string> = {
   [TouchEvent.START]: TouchEvent.CAPTURE_START,
   [TouchEvent.MOVE]: TouchEvent.CAPTURE_MOVE,
@@ -39,7 +46,7 @@ const captureOf: Record<TouchType, string> = {
  */
 class Input {
   readonly events = new Emitter();
-  private readonly fingers = new Map<number, { touch: Touch; claims: Claim[] }>();
+  private readonly fingers = new Map<number, Finger>();
   /** The last tap: where and when it ended, and the id of the node that it was for. */
   private lastTap?: { at: Vec2; time: number; receiver: string };
   /** When the screen last changed, if it did since that tap began. */
@@ -59,7 +66,7 @@ class Input {
     const cancelled = this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
     if (!cancelled) this.changedAt = undefined;
     const claims: Claim[] = [];
-    this.fingers.set(id, { touch, claims });
+    this.fingers.set(id, { touch, claims, since: clock.elapsed() - ago });
     for (const node of receivers) {
       const claim = { path: pathOf(node), cancelled };
       claims.push(claim);
@@ -120,12 +127,28 @@ class Input {
     this.changedAt = clock.elapsed();
   }
 
+  /**
+   * The same when the very thing that was tapped now stands for something else, such as the next applicant: then a quick
+   * second tap on it does nothing either.
+   */
+  targetChanged(): void {
+    this.screenChanged();
+    if (this.lastTap) this.lastTap.receiver = "";
+  }
+
   private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
     const { lastTap, changedAt } = this;
     if (!lastTap || changedAt === undefined || time - changedAt > SEEN || time - lastTap.time > QUICK) return false;
     if (receiver?.uuid === lastTap.receiver || Math.hypot(at.x - lastTap.at.x, at.y - lastTap.at.y) > NEAR) return false;
     lastTap.time = time;
     return true;
+  }
+
+  /** Has another finger's tap opened something above what this one holds down? */
+  private isOvertaken({ touch, claims, since }: Finger): boolean {
+    const { lastTap, changedAt } = this;
+    if (!lastTap || changedAt === undefined || lastTap.time <= since || changedAt < lastTap.time) return false;
+    return touch.distance <= TAP_DISTANCE && receiversAt(touch.location)[0] !== claims[0]?.path[0];
   }
 
   /** The receiver that a touch at this point would go to, or nothing. */
@@ -149,6 +172,7 @@ class Input {
     if (!finger) return;
     this.fingers.delete(id);
     const { touch, claims } = finger;
+    if (type === TouchEvent.END && this.isOvertaken(finger)) type = TouchEvent.CANCEL;
     if (type === TouchEvent.END && claims[0]?.cancelled === false)
       this.lastTap = { at: touch.location, time: clock.elapsed() - ago, receiver: claims[0].path[0]!.uuid };
     for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);

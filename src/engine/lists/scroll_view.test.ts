@@ -47,6 +47,8 @@ beforeEach(() => {
 afterEach(() => {
   input.cancelAll();
   app.root.destroyAllChildren();
+  // The next test's first tap is no second one.
+  tap({ x: 0, y: 0 });
   frames(1);
 });
 

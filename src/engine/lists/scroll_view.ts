@@ -157,6 +157,8 @@ export class ScrollView extends Component {
   protected glideTo(to: () => Place, seconds: number): void {
     this.stopScrolling();
     if (seconds > 0) {
+      // What was tapped may move away from under the finger.
+      input.screenChanged();
       this.glide = { from: { x: this.scrollX, y: this.scrollY }, to, time: 0, duration: seconds };
       this.begin();
     } else this.arrive(to);

@@ -8,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -116,7 +117,11 @@ export class BoxMaVsView extends GrowthDialog {
     const before = this.shown;
     // After a refusal the slot holds what it held, and nothing must be sold.
     const isTaken = !!before && carriedId(before.fightType, before.kind) === before.candidate.sbid;
-    if (isTaken) this.swapped = before;
+    if (isTaken) {
+      this.swapped = before;
+      // The same button would now put back what it has replaced.
+      input.targetChanged();
+    }
     this.next();
     if (isTaken && this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
   }

@@ -100,7 +100,7 @@ test("with the lifetime card the twentieth advanced refresh brings a legendary h
   const [before, seen] = [lassos(), [] as number[][]];
   for (let i = 0; i < 68; i++) {
     game.tap("btnAdvance");
-    await game.play(0.1);
+    await game.play(0.4);
     if (refreshes().length === i) await tap("btnSure");
     seen.push(offers());
   }

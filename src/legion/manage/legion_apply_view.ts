@@ -4,6 +4,7 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
+import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -47,6 +48,7 @@ export class LegionApplyView extends BaseView {
     const rowOf = ({ uid }: LegionApplyEntry): number => (this.rows.includes(uid) ? this.rows.indexOf(uid) : this.rows.length);
     const applicants = LegionPto.requesList?.sort((a, b) => rowOf(a) - rowOf(b) || b.ts - a.ts);
     if (!applicants) return;
+    input.targetChanged();
     this.nodeEmpty.active = !applicants.length;
     this.list.node.active = applicants.length > 0;
     this.list.onRender = (cell, index) => cell.getComponent(LegionApplyItem)!.updateData(applicants[index]!);

@@ -4,6 +4,7 @@ import { EventManager } from "#core/events/event_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
+import { input } from "#engine/input/input";
 import { TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { app } from "#engine/scene/app";
@@ -56,6 +57,7 @@ export class LegionOpView extends BaseComponent {
     const rows = Math.max(0, entries.length * (cellHeight + gapY) - gapY);
     const height = rows + 2 * MARGIN;
     const edge = app.visibleHeight / 2;
+    input.screenChanged();
     this.entries = entries;
     this.member = { uid, name };
     list.height = rows + 1;
@@ -79,6 +81,7 @@ export class LegionOpView extends BaseComponent {
 
   onTouchEnd(): void {
     this.node.active = false;
+    input.screenChanged();
     EventManager.Instance.emit(EventConfig.LEGION_OPVIEW_HIDE);
   }
 }

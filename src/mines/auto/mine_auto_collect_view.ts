@@ -6,6 +6,7 @@ import { TimeUtils } from "#core/time/time_utils";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -85,6 +86,7 @@ export class MineAutoCollectView extends MineDialog {
 
   private showDrop(shown: boolean): void {
     this.btnOverlay.node.active = this.nodeDrop.active = shown;
+    input.screenChanged();
   }
 
   private onClickLvHandler(index: number, box: Node, text: string): void {
