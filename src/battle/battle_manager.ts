@@ -21,6 +21,7 @@ import { BattleResources } from "./flow/battle_resources";
 import { BattleStage, getBattleMapId } from "./flow/battle_stage";
 import { ErrorDialog } from "./flow/error_dialog";
 import { Fight } from "./flow/fight";
+import { GamePto } from "./flow/game_pto";
 import { LoadingCover } from "./flow/loading_cover";
 import { isPrepared, leadsTo } from "./flow/phases";
 import { Replay } from "./flow/replay";
@@ -340,8 +341,11 @@ export class BattleManager {
     if (this.battlePrepared) this.timers.cancel(this.onNoData);
     if (normal) return;
     if (SfightUserPto.pvpSideSearchNextFlag && this.gotoNextFight()) return;
-    if (LEFT_BY_RETREAT.includes(fight.battleType)) this.leave();
-    else this.showResult(fight);
+    if (!LEFT_BY_RETREAT.includes(fight.battleType)) return this.showResult(fight);
+    // No panel lists what was won until then.
+    const won = GamePto.getResultItems().filter(({ amount }) => amount > 0);
+    if (won.length) TipsManager.Instance.showItemTips(won);
+    this.leave();
   }
 
   private endReplay(fight: Fight): void {
