@@ -1,3 +1,4 @@
+import { WonItems } from "#activities/won_items";
 import { provideFacts } from "#core/data/facts";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
@@ -343,8 +344,7 @@ export class BattleManager {
     if (SfightUserPto.pvpSideSearchNextFlag && this.gotoNextFight()) return;
     if (!LEFT_BY_RETREAT.includes(fight.battleType)) return this.showResult(fight);
     // No panel lists what was won until then.
-    const won = GamePto.getResultItems().filter(({ amount }) => amount > 0);
-    if (won.length) TipsManager.Instance.showItemTips(won);
+    WonItems.announce(GamePto.getResultItems().filter(({ amount }) => amount > 0));
     this.leave();
   }
 

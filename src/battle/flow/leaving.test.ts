@@ -87,9 +87,9 @@ test("who retreats to where no result shows is told what he has won until then",
       { id: ItemId.zhangong, amount: -10 },
     ],
   });
-  await game.see("x460");
-  expect(game.text()).not.toContain("x-10");
   await backOnMain();
+  await game.play(1);
+  expect([game.text("item_get_view").includes("460"), game.text("item_get_view").includes("-10")]).toEqual([true, false]);
 });
 
 test("what opens again depends on the mode's state", () => {
