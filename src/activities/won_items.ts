@@ -30,7 +30,9 @@ export class WonItems {
   }
 
   private static readonly watchDialog = (): void => {
-    if (this.isOpening || GameConst.IS_IN_BATTLE || ViewManager.Instance.isOpen(ViewConfig.ITEM_GET_VIEW.viewName)) return;
+    // A screen that is still loading would close the dialog, like the one that opens again after a battle.
+    const inTheWay = [ViewConfig.ITEM_GET_VIEW, ViewConfig.WAITING_VIEW].some(({ viewName }) => ViewManager.Instance.isOpen(viewName));
+    if (this.isOpening || GameConst.IS_IN_BATTLE || inTheWay) return;
     const next = this.waiting.shift();
     if (!this.waiting.length) GlobalSchedule.Instance.unschedule(this.watchDialog);
     if (!next) return;

@@ -1,3 +1,4 @@
+import { WonItems } from "#activities/won_items";
 import { provideFacts } from "#core/data/facts";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
@@ -21,6 +22,7 @@ import { BattleResources } from "./flow/battle_resources";
 import { BattleStage, getBattleMapId } from "./flow/battle_stage";
 import { ErrorDialog } from "./flow/error_dialog";
 import { Fight } from "./flow/fight";
+import { GamePto } from "./flow/game_pto";
 import { LoadingCover } from "./flow/loading_cover";
 import { isPrepared, leadsTo } from "./flow/phases";
 import { Replay } from "./flow/replay";
@@ -340,8 +342,10 @@ export class BattleManager {
     if (this.battlePrepared) this.timers.cancel(this.onNoData);
     if (normal) return;
     if (SfightUserPto.pvpSideSearchNextFlag && this.gotoNextFight()) return;
-    if (LEFT_BY_RETREAT.includes(fight.battleType)) this.leave();
-    else this.showResult(fight);
+    if (!LEFT_BY_RETREAT.includes(fight.battleType)) return this.showResult(fight);
+    // No panel lists what was won until then.
+    WonItems.announce(GamePto.getResultItems().filter(({ amount }) => amount > 0));
+    this.leave();
   }
 
   private endReplay(fight: Fight): void {

@@ -7,6 +7,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
@@ -73,6 +74,22 @@ test("a jump takes the screens' place; the brawl is asked for news after all bat
   battle.settle({ reason: RETREAT });
   await backOnMain();
   expect([jump.mock.calls, sent("legion_brawl_user_info")]).toEqual([[[34]], [[0]]]);
+});
+
+test("who retreats to where no result shows is told what he has won until then", async () => {
+  const battle = await scriptedBattle(game);
+  battle.start();
+  battle.settle({
+    reason: RETREAT,
+    star: 0,
+    rewards: [
+      { id: ItemId.jinBi, amount: 460 },
+      { id: ItemId.zhangong, amount: -10 },
+    ],
+  });
+  await backOnMain();
+  await game.play(1);
+  expect([game.text("item_get_view").includes("460"), game.text("item_get_view").includes("-10")]).toEqual([true, false]);
 });
 
 test("what opens again depends on the mode's state", () => {

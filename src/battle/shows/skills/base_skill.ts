@@ -4,6 +4,7 @@ import { TableManager } from "#core/data/table_manager";
 import { GameConst } from "#core/settings/game_const";
 import type { Vec2 } from "#engine/scene/geometry";
 import type { SkillRow } from "#generals/tables/skills";
+import { battlePace } from "../../battle_pace";
 import { battleTimers } from "../../battle_timers";
 import type { HurtCmd, SkillInfo } from "../../commands";
 import { GRID_WIDTH } from "../../grid";
@@ -288,9 +289,9 @@ export class BaseSkill {
   }
 
   private repeat(step: () => void): void {
-    const { effectParams } = this._config;
-    if (effectParams) battleTimers.every(effectParams.interval / GameConst.GAME_FAME_RATE, step, { times: effectParams.times });
-    else this.endSkill();
+    if (!this._config.effectParams) return this.endSkill();
+    const { interval, times } = this._config.effectParams;
+    battleTimers.every((interval / GameConst.GAME_FAME_RATE) * battlePace.timeScale, step, { times });
   }
 
   private log(what: string): void {
