@@ -6,6 +6,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { provideMissions } from "#missions/room_missions";
 import { counts, Idle } from "#missions/trackers/kinds";
@@ -151,7 +152,11 @@ export class JiangyinPto {
   }
 
   /** What has been engraved comes with the runes of all classes. */
-  @s2c<Calls>() static rpc_client_jiangyin_rune(): void {}
+  @s2c<Calls>()
+  static rpc_client_jiangyin_rune(_fightType: number, result: number): void {
+    // The same button would replace the new runes before they are seen.
+    if (result === 1) input.targetChanged();
+  }
 
   static getRuneListByFightType(fightType: JiangyinFightType): RuneRecord[] {
     return this._runeDataInfoList?.findLast((info) => info.fightType === fightType)?.runes ?? [];

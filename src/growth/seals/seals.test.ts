@@ -46,8 +46,10 @@ test("an engraving spares what is locked, costs more for it, and asks before it 
   await game.open(ViewConfig.SEAL_VIEW);
   game.tap("btnTabRune");
   expect([game.text(game.cell("runeList", 3)), !!game.find("redRune")]).toEqual(["将印达到5阶解锁", true]);
-  game.tap("btnRune");
+  // A double tap.
+  for (let i = 0; i < 2; i++) game.tap("btnRune");
   await game.play(1);
+  expect(game.net.sent(jiangyinCalls, "rpc_server_jiagnyin_rune")).toHaveLength(1);
   const runes = JiangyinPto.getRuneListByFightType(1);
   for (const slot of [1, 0, 2]) game.tap(game.cell("runeList", slot).find("btnLock")!);
   expect([game.toasts.at(-1), game.text("btnRuneResIcon1")]).toEqual(["至少保留一条铭刻属性", "205/20"]);
