@@ -100,17 +100,22 @@ describe("a scroll view", () => {
   });
 
   test("runs on after a flick, until a finger stops it", () => {
-    const view = plain();
+    const view = plain({}, [{ name: "btn", w: 300, h: 1000, x: 150, y: -500, comps: [{ type: "Button" }] }]);
+    const click = vi.fn();
+    view.node.find("btn")!.on("click", click);
     drag(view.node, { x: 0, y: 100 }, { steps: 5, hold: false });
     frames(10);
     const before = view.scrollY;
     expect(before).toBeGreaterThan(150);
-    input.touchStart(0, 300, 500);
-    frames(5);
-    expect(view.scrollY).toBe(before);
-    input.touchEnd(0, 300, 500);
-    frames(5);
-    expect([view.scrollY, view.scrolling]).toEqual([before, false]);
+    // That finger presses nothing, the next one does.
+    for (const clicks of [0, 1]) {
+      input.touchStart(0, 300, 500);
+      frames(5);
+      expect(view.scrollY).toBe(before);
+      input.touchEnd(0, 300, 500);
+      frames(5);
+      expect([view.scrollY, view.scrolling, click.mock.calls.length]).toEqual([before, false, clicks]);
+    }
     view.inertia = false;
     drag(view.node, { x: 0, y: -50 }, { steps: 5, hold: false });
     frames(5);

@@ -22,6 +22,8 @@ export const ScrollEvent = {
 /** Units per second: nobody flicks faster, and what is slower stands still. */
 const TOP_SPEED = 6000;
 const STILL = 15;
+/** What runs faster than this nobody aims at: the finger only stops it. */
+const RACING = 200;
 /** Shares of the speed lost per second, as exponents: on the way and beyond an edge; and how fast an edge pulls back. */
 const FRICTION = 2.5;
 const EDGE_FRICTION = 18;
@@ -281,6 +283,7 @@ export class ScrollView extends Component {
       return;
     }
     this.finger = touch;
+    if (Math.hypot(this.speed.x, this.speed.y) > RACING) this.cancelTarget(touch);
     this.stopScrolling();
   }
 
