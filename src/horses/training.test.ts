@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { List } from "#engine/lists/list";
 import { RichText } from "#engine/text/rich_text";
 import { ItemPto } from "#items/item_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { HorsePto } from "./horse_pto";
 import { horseCalls } from "./schema";
@@ -68,6 +69,18 @@ test("a wash spares what is locked, costs more for it, and waits for its decisio
   await press("btnSure");
   if (game.find("sure_tip_view")) await press(game.get("sure_tip_view").find("btnSure")!);
   expect([horse("h1").passiveSkills, !!game.find("btnGet")]).toEqual([washedSkills, true]);
+});
+
+test("a double tap that washes doesn't decide on the result, whose buttons lie where it was", async () => {
+  await prepare("$give 103020 10");
+  await game.open(ViewConfig.HORSE_SKILL_RESET, "h1");
+  const { x, y } = middleOf(game.get("btnGet"));
+  for (let taps = 0; taps < 2; taps++) {
+    game.tapAt(x + 85, y);
+    game.step(0.1);
+  }
+  await game.play(0.6);
+  expect([horse("h1").washedSkills.length, game.net.sent(horseCalls, "rpc_server_horse_wash_apply")]).toEqual([4, []]);
 });
 
 test("a wash that brought nothing opens no comparison", async () => {

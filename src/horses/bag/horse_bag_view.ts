@@ -8,6 +8,7 @@ import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -68,7 +69,7 @@ export class HorseBagView extends HorseDialog {
     this.listQua.onRender = (cell, i) =>
       cell.getComponent(HorseBagSelectItem)!.updateData(this.filters[i]!, this.filters[i] === this.filter);
     this.listQua.onSelect = (_, i) => this.onFilter(this.filters[i]!);
-    this.selectView.children[0]!.on(TouchEvent.END, () => (this.selectView.active = false));
+    this.selectView.children[0]!.on(TouchEvent.END, this.foldFilters, this);
     this.filters = horseQualities()
       .filter((quality) => quality <= HorsePto.getMisc().maxQuaOneKey)
       .map((quality, i) => ({ quality, name: `${qualityRow(quality)!.name}${i ? "及以下" : ""}` }));
@@ -116,7 +117,12 @@ export class HorseBagView extends HorseDialog {
   private setFilter(filter: Filter): void {
     this.filter = filter;
     this.selectName.text = filter.name;
+    this.foldFilters();
+  }
+
+  private foldFilters(): void {
     this.selectView.active = false;
+    input.screenChanged();
   }
 
   override onClickHandler(button: Button): void {
