@@ -31,9 +31,10 @@ export abstract class ReportsView extends BaseView {
     };
   }
 
-  protected showAttacks(): void {
+  /** On the tab that the player reads, for another attack may come meanwhile; at first the attacks. */
+  protected showReports(): void {
     this.itemTap.count = TABS.length;
-    this.itemTap.selectedIndex = 0;
+    this.itemTap.selectedIndex = Math.max(0, this.itemTap.selectedIndex);
   }
 
   protected abstract showTab(tab: number): void;

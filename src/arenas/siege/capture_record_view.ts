@@ -19,14 +19,14 @@ export class CaptureRecordView extends ReportsView {
   @BindView(List) listRecord!: List;
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.PVP_UPDATE_REPORT, this.showAttacks, this);
+    EventManager.Instance.on(EventConfig.PVP_UPDATE_REPORT, this.showReports, this);
   }
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.bg.setCloseCallBack(this.closeView, this);
     PvpPto.rpc_server_pvp_report_info();
-    this.showAttacks();
+    this.showReports();
   }
 
   protected override showTab(kind: number): void {

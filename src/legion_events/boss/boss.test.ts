@@ -132,6 +132,22 @@ test("the log shows names as they were written, and survives unknown lines", asy
   expect(lines).toEqual([expect.stringMatching(/&lt;b&gt;甲.*亿.*宝箱\*3/), expect.stringMatching(/乙.*挑战过了<color=#8d543d><\/color>/)]);
 });
 
+test("the log ends with the newest fight, and leaves whoever reads older lines with them", async () => {
+  await enter();
+  await tap("btnBox");
+  const list = game.get("list").getComponent(List)!;
+  const show = async (fights: number): Promise<void> => {
+    const line = { type: 1, args: JSON.stringify({ n: "甲", d: [1, 0], r: 3 }) };
+    game.net.push(legionBossCalls, "rpc_client_legion_boss_log", Array(fights).fill(line));
+    await game.play(0.2);
+  };
+  await show(30);
+  expect([list.scrollY > 300, list.scrollY]).toEqual([true, list.maxScrollY]);
+  list.scrollY = 200;
+  await show(31);
+  expect(list.scrollY).toBe(200);
+});
+
 test("one tap claims all achievements, which move down only at the next opening; the rank gains the own row", async () => {
   await enter();
   await tap("btnRank");

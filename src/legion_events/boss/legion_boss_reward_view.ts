@@ -84,12 +84,15 @@ export class LegionBossRewardView extends BossDialog {
   }
 
   private drawLog(): void {
+    const { scrollY, maxScrollY } = this.list;
     const lines = showBoard(LegionBossPto.logs?.filter(templateOf) ?? [], {
       list: this.list,
       nodeEmpty: this.emptyLog,
       render: (cell, entry) => cell.getComponent(LegionBossRewardDescItem)!.updateData(entry),
     });
-    if (lines.length) this.scheduleOnce(() => this.list.scrollTo(lines.length - 1));
+    // Who reads older lines stays with them.
+    if (scrollY < maxScrollY - 1) this.list.scrollY = scrollY;
+    else if (lines.length) this.scheduleOnce(() => this.list.scrollTo(lines.length - 1));
   }
 
   override onClickHandler(button: Button): void {

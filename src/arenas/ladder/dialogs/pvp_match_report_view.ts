@@ -22,14 +22,14 @@ export class PvpMatchReportView extends ReportsView {
   protected override readonly defenceDot = RedDotConfig.MATCH_LOG;
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.UPATE_MATCH_REPORT, this.showAttacks, this);
+    EventManager.Instance.on(EventConfig.UPATE_MATCH_REPORT, this.showReports, this);
   }
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.bg1.setCloseCallBack(this.closeView, this);
     MatchPto.rpc_server_match_reprot();
-    this.showAttacks();
+    this.showReports();
   }
 
   protected override showTab(tab: number): void {
