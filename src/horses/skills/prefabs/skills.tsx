@@ -21,6 +21,7 @@ const levels = (
         </node>
       </list>
     </sprite>
+    <label name="lblAwaken" text="以上为觉醒前的数值，觉醒后另有提升" size={22} color={ink.quiet} />
   </Tip>
 );
 
