@@ -47,11 +47,11 @@ export class HorseActiveSkillDetailsItem extends ListItem {
 @component("HorseActiveSkillDetailsView")
 export class HorseActiveSkillDetailsView extends BaseView {
   @BindView(List) list!: List;
-  @BindView() lblAwaken!: Node;
+  @BindView() nodeAwaken!: Node;
 
   override initView(viewInfo: ViewEntry, horse: HorseRecord): void {
     super.initView(viewInfo, horse);
-    this.lblAwaken.active = canAwaken(horse);
+    this.nodeAwaken.active = canAwaken(horse);
     const entries = skillLevels(horse.tmpId);
     this.list.onRender = (cell, i) => cell.getComponent(HorseActiveSkillDetailsItem)!.updateData(entries[i]!, i < entries.length - 1);
     this.list.count = entries.length;
