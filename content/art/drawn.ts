@@ -10,19 +10,11 @@ const square = ([cx, cy]: Point, half: number): string => `M${cx - half} ${cy - 
 /** A piece of a jade ring between two angles, its ends broken. */
 function shard(middle: Point, from: number, to: number, [inner, outer]: Point): string {
   const [turn, step] = [(outer - inner) / 3, 0.13];
-  const grains = [0.3, 0.5, 0.7].map((part) =>
-    circle(
-      at(middle, (inner + outer) / 2, from + (to - from) * part)
-        .split(" ")
-        .map(Number) as unknown as Point,
-      (outer - inner) * 0.12,
-    ),
-  );
   return (
     `M${at(middle, outer, from)}A${outer} ${outer} 0 0 1 ${at(middle, outer, to)}` +
     `L${at(middle, outer - turn, to - step)}L${at(middle, outer - 2 * turn, to + step / 2)}L${at(middle, inner, to - step)}` +
     `A${inner} ${inner} 0 0 0 ${at(middle, inner, from - step)}` +
-    `L${at(middle, outer - 2 * turn, from + step / 2)}L${at(middle, outer - turn, from - step)}Z${grains.join("")}`
+    `L${at(middle, outer - 2 * turn, from + step / 2)}L${at(middle, outer - turn, from - step)}Z`
   );
 }
 
@@ -78,12 +70,11 @@ const THIRD = (2 * Math.PI) / 3;
 export const drawn: Record<string, string> = {
   "jade-pieces": [0, 1, 2]
     .map((i) => {
-      const [from, apart] = [i * THIRD - 1.2, 22];
+      const [from, apart] = [i * THIRD - 1.2, 30];
       const middle: Point = [256 + apart * Math.cos(from + THIRD / 2), 256 + apart * Math.sin(from + THIRD / 2)];
-      return shard(middle, from + 0.08, from + THIRD - 0.08, [84, 216]);
+      return shard(middle, from + 0.14, from + THIRD - 0.14, [84, 216]);
     })
     .join(""),
-  "jade-shard": shard([256, 430], -2.62, -0.52, [104, 290]),
   "jade-disc":
     [216, 188, 168, 72].map((r) => circle([256, 256], r)).join("") +
     Array.from({ length: 10 }, (_, i) => circle([256 + 120 * Math.cos(i * 0.6283), 256 + 120 * Math.sin(i * 0.6283)], 15)).join(""),

@@ -127,4 +127,5 @@ test("the list of a skill's levels marks only the value that grows", async () =>
   const second = game.cell("list", 1);
   expect(second.find("lblDesc")!.getComponent(RichText)!.text).toContain("<color=#90ff5f>1.4%</color>，持续3秒");
   expect(game.text(second)).toContain("坐骑20级生效");
+  expect(game.find("nodeAwaken")).toBeNull();
 });

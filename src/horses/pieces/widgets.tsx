@@ -121,7 +121,7 @@ export const HorseBagCell = () => (
       <sprite name="imgQuality" as="SpriteExtends" w={140} h={176} mode="sliced" />
       <label name="lblLv" x={-60} y={66} ax={0} size={20} {...outlined} align="left" />
       <HorseStars y={-38} size={22} />
-      <label name="lblName" y={-66} w={129} h={30} size={22} {...outlined} />
+      <label name="lblName" y={-66} w={122} h={30} size={22} {...outlined} />
       <sprite name="imgTag" frame={horseArt("img_horse_mark01")} x={50} y={68} />
       <sprite name="imgOnhook" frame={horseArt("img_horse_mark03")} x={-48} y={30} />
       <sprite name="twoNode" frame={kit("badge")} x={38} y={68} w={64} h={32}>

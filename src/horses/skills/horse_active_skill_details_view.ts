@@ -8,6 +8,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { HorsePto } from "../horse_pto";
+import { canAwaken } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { type SkillValues, type ValueColor, colored, skillRow, skillText, beside } from "../skill_texts";
 
@@ -46,9 +47,11 @@ export class HorseActiveSkillDetailsItem extends ListItem {
 @component("HorseActiveSkillDetailsView")
 export class HorseActiveSkillDetailsView extends BaseView {
   @BindView(List) list!: List;
+  @BindView() nodeAwaken!: Node;
 
   override initView(viewInfo: ViewEntry, horse: HorseRecord): void {
     super.initView(viewInfo, horse);
+    this.nodeAwaken.active = canAwaken(horse);
     const entries = skillLevels(horse.tmpId);
     this.list.onRender = (cell, i) => cell.getComponent(HorseActiveSkillDetailsItem)!.updateData(entries[i]!, i < entries.length - 1);
     this.list.count = entries.length;

@@ -23,6 +23,6 @@ export default [
       drawn.filter((entry) => entry.small),
       44,
     ),
-    mark_fragment: roundButton(32, "jade-shard"),
+    mark_fragment: roundButton(32, "jade-pieces"),
   }),
 ];

@@ -83,11 +83,11 @@ const mountain = picture(
     slopes.map(slope).join(""),
 );
 
-/** A round stone floor on its crag. */
+/** A round stone floor on its crag, which ends behind the plate with the name. */
 const terrace = picture(
   250,
-  210,
-  `<path d="M8 34 L24 120 L60 150 L84 196 L128 176 L170 206 L196 146 L228 116 L242 34Z" fill="${horizontal("#86644c", "#4c3428")}" ${EDGE}/>` +
+  176,
+  `<path d="M8 34 L24 120 L60 144 L84 170 L128 154 L170 174 L196 140 L228 116 L242 34Z" fill="${horizontal("#86644c", "#4c3428")}" ${EDGE}/>` +
     `<path d="M3 28 v14 a122 24 0 0 0 244 0 v-14Z" fill="${vertical("#b99a68", "#8a6a48")}" ${EDGE}/>` +
     `<ellipse cx="125" cy="28" rx="122" ry="25" fill="${radial("#f6ead0", "#d0b684")}" ${EDGE}/>` +
     `<ellipse cx="125" cy="28" rx="92" ry="17" fill="none" stroke="${lacquer[0]}" stroke-width="3" opacity=".7"/>`,

@@ -17,7 +17,7 @@ const Page = () => (
       <label name="lblTitle" y={-120} w={200} h={46} font="title" size={34} color={ink.gold} align="center" />
     </sprite>
     <label name="lblTips" x={BESIDE} y={130} w={WIDTH} h={34} size={24} color={ink.title} align="left" />
-    <scroll name="itemList" x={BESIDE} y={-22} w={WIDTH} h={260}>
+    <scroll name="itemList" x={BESIDE} y={-22} w={WIDTH + 20} h={260}>
       <node
         name="nodeItem"
         y={0}

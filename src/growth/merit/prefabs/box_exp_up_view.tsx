@@ -13,7 +13,7 @@ const Tier = () => (
         <sprite name={`pro${i}`} frame={kit("white")} color="#f0b12a" ay={1} w={10} h={73} />
       </sprite>
     ))}
-    <sprite name="now" frame={kit("glow")} color="#ffb020" x={TRACK} w={130} h={130} />
+    <sprite name="now" frame={kit("glow")} color="#ffb020" x={TRACK} w={120} h={120} />
     <sprite frame={kit("btn_round")} x={TRACK} />
     <label name="lv" x={TRACK} y={2} w={60} h={32} size={24} color={ink.gold} align="center" />
     <sprite name="bgImg" as="SpriteExtends" frame="ui/min_act/bg_cgyx_02" x={44} w={510} h={126} />
@@ -45,7 +45,7 @@ export default prefab(
         <label name="useNum" {...line} x={-44} y={-46} color={ink.good} />
       </node>
       <label name="max" text="当前已达最大等级" y={220} font="title" size={44} color={ink.chosen} hidden />
-      <list name="list" y={-148} w={606} h={570} select="none">
+      <list name="list" y={-148} w={646} h={570} select="none">
         <Tier />
       </list>
       <MainButton name="btnBuy" text="￥0" textName="money" y={-498} />

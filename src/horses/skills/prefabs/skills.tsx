@@ -1,7 +1,7 @@
 import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Popup, Tip } from "#core/pieces/frames";
-import { SectionTitle } from "#core/pieces/marks";
+import { CloseHint, SectionTitle } from "#core/pieces/marks";
 import { TabBar } from "#core/pieces/tabs";
 import { DownArrow, GrowthWindow } from "../../pieces/sheets";
 import { namedEffect } from "../../pieces/widgets";
@@ -20,6 +20,9 @@ const levels = (
           <sprite name="imgLine" frame={kit("line_gold")} w={600} h={2} />
         </node>
       </list>
+      <node name="nodeAwaken" y={-450}>
+        <CloseHint text="以上为觉醒前的数值，觉醒后另有提升" />
+      </node>
     </sprite>
   </Tip>
 );

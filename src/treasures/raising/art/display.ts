@@ -44,5 +44,5 @@ export default [
     btn_hero_view01: roundButton(68, "anticlockwise-rotation"),
     btn_hero_view02: roundButton(68, "upgrade"),
   }),
-  atlas("common/atlas/item", { icon_money03: roundButton(32, "jade-shard") }),
+  atlas("common/atlas/item", { icon_money03: roundButton(32, "jade-pieces") }),
 ];
