@@ -138,24 +138,24 @@ function defend(player: Player, attacker: Person, from: number, held: boolean): 
 function whyNot(player: Player, target?: Pick<MatchFighter, "uid" | "fightStatus">): string {
   if (timeOfDay(player) >= LAST_FIGHT) return "排名结算中，明日0点再战";
   if (!isUnlocked(player, "QXZB") || !target || target.uid === player.uid) return "对手的排名已变化";
-  if (target.fightStatus || isFighting(player)) return "战斗中，无法挑战";
+  if (target.fightStatus || stateOf(player).fightStatus || isFighting(player)) return "战斗中，无法挑战";
   return take(player, { [ItemId.PVPZL]: 1 }) ? "" : "出征令不足";
 }
 
 function fight(player: Player, rival: Person, skip: boolean): void {
-  const sides = [player, rival.player].flatMap((one) => (one ? [stateOf(one)] : []));
-  for (const [i, side] of sides.entries()) side.fightStatus = i + 1;
+  const sides = [player, rival.player].flatMap((one) => one ?? []);
+  for (const [i, side] of sides.entries()) stateOf(side).fightStatus = i + 1;
   startFight(player, {
     type: BattleType.PvPMatch,
     attack: { ...armyOf(player), soldiers: [] },
     defence: { ...armyOf(rival), soldiers: [] },
     skip,
     settle({ stars, seconds }) {
-      for (const side of sides) side.fightStatus = 0;
+      for (const side of sides) stateOf(side).fightStatus = 0;
       // Without a blow nothing has happened but the march.
       if (!seconds) {
         give(player, QUIETLY, { [ItemId.PVPZL]: 1 });
-        return sendAll(player);
+        return sides.forEach(sendAll);
       }
       const [own, theirs] = [placeOf(player), placeOf(player, rival.uid)];
       if (stars && theirs < own) swapInto(player, theirs);
@@ -166,6 +166,7 @@ function fight(player: Player, rival: Person, skip: boolean): void {
       return { rewards: { [ItemId.jinBi]: stars ? 5000 : 1000 } };
     },
   });
+  if (rival.player && stateOf(player).fightStatus) sendAll(rival.player);
 }
 
 /** Whoever has no place yet is paid like the last, once the ladder has been open for a day. */

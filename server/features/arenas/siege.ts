@@ -31,6 +31,8 @@ interface State {
   winCnt: number;
   gameCnt: number;
   shieldEndTime: number;
+  /** Somebody stands before the city, and nobody else finds it meanwhile. */
+  isBesieged: boolean;
   claimed: number[];
   attacks: PvpReport[];
   defences: PvpReport[];
@@ -42,7 +44,8 @@ interface State {
 
 const misc = () => serverTable("info_pvp_misc")[1]!;
 const stateOf = (player: Player): State => player.of(siege);
-const isShielded = ({ player }: Person): boolean => !!player && stateOf(player).shieldEndTime > player.server.now();
+const isShielded = ({ player }: Person): boolean =>
+  !!player && (stateOf(player).isBesieged || stateOf(player).shieldEndTime > player.server.now());
 const rewardRow = ({ score }: State): number =>
   Object.keys(serverTable("info_pvp_daily_win_reward"))
     .map(Number)
@@ -102,6 +105,7 @@ function besiege(player: Player, rival: Person, avenged?: PvpReport): void {
   const plunder: RewardMap = counts ? { [ItemId.jinBi]: 120 * rival.grade, [IRON]: Math.ceil(rival.grade / 10) } : {};
   state.shieldEndTime = 0;
   sendInfo(player);
+  const besieged = rival.player && stateOf(rival.player);
   startFight(player, {
     type: BattleType.PvPSiege,
     attack: armyOf(player),
@@ -109,6 +113,7 @@ function besiege(player: Player, rival: Person, avenged?: PvpReport): void {
     layout: rival.city,
     plunder,
     settle({ stars, percent, seconds }) {
+      if (besieged) besieged.isBesieged = false;
       // The player has only looked at the city.
       if (!seconds) return;
       if (avenged) avenged.revengeFlag = 0;
@@ -123,6 +128,7 @@ function besiege(player: Player, rival: Person, avenged?: PvpReport): void {
       return { rewards: { ...Object.fromEntries(loot), [ItemId.zhangong]: merit } };
     },
   });
+  if (besieged) besieged.isBesieged = true;
 }
 
 const castOf = ({ host }: Player): Person[] => theCast().filter((person) => person.host === host);
@@ -134,6 +140,7 @@ const siege = feature({
   state: ({ isVeteran }): State => ({
     ...(isVeteran ? { score: 1860, atkCnt: 2, winCnt: 1, gameCnt: 140 } : { score: 0, atkCnt: 0, winCnt: 0, gameCnt: 0 }),
     shieldEndTime: 0,
+    isBesieged: false,
     claimed: [],
     attacks: [],
     defences: [],

@@ -86,7 +86,12 @@ function fight(player: Player): void {
     attack,
     defence: boss(chief.id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
     goal: { bossLayers: Infinity },
-    settle: ({ damage }) => ({ rewards: score(player, damage), ext: { totalDamage: damage } }),
+    settle({ damage, seconds }) {
+      const state = player.of(invasion);
+      // Whoever leaves before the first blow keeps the try.
+      if (!seconds) state.tries = Math.max(0, state.tries - 1);
+      return { rewards: score(player, damage), ext: { totalDamage: damage } };
+    },
   });
 }
 

@@ -151,6 +151,21 @@ test("a challenge never meets another player who has taken the chosen opponent's
   expect([game.toasts, MatchPto.fighterList[6]!.uid]).toEqual([["对手的排名已变化"], other.player.uid]);
 });
 
+test("who is being challenged can't challenge meanwhile, and sees at once when it is over", async () => {
+  await enter();
+  const other = game.other();
+  other.send(matchCalls, "rpc_server_match_fight", placeOf(game.player), 0);
+  await game.play(0.5);
+  expect([own().fightStatus, game.text("place8")]).toEqual([2, expect.stringContaining("挑战中")]);
+  MatchPto.rpc_server_match_fight(MatchPto.fighterList[6]!.rank, 1);
+  await game.play(0.5);
+  expect(game.toasts).toEqual(["战斗中，无法挑战"]);
+  // He never comes to the fight.
+  other.leave();
+  await game.play(0.5);
+  expect([own().fightStatus, game.text("place8")]).toEqual([0, expect.not.stringContaining("挑战中")]);
+});
+
 test("the season ends on Sunday night and the next begins on Monday", async () => {
   await game.jump({ days: 6, hours: 10, minutes: 56 });
   MatchPto.rpc_server_match_fight(1, 1);

@@ -1,9 +1,12 @@
 import { expect, test } from "vitest";
 import { BattleManager } from "#battle/battle_manager";
+import { gameCalls } from "#battle/schema";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { BasicPto } from "#player/basic_pto";
+import siege from "#server/features/arenas/siege";
+import { findPerson, rivalsOf } from "#server/world/people";
 import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { receive } from "#tests/shopping";
@@ -67,6 +70,19 @@ test("protection counts down, and a search asks about it before it asks about th
   await game.jump({ hours: 2 });
   await game.play(1);
   expect([game.find("lblTime"), domes(), game.net.sent(pvpCalls, "rpc_server_pvp_search")]).toEqual([null, 0, []]);
+});
+
+test("a city before which somebody stands is found by nobody else", () => {
+  const { server, player } = game;
+  const foundBy = (account: string): string => {
+    const seeker = game.other(account);
+    const found = rivalsOf(seeker.player).slice(0, 24);
+    seeker.player.of(siege).searches = found.sort((a, b) => a.force - b.force).findIndex(({ uid }) => uid === player.uid);
+    seeker.send(pvpCalls, "rpc_server_pvp_search");
+    return seeker.received(gameCalls, "rpc_client_send_fight_info")[0]![4].userInfo.name;
+  };
+  const { name } = findPerson(server, player.uid)!;
+  expect([foundBy("caocao"), foundBy("sunquan")]).toEqual([name, expect.not.stringContaining(name)]);
 });
 
 test("revenge is offered for a lost defence, and leads to that attacker's city", async () => {

@@ -5,7 +5,11 @@ import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { admit } from "#server/features/legion/roster";
+import { beginMatch } from "#server/features/legion_events/brawl/match";
 import brawl from "#server/features/legion_events/brawl/standing";
+import { legionOf, legions } from "#server/world/legions";
+import { personOf } from "#server/world/people";
 import { MarketPto } from "#shop/market/market_pto";
 import { marketCalls } from "#shop/market/schema";
 import { useGame } from "#tests/game";
@@ -347,6 +351,27 @@ describe("a match", () => {
 });
 
 describe("boards and rewards", () => {
+  test("a fellow's match counts for the legion at once, and who comes from another stands in the revenge list", async () => {
+    const other = game.other();
+    const { server, player } = game;
+    await enter("btnReport");
+    const before = LegionBrawlPto.lbu!.legionMatchCnt;
+    other.send(calls, "rpc_server_legion_brawl_match_enemy");
+    expect(LegionBrawlPto.lbu!.legionMatchCnt).toBe(before + 1);
+
+    server.command(other.player, "legion leave");
+    admit(server, legions(server, player.host)[1]!, other.player.uid);
+    server.command(other.player, "brawl admit");
+    server.command(other.player, "brawl wins");
+    beginMatch(other.player, legionOf(server, player.uid)!);
+    other.send(calls, "rpc_server_legion_brawl_one_key_fight");
+    await game.play(3);
+    await press(game.cell("itemTap", 1));
+    const { name } = personOf(other.player);
+    const { killCnt, score } = other.received(calls, "rpc_client_legion_brawl_battle_end")[0]![0];
+    expect(game.text(game.cell("list", 0))).toMatch(new RegExp(`${name}\n通过匹配[^]*击败了${killCnt}个[^]*-${score}<`));
+  });
+
   test("a revenge costs a ticket, begins a match and can't be repeated", async () => {
     await enter("btnReport");
     for (const tab of [1, 0, 1]) await press(game.cell("itemTap", tab));

@@ -4,6 +4,8 @@ import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { expect, test } from "vitest";
+import invasion from "#server/features/pve/invasion";
+import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { AlienInvadePto } from "./alien_invade_pto";
@@ -43,6 +45,17 @@ test("a fight counts its damage", async () => {
   await game.until(() => game.find("btnExit"), undefined, 120);
   expect(AlienInvadePto.triesLeft).toBe(4);
   expect(getInt64(AlienInvadePto.alienInvade!.maxDamage)).toBeGreaterThan(10_000);
+});
+
+test("who leaves before the first blow keeps the try", async () => {
+  await open();
+  const before = AlienInvadePto.triesLeft;
+  game.tap("btnFight");
+  await arriveInBattle(game);
+  expect(game.player.of(invasion).tries).toBe(5 - before + 1);
+  await press(game, "head/btnClose", "退出");
+  await game.until(() => game.find("btnExit"));
+  expect(AlienInvadePto.triesLeft).toBe(before);
 });
 
 test("at the boss's end the dot goes out without a message, and no fight is asked for", async () => {

@@ -9,7 +9,7 @@ import { legionOf, legions } from "#server/world/legions";
 import { membersOf, type Person, personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { beginMatch, enemyLegions, mayMatch } from "./match";
-import brawl, { misc } from "./standing";
+import brawl, { misc, Way } from "./standing";
 
 /** The lines of the revenge list are numbered from here, those of the honour board by their player. */
 const REVENGE = 2_000_000_000;
@@ -56,17 +56,24 @@ function honourBoard(player: Player): LegionBrawlBoardEntry[] {
   ].sort((a, b) => b.ts - a.ts);
 }
 
-/** Nobody comes for a legion whose member hasn't fought yet. */
+/** The accounts that have come, and some of the cast; those don't come for a legion whose member hasn't fought yet. */
 function revengeList(player: Player): LegionBrawlBoardEntry[] {
-  const attackers = enemyLegions(player).slice(0, player.of(brawl).matches);
-  return attackers.map((legion, i) => {
-    const deed = { fightType: (i % 3) + 1, killCnt: 3 + 2 * i, score: -(70 + 55 * i) };
-    return lineOf(player, REVENGE + Number(legion.id), membersOf(player.server, legion)[1]!, deed);
+  const { server, uid } = player;
+  const own = legionOf(server, uid);
+  const raiders = server.players.flatMap((one) => {
+    const raid = own && !own.members.has(one.uid) && legionOf(server, one.uid) && one.of(brawl).raids.get(own.id);
+    return raid ? lineOf(player, REVENGE + one.uid, personOf(one), raid) : [];
   });
+  const attackers = enemyLegions(player).slice(0, player.of(brawl).matches);
+  const cast = attackers.map((legion, i) => {
+    const deed = { fightType: (i % 3) + 1, killCnt: 3 + 2 * i, score: -(70 + 55 * i) };
+    return lineOf(player, REVENGE + Number(legion.id), membersOf(server, legion).filter((one) => !one.player)[1]!, deed);
+  });
+  return [...raiders, ...cast];
 }
 
 /** Begins a match against the legion of a line's player. */
-function attack(player: Player, lines: LegionBrawlBoardEntry[], bId: number): number {
+function attack(player: Player, lines: LegionBrawlBoardEntry[], bId: number, way: Way): number {
   const line = lines.find((one) => one.bId === bId && one.status);
   const legion = line && legionOf(player.server, line.uid);
   if (!legion || legion.members.has(player.uid) || !mayMatch(player) || !take(player, misc().matchCost2)) {
@@ -74,7 +81,7 @@ function attack(player: Player, lines: LegionBrawlBoardEntry[], bId: number): nu
     return 0;
   }
   player.of(brawl).attacked.add(bId);
-  beginMatch(player, legion);
+  beginMatch(player, legion, way);
   return 1;
 }
 
@@ -94,8 +101,8 @@ export default feature({
     rpc_server_legion_brawl_area_board: ({ player, send }) => send.rpc_client_legion_brawl_area_board(honourBoard(player)),
     rpc_server_legion_brawl_legion_board: ({ player, send }) => send.rpc_client_legion_brawl_legion_board(revengeList(player)),
     rpc_server_legion_brawl_area_board_atk: ({ player, send }, bId) =>
-      send.rpc_client_legion_brawl_area_board_atk(bId, attack(player, honourBoard(player), bId)),
+      send.rpc_client_legion_brawl_area_board_atk(bId, attack(player, honourBoard(player), bId, Way.CHALLENGE)),
     rpc_server_legion_brawl_legion_board_revenge: ({ player, send }, bId) =>
-      send.rpc_client_legion_brawl_legion_board_revenge(bId, attack(player, revengeList(player), bId)),
+      send.rpc_client_legion_brawl_legion_board_revenge(bId, attack(player, revengeList(player), bId, Way.REVENGE)),
   },
 });

@@ -9,11 +9,13 @@ import { armyOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player } from "#server/feature";
 import { attributesOf } from "#server/features/generals/strength";
 import { give, take } from "#server/features/items/items";
+import { playersOf } from "#server/features/legion/roster";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
-import { type Legion, legions } from "#server/world/legions";
+import { type Legion, legionOf, legions } from "#server/world/legions";
 import { findPerson, membersOf, type Person, personOf } from "#server/world/people";
-import brawl, { brawlArmyOf, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina } from "./standing";
+import { sendAchievements } from "./rewards";
+import brawl, { brawlArmyOf, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina, Way } from "./standing";
 
 const VIGOR_OF_A_FIGHT = 25;
 /** Hundredths of a percent more score for each win in a row. */
@@ -41,13 +43,19 @@ function sendEnemy(player: Player, { legion, alive, total, wins }: Match): void 
 }
 
 /** Begins a match that has been paid for. The answer comes last: its dialog shows what was sent before. */
-export function beginMatch(player: Player, legion: Legion): void {
+export function beginMatch(player: Player, legion: Legion, way = Way.MATCHED): void {
   const standing = player.of(brawl);
   const members = membersOf(player.server, legion).sort((a, b) => a.force - b.force);
   const alive = members.map(({ uid }) => uid);
-  standing.match = { legion, alive, total: alive.length, vigor: misc().initVigor, wins: 0, score: 0, prop: -1 };
+  standing.match = { legion, way, alive, total: alive.length, vigor: misc().initVigor, wins: 0, score: 0, prop: -1 };
   standing.matches++;
   sendUser(player);
+  // It counts for the achievements of the whole legion.
+  for (const fellow of playersOf(player.server, legionOf(player.server, player.uid)!)) {
+    if (fellow === player) continue;
+    sendUser(fellow);
+    sendAchievements(fellow);
+  }
   sendEnemy(player, standing.match);
   player.push(legionBrawlCalls, "rpc_client_legion_brawl_match_enemy", 1);
 }
@@ -57,12 +65,15 @@ export function endMatch(player: Player, { quietly = false } = {}): void {
   const standing = player.of(brawl);
   const { match } = standing;
   if (!match) return;
-  const { wins, score, legion } = match;
+  const { wins, score, legion, way } = match;
   const rewards: RewardMap = wins ? { [MERIT]: 30 * wins, 103000: 2 * wins } : {};
   standing.match = undefined;
   standing.merit += rewards[MERIT] ?? 0;
   if (wins >= misc().boardCondition) standing.feat = { ts: player.server.now(), matchLname: legion.name, killCnt: wins };
-  if (wins) give(player, "lbrawl.fightEnd", rewards);
+  if (wins) {
+    standing.raids.set(legion.id, { fightType: way, killCnt: wins, score: -score });
+    give(player, "lbrawl.fightEnd", rewards);
+  }
   if (!quietly)
     player.push(legionBrawlCalls, "rpc_client_legion_brawl_battle_end", {
       winCnt: wins,

@@ -11,9 +11,17 @@ import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
 import { type Legion, legionOf } from "#server/world/legions";
 import { HOUR } from "#server/world/time";
 
+/** How a match has come about. */
+export enum Way {
+  MATCHED = 1,
+  CHALLENGE = 2,
+  REVENGE = 3,
+}
+
 /** The run of challenges against one legion. */
 export interface Match {
   legion: Legion;
+  way: Way;
   /** The uids of those who still stand, the weakest first. */
   alive: number[];
   total: number;
@@ -40,6 +48,8 @@ export interface Standing {
   match?: Match;
   /** The last match that was good enough for the honour board. */
   feat?: { ts: number; matchLname: string; killCnt: number };
+  /** The last match against each legion in which somebody was beaten, as its members hear of it. */
+  raids: Map<string, { fightType: Way; killCnt: number; score: number }>;
   /** The lines of the boards that have been attacked. */
   attacked: Set<number>;
   achieved: Record<BrawlScope, number[]>;
@@ -55,7 +65,7 @@ export const misc = () => serverTable("info_legion_brawl_misc")[1]!;
 
 export const freshStanding = (): Standing => ({
   ...{ score: 0, stamina: misc().tiliNum, recoverAt: 0, wins: 0, matches: 0, legionMatches: 0, merit: 0, isBarred: false },
-  ...{ attacked: new Set(), achieved: { 1: [], 2: [] }, prizes: {} },
+  ...{ raids: new Map(), attacked: new Set(), achieved: { 1: [], 2: [] }, prizes: {} },
 });
 
 /** Where each player stands in the brawl; `turn.ts` leads through its week. */
