@@ -10,7 +10,7 @@ import type { ChatMsg } from "#social/chat/schema";
 
 /** What a message says, on one line of at most so many characters; a face by its word. */
 export function chatWords(line: ChatMsg, most: number): string {
-  if (line.type === ChatMsgType.IMAGE) return ChatPto.getChatEmoTabel(line.message)?.emoStr ?? "";
+  if (line.type === ChatMsgType.IMAGE) return ChatPto.faceWord(line.message);
   return [...plainTextOf(line).replace(/\r\n|\n|\r/g, " ")].slice(0, most).join("");
 }
 

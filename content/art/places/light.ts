@@ -75,6 +75,8 @@ export interface Scene {
   light: Light;
   /** The frame's upper edge. Nothing may reach far above it: the renderer fails at a filter beside such things. */
   top: number;
+  /** The frame's right edge. */
+  right: number;
   /** The colours of a plane: 0 is here, 1 is the horizon. */
   plane(distance: number): Tint;
   /** A band of mist that ends at `foot`. */
@@ -89,10 +91,11 @@ export type Places = Record<string, { light: LightName; paint: (scene: Scene) =>
 /** As far as any frame shows to either side. What reaches much further makes the renderer fail at a filter in the same group. */
 export const REACH = 600;
 
-export function sceneIn(light: Light, top = -420): Scene {
+export function sceneIn(light: Light, top = -420, right = REACH): Scene {
   return {
     light,
     top,
+    right,
     plane: (distance) => (color) => mix(mix(color, light.dark, light.mood), light.air, distance * 0.92),
     mist: (foot, height, opacity = 0.7) =>
       `<rect x="${-REACH}" y="${foot - height}" width="${2 * REACH}" height="${height * 1.25}" fill="${between(foot - height, foot + height * 0.25, [light.air, 0, 0], [light.air, 0.7, opacity], [light.air, 1, 0])}"/>`,

@@ -31,7 +31,7 @@ export function place(name: PlaceName, { width, height, focus = 0.5, horizon = 0
   const air = lightOf(name, light);
   const ground = height * horizon;
   const [top, foot] = [Math.floor(-ground / size), Math.ceil((height - ground) / size)];
-  const scene = sceneIn(air, top);
+  const scene = sceneIn(air, top, (width * (1 - focus)) / size);
   if (dim) scene.orb = () => "";
   return (
     `<rect width="${width}" height="${height}" fill="${air.air}"/><rect width="${width}" height="${n(ground + 1)}" fill="${vertical(...air.sky)}"/>` +

@@ -54,6 +54,8 @@ test.each([
   [Rank_Type.MATCH, null],
   [Rank_Type.MANEUVER, "积分"],
   [Rank_Type.PVE, "关卡"],
+  [Rank_Type.TRIAL, "关卡"],
+  [Rank_Type.DEFENSE_PAVILION, "关卡"],
 ])("the board of kind %i has a column of values only if there are any: %s", async (kind, column) => {
   await game.open(ViewConfig.RANK, kind);
   expect(game.find("lbl3") && game.text("lbl3")).toBe(column);

@@ -20,6 +20,14 @@ import { hasProgress, progressText } from "./rank_texts";
 import { Rank_Type } from "./rank_type";
 import type { RankBoard, RankEntry } from "./schema";
 
+/** What the last column tells; else points. */
+const valueHeads: Partial<Record<Rank_Type, string>> = {
+  [Rank_Type.ALIEN_INVADE]: "伤害",
+  [Rank_Type.PVE]: "关卡",
+  [Rank_Type.TRIAL]: "关卡",
+  [Rank_Type.DEFENSE_PAVILION]: "关卡",
+};
+
 /** The board of one mode, opened with its `Rank_Type`. It asks anew at each opening and draws when the answer comes. */
 @component("RankView")
 export class RankView extends BaseView {
@@ -58,7 +66,7 @@ export class RankView extends BaseView {
     super.initView(viewInfo, kind);
     this.lbl1.text = "排名";
     this.lbl2.text = "玩家";
-    this.lbl3.text = { [Rank_Type.ALIEN_INVADE as number]: "伤害", [Rank_Type.PVE]: "关卡" }[kind] ?? "积分";
+    this.lbl3.text = valueHeads[kind] ?? "积分";
     this.lbl3.node.active = hasProgress(kind);
     EventManager.Instance.emit(EventConfig.OPEN_RANK_MISSION);
   }

@@ -42,7 +42,7 @@ const MOST_CHARACTERS = 14;
 
 /** Nothing for a line that can't be read. */
 function wordsOf(line: ChatMsg): string {
-  if (line.type !== ChatMsgType.TEXT) return ChatPto.getChatEmoTabel(Number(line.message))?.emoStr ?? "";
+  if (line.type !== ChatMsgType.TEXT) return ChatPto.faceWord(line.message);
   if (line.msgArgs && !parseObject(line.msgArgs)) return "";
   const pieces = parseRichText(richTextOf(line).replace(/\r\n|\n|\r|<\/?.+?\/?>/g, " "));
   const characters = pieces.flatMap(({ text }) => [...text]);

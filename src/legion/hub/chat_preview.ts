@@ -11,7 +11,7 @@ export function chatPreview(line?: ChatMsg): string {
 }
 
 function wordsOf(line: ChatMsg): string {
-  if (line.type !== ChatMsgType.TEXT) return ChatPto.getChatEmoTabel(line.message)?.emoStr ?? "";
+  if (line.type !== ChatMsgType.TEXT) return ChatPto.faceWord(line.message);
   const runs = parseRichText(richTextOf(line).replace(/\r\n|\n|\r|<\/?.+?\/?>/g, " "));
   const characters = runs.flatMap(({ text = "" }) => [...text]);
   return characters.slice(0, MOST).join("") + (characters.length > MOST ? "..." : "");

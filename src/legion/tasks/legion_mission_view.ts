@@ -34,6 +34,7 @@ export class LegionMissionView extends BaseView {
   @BindView(Button) btnGift!: Button;
   @BindView(SpriteExtends) iconGift!: SpriteExtends;
   @BindView() lblDiscount!: Node;
+  @BindView() giftReached!: Node;
   @BindView(Label) lblPoints!: Label;
   @BindView(Button) btnClose!: Button;
 
@@ -117,6 +118,7 @@ export class LegionMissionView extends BaseView {
     const discounted = LegionPto.isGiftDiscounted();
     const bought = LegionPto.giftBought === 1;
     this.lblDiscount.active = discounted;
+    this.giftReached.active = discounted;
     this.iconGift.loadSpriteFrame(UrlConfig.getItemIcon(discounted ? "item_41" : "item_42"));
     this.iconGift.gray = bought;
     const shines = discounted && !bought;

@@ -250,4 +250,10 @@ export class ChatPto {
   static getChatEmoTabel(id: string | number) {
     return TableManager.Instance.getWholeTable(TableConfig.INFO_EMO)?.[Number(id)];
   }
+
+  /** A face in a line of plain text: "[大笑]". */
+  static faceWord(id: string): string {
+    const face = this.getChatEmoTabel(id)?.emoStr.replace("[em]", "");
+    return face ? `[${face}]` : "";
+  }
 }

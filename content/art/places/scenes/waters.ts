@@ -69,6 +69,8 @@ export const waters = {
     paint: (s) => {
       const near = s.plane(0);
       const ships = s.plane(0.24);
+      /** The words on the cliff stand whole or not at all. */
+      const words = Math.min(190, s.right - 22);
       const flames = (x: number, y: number, size: number) =>
         at(
           x,
@@ -95,7 +97,9 @@ export const waters = {
         flames(196, 4, 0.55) +
         `<g fill-opacity=".5">${many(28, (i) => `<rect x="${n((scatter(i, 1) - 0.5) * 460)}" y="${n(10 + i * 1.7)}" width="${n(16 + scatter(i, 2) * 44)}" height="1.600" rx=".8" fill="#ffc060"/>`)}</g>` +
         peaks(s.plane(0.04), { color: "#a03c28", steep: 1 }, "178 44 150 66, 262 50 176 84, -330 50 160 90") +
-        `<text font-family="Ma Shan Zheng" font-size="30" fill="#ffe0a0" text-anchor="middle"><tspan x="190" y="-42">赤</tspan><tspan x="190" y="-10">壁</tspan></text>` +
+        (words < 150
+          ? ""
+          : `<text font-family="Ma Shan Zheng" font-size="30" fill="#ffe0a0" text-anchor="middle"><tspan x="${n(words)}" y="-42">赤</tspan><tspan x="${n(words)}" y="-10">壁</tspan></text>`) +
         put("-66 33 0.56, -38 36 0.56", () => person(near, "#c8402a", { hat: "helmet", thing: "spear" })) +
         at(-30, 42, 0.76, junk(near, "#e8dcc0", true)) +
         weather.embers(s.top, 60)

@@ -31,11 +31,11 @@ function badge({ sign, metal }: Place): Picture {
   return picture(64, 64, svg);
 }
 
-/** The shade of a general, for a place that nobody holds. */
+/** The shade of a general, for a place that nobody holds; the hall must not show through. */
 const vacant = picture(
   120,
   180,
-  `<g fill="#2a1710" opacity="0.45"><path d="M60 0 Q70 10 63 20 Q86 24 86 52 L92 68 L76 68 Q104 72 110 98 L100 102 L108 160 H84 V180 H64 V164 H56 V180 H36 V160 H12 L20 102 L10 98 Q16 72 44 68 L28 68 L34 52 Q34 24 57 20 Q50 10 60 0 Z"/></g>`,
+  `<path fill="${vertical("#6e4434", "#3c2019")}" d="M60 0 Q70 10 63 20 Q86 24 86 52 L92 68 L76 68 Q104 72 110 98 L100 102 L108 160 H84 V180 H64 V164 H56 V180 H36 V160 H12 L20 102 L10 98 Q16 72 44 68 L28 68 L34 52 Q34 24 57 20 Q50 10 60 0 Z"/>`,
 );
 
 /** Bears a legion's emblem. */

@@ -102,7 +102,7 @@ const potential = (
       </node>
     </sprite>
     <node w={606} h={250}>
-      <button name="btnIcon" frame={kit("item_frame_4")} x={-250} y={66} w={100} h={100}>
+      <button name="btnIcon" frame={kit("item_frame_5")} x={-250} y={66} w={100} h={100}>
         <sprite name="resIcon" as="SpriteExtends" w={92} h={92} />
         <label name="resNum" x={44} y={-32} ax={1} w={86} h={28} size={22} {...onScene} align="right" />
       </button>

@@ -19,6 +19,7 @@ const Gift = () => (
       <sprite name="iconGift" as="SpriteExtends" y={34} w={84} h={84} />
       <sprite frame={kit("switch_bar")} y={-18} w={30} h={30} />
       <sprite frame={art("tag_dark")} y={-52} w={56} h={30} />
+      <sprite name="giftReached" frame={art("tag_red")} y={-52} w={56} h={30} hidden />
       <label name="lblPoints" y={-52} w={46} h={28} size={20} color={ink.light} align="center" />
       <sprite name="lblDiscount" frame={art("tag_red")} x={28} y={68} w={56} h={30} hidden>
         <label text="1折" size={20} color={ink.gold} />
