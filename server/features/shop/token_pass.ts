@@ -142,6 +142,8 @@ giftSeller<Gift>({
   gifts: () => [{ id: 1, product: misc().tokenProductId, limit: 1, renews: "tokenPass" }],
   onSold(player) {
     player.of(pass).bought = true;
+    // Ordered in time and paid for late, it still opens what the season has earned.
+    if (!isOpen(player)) give(player, "activityTkt.draw", together(takeLevels(player)));
     tell(player);
   },
 });

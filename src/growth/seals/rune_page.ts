@@ -11,6 +11,7 @@ import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -54,7 +55,7 @@ export class SealRunePage extends BaseComponent {
   }
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.JIANGYIN_RUNE_UPDATE, this.onRuneInfoUpdate, this);
+    EventManager.Instance.on(EventConfig.JIANGYIN_RUNE_UPDATE, this.onEngraved, this);
     EventManager.Instance.on(EventConfig.JIANGYIN_RUNE_LOCK_CHANGE, this.updateRuneCost, this);
   }
 
@@ -82,6 +83,12 @@ export class SealRunePage extends BaseComponent {
     }
     this._selectedType = this.typeButtons.indexOf(chosen) + 1;
     stored("seal_rune_").set(this._selectedType);
+    this.onRuneInfoUpdate();
+  }
+
+  private onEngraved(): void {
+    // A second engraving would replace what nobody has read yet.
+    input.targetChanged();
     this.onRuneInfoUpdate();
   }
 

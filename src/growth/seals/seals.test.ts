@@ -52,7 +52,10 @@ test("an engraving spares what is locked, costs more for it, and asks before it 
   for (const slot of [1, 0, 2]) game.tap(game.cell("runeList", slot).find("btnLock")!);
   expect([game.toasts.at(-1), game.text("btnRuneResIcon1")]).toEqual(["至少保留一条铭刻属性", "205/20"]);
   game.tap("btnRune");
+  game.step(0.1);
+  game.tap("btnRune");
   await game.play(1);
+  expect(game.net.sent(jiangyinCalls, "rpc_server_jiagnyin_rune"), "a double tap engraves once").toHaveLength(2);
   expect(game.net.sent(jiangyinCalls, "rpc_server_jiagnyin_rune").at(-1)).toEqual([1, [1, 0]]);
   expect(JiangyinPto.getRuneListByFightType(1).slice(0, 2)).toEqual(runes.slice(0, 2));
 
