@@ -55,13 +55,14 @@ test.each([
   ["a pack of an event that has made way for the next", "dbwj_2", "lassoTarget", { 101000: 3000, 103010: 15 }],
   ["a pack of a prayer whose next edition has begun", "qfwj_2", "prayer", { 101000: 3000, 112013: 10 }],
   ["the pass after its season", "three_kingdoms_token", "tokenPass", { 101000: 9800 + 12000 }],
+  ["the wheel's bowl after its event", "dbdb_jbp", "wheel", { 101000: 3000, 101005: 200 }],
 ] as const)("%s brings all it promised, though its payment comes late", (_, product, event, promised) => {
   const { player, ask, last } = world.enter("liu");
   const held = (): Record<string, number> => Object.fromEntries(Object.keys(promised).map((id) => [id, countOf(player, Number(id))]));
   ask("rpc_server_pay_create_order", product, "");
   const [order] = last("rpc_client_pay_create_order");
   if (event !== "lassoTarget") world.server.setPhase(event, "over");
-  if (event !== "tokenPass") world.server.setPhase(event, "open");
+  if (event === "lassoTarget" || event === "prayer") world.server.setPhase(event, "open");
   const before = held();
   ask("rpc_server_pay_confirm", order);
   expect(held()).toEqual(Object.fromEntries(Object.entries(promised).map(([id, amount]) => [id, before[id]! + amount])));
