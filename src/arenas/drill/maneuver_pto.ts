@@ -12,6 +12,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -62,8 +63,13 @@ export class ManeuverPto {
     this.fightDeltas = [mine, theirs];
   }
 
-  // The new list and the fight come in messages of their own.
-  @s2c<Calls>() static rpc_client_maneuver_refresh_fight_list(): void {}
+  @s2c<Calls>()
+  static rpc_client_maneuver_refresh_fight_list(): void {
+    // The same button would replace the new opponents before they are seen, and be paid again.
+    input.targetChanged();
+  }
+
+  // The fight comes in messages of its own.
   @s2c<Calls>() static rpc_client_maneuver_start_fight(): void {}
 
   /** The drill's rules. */
