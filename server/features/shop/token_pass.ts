@@ -143,7 +143,8 @@ giftSeller<Gift>({
   onSold(player) {
     player.of(pass).bought = true;
     // Ordered in time and paid for late, it still opens what the season has earned.
-    if (!isOpen(player)) give(player, "activityTkt.draw", together(takeLevels(player)));
+    const due = isOpen(player) ? [] : takeLevels(player);
+    if (due.length) give(player, "activityTkt.draw", together(due));
     tell(player);
   },
 });
