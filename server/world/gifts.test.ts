@@ -50,3 +50,32 @@ test("nothing is taken for what is sold out or closed, and what was paid for is 
   ask("rpc_server_pay_confirm", last("rpc_client_pay_create_order")[0]);
   expect(held()).toEqual([3, 12799, 228]);
 });
+
+test.each([
+  ["a pack of an event that has made way for the next", "dbwj_2", "lassoTarget", { 101000: 3000, 103010: 15 }],
+  ["a pack of a prayer whose next edition has begun", "qfwj_2", "prayer", { 101000: 3000, 112013: 10 }],
+  ["the pass after its season", "three_kingdoms_token", "tokenPass", { 101000: 9800 + 12000 }],
+  ["the wheel's bowl after its event", "dbdb_jbp", "wheel", { 101000: 3000, 101005: 200 }],
+] as const)("%s brings all it promised, though its payment comes late", (_, product, event, promised) => {
+  const { player, ask, last } = world.enter("liu");
+  const held = (): Record<string, number> => Object.fromEntries(Object.keys(promised).map((id) => [id, countOf(player, Number(id))]));
+  ask("rpc_server_pay_create_order", product, "");
+  const [order] = last("rpc_client_pay_create_order");
+  if (event !== "lassoTarget") world.server.setPhase(event, "over");
+  if (event === "lassoTarget" || event === "prayer") world.server.setPhase(event, "open");
+  const before = held();
+  ask("rpc_server_pay_confirm", order);
+  expect(held()).toEqual(Object.fromEntries(Object.entries(promised).map(([id, amount]) => [id, before[id]! + amount])));
+});
+
+test("a pack of doubled vouchers keeps its multiplier over midnight", () => {
+  const { player, ask, last } = world.enter("liu");
+  ask("rpc_server_voucher_double_draw");
+  const [{ pids }] = last("rpc_client_voucher_double_info");
+  const { productId, rate } = pids[2];
+  ask("rpc_server_pay_create_order", productId, "");
+  world.server.forward(DAY / 2);
+  const vouchers = countOf(player, VOUCHER);
+  ask("rpc_server_pay_confirm", last("rpc_client_pay_create_order")[0]);
+  expect(countOf(player, VOUCHER) - vouchers).toBe((serverTable("info_ios_iap")[productId]!.reward[VOUCHER]! * rate) / 10);
+});

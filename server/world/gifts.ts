@@ -29,7 +29,10 @@ export interface GiftShop<G extends Gift> {
   gifts(player: Player): readonly G[];
   /** Can it be had now? By default always, or while the event is open by which it renews. */
   isOffered?(player: Player, gift: G): boolean;
-  /** For a shop whose gifts change with its event: the `productType` of them all. None is paid for that isn't there now. */
+  /**
+   * For a shop whose gifts change with its event: the `productType` of them all. None can be ordered that isn't there now; what was
+   * ordered before brings what its product says.
+   */
   readonly productType?: number;
   /** Among gifts that share a product: is it this one, by what the buying screen sent along? Else the first that is left. */
   meant?(gift: G, extra: Extra): boolean;
@@ -78,13 +81,18 @@ export function giftSeller<G extends Gift>(shop: GiftShop<G>): GiftSeller<G> {
   const ofProduct = (player: Player, id: string, extra: Extra): G[] =>
     shop.gifts(player).filter((gift) => gift.product === id && (shop.meant?.(gift, extra) ?? true));
   const ofAdvert = (player: Player, id: number): G[] => shop.gifts(player).filter((gift) => gift.advert === id);
+  /** A product of this shop whose gift isn't there now. */
+  const isGone = (id: string, among: G[]): boolean =>
+    !among.length && !!shop.productType && serverTable("info_ios_iap")[id]?.productType === shop.productType;
   onPurchase(
-    (player, id, extra) => deliver(player, ofProduct(player, id, extra)),
     (player, id, extra) => {
       const among = ofProduct(player, id, extra);
-      return (
-        sellable(player, among) && (among.length > 0 || serverTable("info_ios_iap")[id]?.productType !== (shop.productType ?? Number.NaN))
-      );
+      if (isGone(id, among)) give(player, shop.source, serverTable("info_ios_iap")[id]!.reward);
+      else deliver(player, among);
+    },
+    (player, id, extra) => {
+      const among = ofProduct(player, id, extra);
+      return sellable(player, among) && !isGone(id, among);
     },
   );
   onAdvert(

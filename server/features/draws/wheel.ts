@@ -193,6 +193,10 @@ onPurchase(
     const { bowl } = player.of(wheel);
     bowl.actTs = player.server.now();
     give(player, "taglty.bowl", serverTable("info_ios_iap")[id]!.reward);
+    // Ordered in time and paid for late, it still owes what the event has earned.
+    const due = runOf(player).isOpen ? [] : dueOfBowl(player);
+    bowl.ids.push(...due.map((row) => row.id));
+    if (due.length) give(player, "taglty.bowl", together(due.map(({ reward }) => reward)));
     player.push(targetLotteryCalls, "rpc_client_target_lottery_treasure_bowl", bowl);
   },
   (player, id) => id !== misc().treasureBowlPid || (isOpen(player) && !player.of(wheel).bowl.actTs),

@@ -37,7 +37,7 @@ const merit = feature({
 export default merit;
 
 onPurchase(
-  (owner, id) => isProduct(id) && buy(owner),
+  (owner, id) => isProduct(id) && buy(owner, owner.of(merit).spent),
   (owner, id) => !isProduct(id) || !owner.of(merit).isBought,
 );
 

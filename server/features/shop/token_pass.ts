@@ -142,6 +142,9 @@ giftSeller<Gift>({
   gifts: () => [{ id: 1, product: misc().tokenProductId, limit: 1, renews: "tokenPass" }],
   onSold(player) {
     player.of(pass).bought = true;
+    // Ordered in time and paid for late, it still opens what the season has earned.
+    const due = isOpen(player) ? [] : takeLevels(player);
+    if (due.length) give(player, "activityTkt.draw", together(due));
     tell(player);
   },
 });

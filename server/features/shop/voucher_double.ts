@@ -19,7 +19,12 @@ const isOpen = ({ server }: Player): boolean => server.calendar.run("voucherDoub
 const doubling = feature({
   name: "voucher_double",
   calls: voucherDoubleCalls,
-  state: () => ({ pids: faceDown(), remindedDay: 0 }),
+  state: () => ({
+    pids: faceDown(),
+    /** The multipliers of the last draw: a pack that was ordered before midnight may be paid for after it. */
+    rates: new Map<string, number>(),
+    remindedDay: 0,
+  }),
   handlers: {
     rpc_server_voucher_double_info: ({ player }) => tell(player),
     rpc_server_voucher_double_draw({ player, state, send }) {
@@ -28,6 +33,7 @@ const doubling = feature({
         const roll = dice("voucher", player.uid, player.server.today());
         const [packs, rates] = [{ ...PACKS }, { ...RATES }];
         state.pids = state.pids.map(() => ({ productId: drawOut(packs, roll), rate: Number(drawOut(rates, roll)), cnt: 0 }));
+        state.rates = new Map(state.pids.map(({ productId, rate }) => [productId, rate]));
       }
       send.rpc_client_voucher_double_draw(Number(allowed));
       tell(player);
@@ -79,12 +85,13 @@ giftSeller({
   // Also the packs that weren't drawn, so that nobody can buy them.
   gifts: (player) =>
     Object.keys(PACKS).map((id) => {
-      const drawn = player.of(doubling).pids.find(({ productId }) => productId === id);
+      const { pids, rates } = player.of(doubling);
+      const drawn = pids.find(({ productId }) => productId === id);
       return {
         id,
         product: id,
         drawn,
-        reward: { [VOUCHER]: (serverTable("info_ios_iap")[id]!.reward[VOUCHER]! * (drawn?.rate ?? 10)) / 10 },
+        reward: { [VOUCHER]: (serverTable("info_ios_iap")[id]!.reward[VOUCHER]! * (rates.get(id) ?? 10)) / 10 },
       };
     }),
   isOffered: (player, { drawn }) => !!drawn && leftToday(player) > 0,

@@ -77,6 +77,8 @@ test.each([
 
 test("three refreshes are free, stamina gets dearer until it is sold out, and the next day starts anew", async () => {
   await enter();
+  game.tap("btnRefresh");
+  game.step(0.1);
   await press(game, "btnRefresh");
   expect([game.text("lblFree"), game.text("place4/lblChallenge"), game.find("place4/btnChallenge")]).toEqual(["2/3\n免费", "挑战中", null]);
   await press(game, "btnRefresh", "btnRefresh");
