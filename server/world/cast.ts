@@ -71,6 +71,12 @@ export function robot(id: number, grade: number, host: Host = OLD_HOST): Person 
   };
 }
 
+/** The same person with a share of the generals' power. */
+export function weaker(person: Person, share: number): Person {
+  const team = person.team.map((general) => ({ ...general, force: int64ToNumArr(Math.round(getInt64(general.force) * share)) }));
+  return { ...person, team, force: forceOf(team) + person.grade * CITY_FORCE };
+}
+
 const forceOf = (all: readonly (GeneralLookRecord | MagicalRecord)[]): number => all.reduce((sum, { force }) => sum + getInt64(force), 0);
 
 function weapon(owner: number, sbTmpId: number, qua: number, grade: number): MagicalRecord {

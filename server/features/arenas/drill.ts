@@ -7,13 +7,15 @@ import { int64ToNumArr } from "#core/text/number_text";
 import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_fight";
 import { onDeed } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
+import type { GameServer } from "#server/game_server";
 import { countOf, give, take } from "#server/features/items/items";
 import { setMark } from "#server/features/login/login";
+import { knowRobots } from "#server/features/player/cards";
 import { hasCard } from "#server/features/shop/cards";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
-import { theCast } from "#server/world/cast";
+import { robot, theCast, weaker } from "#server/world/cast";
 import { dice } from "#server/world/dice";
 import { people, type Person, findPerson, personOf } from "#server/world/people";
 import { HOUR, startOfDay, weekdayOf } from "#server/world/time";
@@ -32,6 +34,8 @@ const QUIETLY = "maneuver.fightEnd";
 const FORGINGS = 10;
 /** The cast drills from the same level as everybody. */
 const LEAST_LEVEL = 60;
+/** Robots who have just come to that level: of the cast, nobody there is as weak. Their numbers give names that the cast leaves free. */
+const [FIRST_BEGINNER, BEGINNERS] = [2_200_177, 20];
 
 interface State {
   /** 0 while the player hasn't fought this week. */
@@ -51,12 +55,21 @@ const castScore = ({ uid, grade }: Person): number =>
   grade < LEAST_LEVEL ? 0 : START + (grade - LEAST_LEVEL) * 12 + dice("drill", uid)(90);
 const scoreOf = (person: Person): number => (person.player ? stateOf(person.player).score : castScore(person));
 
+function beginner(uid: number): Person | undefined {
+  const i = uid - FIRST_BEGINNER;
+  return i >= 0 && i < BEGINNERS ? weaker(robot(uid, LEAST_LEVEL + (i % 5)), 0.25 + i / 50) : undefined;
+}
+knowRobots(beginner);
+const rivalOf = (server: GameServer, uid: number): Person | undefined => findPerson(server, uid) ?? beginner(uid);
+
 /** One of each fifth of those whom the player might beat, the weakest first. */
 function opponentsOf(player: Player): Person[] {
-  const all = people(player.server)
-    .filter((person) => person.uid !== player.uid && scoreOf(person))
-    .sort((a, b) => a.force - b.force);
-  const reach = personOf(player).force * 1.2;
+  const own = personOf(player).force;
+  const all = people(player.server).filter((person) => person.uid !== player.uid && scoreOf(person));
+  if (all.filter(({ force }) => force < own).length < 2 * OFFERED)
+    all.push(...Array.from({ length: BEGINNERS }, (_, i) => beginner(FIRST_BEGINNER + i)!));
+  all.sort((a, b) => a.force - b.force);
+  const reach = own * 1.2;
   const share = Math.max(1, Math.floor(all.filter(({ force }) => force <= reach).length / OFFERED));
   const draw = dice("opponents", player.uid, stateOf(player).round);
   return Array.from({ length: OFFERED }, (_, i) => all[i * share + draw(share)]!);
@@ -153,7 +166,7 @@ const drill = feature({
     },
     rpc_server_maneuver_report_info: ({ state, send }): void => send.rpc_client_maneuver_report_info(state.reports),
     rpc_server_maneuver_start_fight({ player, state, server, send }, uid, kind, repId): void {
-      const rival = uid === player.uid ? undefined : findPerson(server, uid);
+      const rival = uid === player.uid ? undefined : rivalOf(server, uid);
       const defeat = state.reports.find((one) => one.repId === repId && one.uid === uid && one.winFlag === WinFlag.LOST && !one.isRevenge);
       const refusal = whyNot(player, !!rival && (kind ? !!defeat : scoreOf(rival) > 0));
       send.rpc_client_maneuver_start_fight(Number(!refusal), uid, kind, repId);

@@ -6,6 +6,7 @@ import { sendPower } from "#server/features/generals/lineup";
 import { type Boost, boostOf } from "#server/features/generals/strength";
 import { countOf, take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 
@@ -134,3 +135,6 @@ const seals = feature({
   },
 });
 export default seals;
+
+// From then on they strengthen the generals.
+onOpening("JY", sendPower);

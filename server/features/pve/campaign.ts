@@ -1,6 +1,6 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
-import { getInt64, int64ToNumArr } from "#core/text/number_text";
+import { getInt64 } from "#core/text/number_text";
 import { pveCalls } from "#pve/campaign/schema";
 import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -10,7 +10,7 @@ import { followStanding } from "#server/features/missions/missions";
 import { knowRobots } from "#server/features/player/cards";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
-import { robot } from "#server/world/cast";
+import { robot, weaker } from "#server/world/cast";
 import type { Person } from "#server/world/people";
 
 const VETERAN_STAGES = 18;
@@ -84,10 +84,9 @@ function enemyAt(id: number): Person {
   const { robot_id, type } = stages()[id]!;
   const person = robot(robot_id, Math.ceil(id / 6));
   const strength = Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1);
-  const team = person.team
-    .filter(({ gTmpId }) => gTmpId)
-    .slice(0, Math.ceil(id / 4))
-    .map((general) => ({ ...general, force: int64ToNumArr(Math.round(getInt64(general.force) * strength)) }));
+  const team = weaker(person, strength)
+    .team.filter(({ gTmpId }) => gTmpId)
+    .slice(0, Math.ceil(id / 4));
   return { ...person, team, force: team.reduce((sum, { force }) => sum + getInt64(force), 0) };
 }
 

@@ -45,6 +45,17 @@ test("a drill against an equal is played out, by an army that goes out by itself
   expect([tickets(), game.text("nodeMine/lblProgress")]).toEqual([2, `${mine.score}`]);
 });
 
+test("whoever has just come to the drill finds somebody to beat", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 60");
+  await game.toMain();
+  await game.open(ViewConfig.MANEUVER_VIEW);
+  await press(game, "btnChallenge");
+  await press(game, game.cell("maneuver_challenge_view/list", 0).find("btnChallenge")!);
+  await game.until(() => game.find("btnExit"), "The drill never ended", 200);
+  expect(ManeuverPto.fightDeltas!.map(({ delta }) => delta)).toEqual([15, -12]);
+});
+
 test("new opponents cost coins, a card raises the cap, and the tick is remembered", async () => {
   await game.open(ViewConfig.MANEUVER_VIEW);
   await press(game, "btnChallenge");

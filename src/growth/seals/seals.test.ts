@@ -65,3 +65,10 @@ test("an engraving spares what is locked, costs more for it, and asks before it 
   game.tap("btnRune");
   await game.see("当前较高品质的属性没有锁定");
 });
+
+test("they strengthen the generals from the moment when they open", async () => {
+  await game.beginAs("newcomer");
+  const power = GameForcePto.total;
+  await game.command("$mission 30");
+  expect(GameForcePto.total).toBeGreaterThan(power);
+});
