@@ -9,6 +9,8 @@ import { LoginHandler } from "#login/flow/login_handler";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LegionPerksPto } from "#legion/perks/legion_perks_pto";
 import { legionPerkCalls } from "#legion/perks/schema";
+import { Mission_Type } from "#missions/mission_const";
+import { MissionPto } from "#missions/mission_pto";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine, type Moment } from "./playing/bad_line";
@@ -149,4 +151,13 @@ test("what was done before the line broke is known when it is back", async () =>
   game.step();
   await game.reconnect();
   expect(LegionPerksPto.drawedActiveReward).toEqual([30]);
+});
+
+test("the tasks of an event that ends while the line is down are gone when it is back", async () => {
+  const prayers = (): number => MissionPto.getMissionList(Mission_Type.ACT_TALENT_TASK).length;
+  expect(prayers()).toBeGreaterThan(0);
+  game.server.control.drop();
+  game.server.setPhase("prayer", "over");
+  await game.reconnect();
+  expect(prayers()).toBe(0);
 });

@@ -168,6 +168,18 @@ export class Game {
     await this.settle();
   }
 
+  /** The player is elsewhere for so many hours: no frame runs, but what the server sends arrives. */
+  async leaveFor(hours: number): Promise<void> {
+    this.host.fake.setBackground(true);
+    for (let left = hours; left > 0; left--) {
+      this.elapsed += 3_600_000;
+      this.server.step();
+      this.flush();
+    }
+    this.host.fake.setBackground(false);
+    await this.play(1);
+  }
+
   /** What the server keeps of the player: `game.player.of(missions)`. After a change there, `restart` tells the client. */
   get player(): Player {
     return this.server.lineOf(ACCOUNT)?.player ?? this.server.playerOf(ACCOUNT);

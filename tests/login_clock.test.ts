@@ -1,4 +1,4 @@
-/** The login's messages come before the server's time: what they set by the clock must still hold. */
+/** The login's messages come before the server's time, and others while the page rests: what they set by the clock must still hold. */
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -79,4 +79,10 @@ test("a clock that comes after the main screen neither ends the drill nor brings
   arrive();
   await game.play(2);
   expect(signs()).toEqual([true, false]);
+});
+
+test("an event that begins while the player looks elsewhere is running at the return", async () => {
+  await game.command("$phase prayer before");
+  await game.leaveFor(13);
+  expect(isLit(RedDotConfig.ACT_TALENT_GIFT)).toBe(true);
 });

@@ -1,5 +1,6 @@
 import { clock, random } from "#engine/time/time";
 import { GameConst } from "#core/settings/game_const";
+import { ServerClock } from "#core/time/server_clock";
 import { describeArguments } from "./call_log";
 import { RPC } from "./rpc";
 import type { RPCDispatch } from "./rpc_dispatch";
@@ -107,6 +108,7 @@ export class Connection {
 
   onMessage(event: { data: ArrayBuffer | string }): void {
     if (typeof event.data === "string") return console.warn(`[${this._name}]a text message is ignored: frames are bytes`);
+    ServerClock.catchUp();
     this.append(new Uint8Array(event.data));
     this.rpcParse();
   }

@@ -35,8 +35,6 @@ export class TarnGame extends Component {
   /** The one-second tick runs. */
   freshTiemFlag = false;
   checkUpdateSec = 0;
-  /** When the last heartbeat reply came, in milliseconds since the start. */
-  private heardAt = 0;
 
   /** The same values as `ServerClock`, for code that has the game at hand. */
   static get serverTime(): number {
@@ -103,7 +101,7 @@ export class TarnGame extends Component {
   private onHeartBeatHandler(time: number): void {
     ServerClock.serverTime = time;
     ServerClock.sendHeartBeatTime = time;
-    this.heardAt = clock.elapsed();
+    ServerClock.heardAt = clock.elapsed();
     if (this.freshTiemFlag) return;
     this.freshTiemFlag = true;
     this.schedule(this.updataTime, 1);
@@ -111,8 +109,7 @@ export class TarnGame extends Component {
 
   /** The server clock's tick. On a slow device a second of the game lasts longer than a real one. */
   private updataTime(): void {
-    const passed = Math.floor((clock.elapsed() - this.heardAt) / 1000);
-    ServerClock.serverTime = Math.max(ServerClock.serverTime + 1, ServerClock.sendHeartBeatTime + passed);
+    ServerClock.serverTime = Math.max(ServerClock.serverTime + 1, ServerClock.reckoned);
     const { hadLogin, userNetworkConnect, isCutOff } = LoginHandler.ins;
     if (hadLogin && userNetworkConnect && ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE)
       this.sendHeartbeat();

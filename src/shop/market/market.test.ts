@@ -157,6 +157,21 @@ test("the late answer to a purchase leaves the dialog of other goods alone", asy
   expect(game.find("shop_buy_view")).not.toBeNull();
 });
 
+test("a state that was asked for before a purchase is no answer to it: a second tap buys nothing", async () => {
+  await open();
+  const { ver, mps, mu } = structuredClone(MarketPto.getMarketInfo(1)!);
+  game.tap(game.cell("list", 3).find("btnGet")!);
+  await game.play(0.5);
+  const arrive = game.net.delay(marketCalls, "rpc_server_market_buy");
+  game.tap("btnUse");
+  game.net.push(marketCalls, "rpc_client_market_info", 1, ver, mps, mu);
+  await game.play(1);
+  game.tap("btnUse");
+  arrive();
+  await receive(game);
+  expect(game.net.sent(marketCalls, "rpc_server_market_buy")).toHaveLength(1);
+});
+
 test("every restock is asked for; without new goods five times, with pauses", async () => {
   await open();
   for (const ver of [2, 3]) {

@@ -83,6 +83,11 @@ export class MarketPto {
     this.rpc_server_market_buy(type, pid, count, ver);
   }
 
+  /** The shop's state may also come because it was asked for before; that answers nothing. */
+  static isWaiting(type: number): boolean {
+    return this._buyFlag.has(type) || this._refreshFlag.has(type);
+  }
+
   @s2c<Calls>()
   static rpc_client_market_list(types: number[]): void {
     this._marketList = types;

@@ -70,7 +70,7 @@ export class ShopBuyView extends CountDialog {
     if (isSoldOut(product)) return TipsManager.Instance.showTips("今日限购次数已用完");
     const { id, amount } = this.price;
     if (!ItemPto.checkItemEnough(id, amount, true, this.closeView, this)) return;
-    awaitAnswer(this.btnUse, "rpc_client_market_info");
+    awaitAnswer(this.btnUse, "rpc_client_market_info", () => !MarketPto.isWaiting(shopType));
     MarketPto.sendBuy(shopType, product.pid, this._curCnt, ver, (sold) => {
       if (!this.isValid || this.sale !== sale) return;
       if (sold) return this.finish();

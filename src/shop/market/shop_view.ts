@@ -136,7 +136,7 @@ export class ShopView extends BaseView {
     if (!this._info) return;
     const { type, mu } = this._info;
     const refresh = (): void => {
-      if (this.isValid) awaitAnswer(this.btnRefresh, "rpc_client_market_info");
+      if (this.isValid) awaitAnswer(this.btnRefresh, "rpc_client_market_info", () => !MarketPto.isWaiting(type));
       MarketPto.sendRefresh(type);
     };
     if (mu.v <= 0) return refresh();
