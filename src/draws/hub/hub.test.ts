@@ -1,8 +1,11 @@
 import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { DungeonPto } from "#dungeon/dungeon_pto";
+import { Sprite } from "#engine/drawing/sprite";
 import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { LegionBattlePto } from "#legion_events/legion_battle_pto";
 import { useGame } from "#tests/game";
@@ -46,6 +49,19 @@ test("it stands before any window is known; only the contest can be entered then
   await game.play(6);
   tapRow(0);
   expect(game.toasts.at(-1)).toBe("挑战还未开始");
+});
+
+test("the red dot of a closed contest, whose rewards still wait, isn't grey like its button", async () => {
+  setWindow(LegionBattlePto, [-99, -9]);
+  RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BATTLE_REWARD, 1);
+  await enter(game, "限时挑战");
+  const cell = game.cell(
+    "list",
+    rows().findIndex((text) => text.includes("军团竞赛")),
+  );
+  const isGray = (name: string): boolean => cell.find(name)!.getComponent(Sprite)!.gray;
+  expect(cell.find("red")!.active).toBe(true);
+  expect([isGray("btnGo"), isGray("red")]).toEqual([true, false]);
 });
 
 test.each([

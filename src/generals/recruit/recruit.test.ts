@@ -73,6 +73,7 @@ test("ten cards show their own entries, keep the guarantee and earn the count re
   await game.see(EXIT);
   expect([drawn().length, ItemPto.getItemCounts(TOKEN), isRed(RedDotConfig.RECRUIT_AWARD)]).toEqual([20, 0, true]);
   await tap("nodeMask");
+  expect(game.find("btnUp/upRed")).not.toBeNull();
   const chests = ItemPto.getItemCounts(200151);
   await tap("btnUp");
   expect([ItemPto.getItemCounts(200151), game.text("desc"), isRed(RedDotConfig.RECRUIT_AWARD)]).toEqual([

@@ -69,6 +69,7 @@ export class RecruitView extends BaseView {
   @BindView(Label) proNum!: Label;
   @BindView(Label) desc!: Label;
   @BindView(Button) btnUp!: Button;
+  @BindView() upRed!: Node;
   @BindView(Button) btnIcon!: Button;
   @BindView(SpriteExtends) iconImg!: SpriteExtends;
   @BindView(Label) totalNum!: Label;
@@ -162,7 +163,7 @@ export class RecruitView extends BaseView {
     const missing = Math.max(0, row.recruitCount - info.recruitCount);
     this.proNum.text = `${info.recruitCount}/${row.recruitCount}`;
     this.progressBar.progress = Math.min(1, info.recruitCount / row.recruitCount);
-    this.btnUp.node.active = !missing;
+    this.btnUp.node.active = this.upRed.active = !missing;
     this.desc.text = missing ? `再点将${missing}次可领取奖励` : "可领取奖励";
     this.desc.color = missing ? "#FFF690" : GREEN;
     this.iconImg.loadSpriteFrame(UrlConfig.getItemIconById(reward.id));

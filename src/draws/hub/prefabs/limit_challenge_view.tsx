@@ -32,8 +32,9 @@ export default prefab(
         <RewardRow name="listItem" x={-166} y={-72} w={320} size={77} />
         <button name="btnGo" frame={kit("btn_second")} x={230} y={-80} w={184} h={80}>
           <label name="lblGo" text="进 入" size={30} color="#F6F7CB" outlineColor={ink.outline} outlineWidth={3} />
-          <RedDot x={76} y={26} />
         </button>
+        {/* Beside the button, which is grey while its challenge is closed: rewards may still wait there. */}
+        <RedDot x={306} y={-54} />
       </node>
     </list>
   </Page>,

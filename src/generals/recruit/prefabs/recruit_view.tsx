@@ -39,7 +39,7 @@ const CountReward = () => (
     <sprite frame={kit("btn_main_small")} x={246} w={140} h={64} gray>
       <label text="未达成" size={24} color={ink.button} />
     </sprite>
-    <MainButton small name="btnUp" text="领 取" x={246} hidden />
+    <MainButton small name="btnUp" text="领 取" x={246} red="upRed" hidden />
   </sprite>
 );
 

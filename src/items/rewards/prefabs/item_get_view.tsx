@@ -12,7 +12,7 @@ export default prefab(
   <node w={750} h={1340} script="ItemGetView">
     <node name="nodeContent" w={750} h={560} ay={1} y={280}>
       <nested of={windowFrame} name="bg" w={750} h={560} widget={fill} />
-      <label name="lblDesc" y={-84} w={620} h={72} size={24} lineHeight={34} color={ink.light} align="center" wrap />
+      <label name="lblDesc" y={-84} w={710} h={72} size={24} lineHeight={34} color={ink.light} align="center" wrap />
       <node name="maskView" w={580} h={400} ay={1} y={-108}>
         <list name="itemList" w={580} h={400} columns={4} gapX={8} gapY={2} select="none" widget={fill}>
           <node name="cell" w={148} h={180} script="ItemGetItem">
