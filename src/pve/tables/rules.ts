@@ -1,5 +1,6 @@
 import { TextConfig } from "#core/catalogues/text_config";
 import { rules } from "#core/tables/message_id";
+import ranks from "#player/lord/tables/zhugong_lv";
 import { misc as invasion } from "../invasion/tables/invasion";
 import { CHAPTERS, OF_A_CHAPTER, SLOTS_FROM } from "../pavilion/tables/defence_war";
 import { misc as travel } from "../travel/tables/adventure";
@@ -32,6 +33,6 @@ export default rules({
   [TextConfig.ADVENTURE]: [
     "消耗体力可随机前往其中一个区域游历，并随机获得该区域的一份奖励。",
     `体力每${travel.recoverIntvl / 60}分钟恢复1点，也可使用体力丹恢复。`,
-    "官职达到要求后，解锁游历十次。",
+    `主公晋升为${ranks.rows[travel.tenLevel]!.name}后，解锁游历十次。`,
   ],
 });
