@@ -8,7 +8,7 @@ const clock = `${hour}:${String(minute).padStart(2, "0")}`;
 
 export default rules({
   [RAID]: [
-    `周一至周五${clock}开启，持续${60 * (endHour - hour) + endMinute - minute}分钟，每天的首领不同。`,
+    `周一至周五北京时间${clock}开启，持续${60 * (endHour - hour) + endMinute - minute}分钟，每天的首领不同。`,
     `主公会被分入三个阵营之一。讨伐不限次数，每次战斗后需休息${raid.fightColdTime}秒。`,
     "房间内所有主公的伤害共同提升首领等级，等级越高，讨伐奖励的层数越高。",
     "个人累计伤害达到目标可领取成就奖励。",

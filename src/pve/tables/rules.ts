@@ -1,12 +1,13 @@
 import { TextConfig } from "#core/catalogues/text_config";
 import { rules } from "#core/tables/message_id";
+import ranks from "#player/lord/tables/zhugong_lv";
 import { misc as invasion } from "../invasion/tables/invasion";
 import { CHAPTERS, OF_A_CHAPTER, SLOTS_FROM } from "../pavilion/tables/defence_war";
 import { misc as travel } from "../travel/tables/adventure";
 
 export default rules({
   [TextConfig.PASS]: [
-    "消灭所有敌方单位即可通关，否则战斗失败，失败后可重新挑战。",
+    "在限时内击败所有敌将，并摧毁城墙以外的所有建筑，即可通关；失败后可重新挑战。",
     "通过部分关卡后，可领取额外奖励。",
     "征收赋税开启后，每分钟获得收益，每小时获得一份额外奖励，通过的章节越多收益越高。",
     "征税时间达到上限后，将不再获得收益。",
@@ -25,13 +26,13 @@ export default rules({
     "每日按总伤害排名，排行奖励通过邮件发放。",
   ],
   [TextConfig.PVE_ADVENTURE_RANK]: [
-    "排名按活动期间通过的一统天下关卡数计算。",
-    "关卡数相同时，先达到者排名靠前。",
+    "排名按一统天下的通关进度计算，活动开始前通过的关卡也计算在内。",
+    "进度相同时，先达到者排名靠前。",
     "活动结束后，上榜的主公获得对应排名的奖励，通过邮件发放。",
   ],
   [TextConfig.ADVENTURE]: [
     "消耗体力可随机前往其中一个区域游历，并随机获得该区域的一份奖励。",
     `体力每${travel.recoverIntvl / 60}分钟恢复1点，也可使用体力丹恢复。`,
-    "官职达到要求后，解锁游历十次。",
+    `主公晋升为${ranks.rows[travel.tenLevel]!.name}后，解锁游历十次。`,
   ],
 });

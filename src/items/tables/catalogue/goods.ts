@@ -52,7 +52,7 @@ const currencies: Entry[] = [
     small: true,
     score: true,
     source: [23],
-    desc: "征战与锻造积累的功勋，战功充足即可提升主公等级。",
+    desc: "出售锻造的神兵所得的功勋，积满即可提升主公等级。",
   },
   {
     id: 103002,
@@ -108,7 +108,7 @@ const currencies: Entry[] = [
     category: ItemCategory.specialItem,
     small: true,
     score: true,
-    desc: "完成军团任务获得，活跃越高，军团礼包越实惠。",
+    desc: "完成军团任务获得，全团累计，达到要求可开启宝箱，并以1折购买军团礼包。",
   },
   {
     id: 108010,

@@ -1,6 +1,7 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
 import { product, type ProductRow } from "#sdk/products";
+import { worthFor } from "../../tables/worth";
 
 export interface GiftRcmdRow {
   name: string;
@@ -18,7 +19,7 @@ export interface GiftRcmdRow {
 
 /** An offer: it has a product or a price in items. */
 export interface GiftRcmdDataRow {
-  /** What it is worth: "1400%". */
+  /** What it is worth: "450%". */
   desc: string;
   productId?: string;
   cost_rsrc?: RewardMap;
@@ -67,8 +68,6 @@ const gifts: Gift[] = [
   ]),
 ];
 
-/** Each yuan brings the same, whatever the price. */
-const WORTH = "1400%";
 const offerId = (gift: number, offer: number): number => (gift + 1) * 10 + offer + 1;
 const offers = gifts.flatMap(([, name, , perYuan, prices], gift) =>
   prices.map((price, i) => ({
@@ -89,7 +88,12 @@ export default [
   ),
   table<GiftRcmdDataRow>(
     "gift_rcmd_data",
-    Object.fromEntries(offers.map(({ id, sold }) => [id, { desc: WORTH, productId: `gift_rcmd_${id}`, reward: sold.reward }])),
+    Object.fromEntries(
+      offers.map(({ id, sold }) => [
+        id,
+        { desc: `${worthFor(sold.CNY, sold.reward)}%`, productId: `gift_rcmd_${id}`, reward: sold.reward },
+      ]),
+    ),
   ),
   table<ProductRow>("ios_iap", Object.fromEntries(offers.map(({ id, sold }) => [`gift_rcmd_${id}`, sold]))),
 ];
