@@ -85,7 +85,7 @@ test("adverts refresh three times, and each counts", async () => {
 
 test("with the lifetime card the twentieth advanced refresh brings a legendary horse, and in the end the wished one", async () => {
   await openField();
-  expect(plain("horse_catch_view/lblDesc")).toBe("高级刷新20次后，必定出现传说坐骑(开通终身卡权益)");
+  expect(plain("horse_catch_view/lblDesc")).toBe("刷新20次后，必定出现传说坐骑(开通终身卡权益)");
   await game.command("$card 2");
   await tap("btnBreak");
   expect([game.text("horse_wish_view/lblName"), plain("lblTimes")]).toEqual(["赤兔", "再出现3次传说坐骑必定为心愿坐骑"]);
@@ -95,7 +95,7 @@ test("with the lifetime card the twentieth advanced refresh brings a legendary h
   expect([game.toasts.at(-1), game.find("horse_wish_view"), plain("horse_catch_view/lblDesc")]).toEqual([
     "设置成功",
     null,
-    "高级刷新8次后，必定出现传说坐骑",
+    "刷新8次后，必定出现传说坐骑",
   ]);
   const [before, seen] = [lassos(), [] as number[][]];
   for (let i = 0; i < 68; i++) {

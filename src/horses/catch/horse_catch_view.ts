@@ -105,7 +105,7 @@ export class HorseCatchView extends HorseDialog {
     const left = HorsePto.getMisc().safeTriggerTimes - (YuekaPto.isOpenForever ? paiedCnt : 0);
     const hint = YuekaPto.isOpenForever ? "" : "(开通终身卡权益)";
     const quality = qualityRow(GeneralQuality.ORANGE)?.name;
-    this.lblDesc.text = `<color=#5e5550>高级刷新<color=#af6045>${left}</color>次后，必定出现${quality}坐骑${hint}</color>`;
+    this.lblDesc.text = `<color=#5e5550>刷新<color=#af6045>${left}</color>次后，必定出现${quality}坐骑${hint}</color>`;
   }
 
   private showCommon(): void {

@@ -88,8 +88,7 @@ export class LegionGiftView extends BaseView {
     if (button === this.btnClose) return this.closeView();
     if (!this.cost || !ItemPto.checkItemEnough(this.cost.id, this.cost.amount)) return;
     if (LegionPto.isGiftDiscounted()) return this.buy();
-    const text = `军团活跃度达到${LegionPto.getMisc().giftDiscountActive}即可享受1折折扣，当前未激活折扣，是否确认原价购买？`;
-    SureTipView.openSureTip({ text, sureFun: () => this.buy() });
+    SureTipView.openSureTip({ text: "完成军团任务即可享受1折折扣，当前未激活折扣，是否确认原价购买？", sureFun: () => this.buy() });
   }
 
   private buy(): void {

@@ -112,7 +112,7 @@ test("boxes stand at their share of the bar; one that is earned is claimed once,
 test("the gift asks before its list price is paid, and a refusal leaves it on offer", async () => {
   await game.open(ViewConfig.LEGION_MISSION);
   await press("iconGift");
-  expect(game.text("legion_gift_view")).toMatch(/军团活跃度达到60享受1折特惠[^]*6600[^]*礼包剩余时间：/);
+  expect(game.text("legion_gift_view")).toMatch(/完成军团任务享受1折特惠[^]*6600[^]*礼包剩余时间：/);
   await press("btnSure");
   expect([game.text(), purchases()]).toEqual([expect.stringContaining("是否确认原价购买？"), 0]);
   game.net.refuse(legionPerkCalls, "rpc_server_legion_active_buy_gift", "rpc_client_legion_active_buy_gift", 0);

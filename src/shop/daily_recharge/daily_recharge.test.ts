@@ -45,7 +45,7 @@ test("a finished run stays on its last day, and one that is over has no countdow
   expect(game.text("timeLabel")).toContain("活动倒计时：<color=#7bea4a>3天");
   game.net.lose(dailyRechargeCalls, "rpc_server_daily_recharge_info");
   await tell({ dayCount: 5, endTime: 1 });
-  expect([...shown(), game.text("count"), game.find("timeLabel")]).toEqual(["第5天", "前往充值", 5, "8700", null]);
+  expect([...shown(), game.text("count"), game.find("timeLabel")]).toEqual(["第5天", "前往充值", 5, "190000", null]);
 });
 
 test("the end of a run asks for the next one, once", async () => {

@@ -8,7 +8,6 @@ import { EmptyHint } from "#core/pieces/marks";
 import { art, Seal } from "#families/pieces/parts";
 import { ScoreChest, ScoreChests } from "#families/pieces/score_chests";
 import { TaskRow } from "#families/pieces/task_row";
-import { misc } from "../../tables/legion_misc";
 
 const WIDE = 660;
 const boxPrefab = prefab("prefab/legion/legion_mission_reward_box", <ScoreChest script="LegionMissionRewardBox" w={56} size={66} />);
@@ -53,13 +52,7 @@ const gift = prefab(
       <sprite name="imgDiscount" frame={art("ribbon")} x={-315} y={134} ax={0} w={180} h={48} hidden>
         <label text="1折特惠" x={80} y={1} size={26} color={ink.gold} />
       </sprite>
-      <label
-        name="tipDicount"
-        text={`完成军团任务，军团活跃度达到${misc.giftDiscountActive}享受1折特惠`}
-        y={62}
-        size={26}
-        color={ink.chosen}
-      />
+      <label name="tipDicount" text="完成军团任务享受1折特惠" y={62} size={26} color={ink.chosen} />
       <node name="nodeDiscount" y={62} hidden>
         <sprite frame={kit("tick")} x={-76} w={32} h={32} />
         <label text="已享受折扣" x={16} size={26} color={ink.good} />

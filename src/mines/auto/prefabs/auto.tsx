@@ -60,7 +60,7 @@ export default [
         <node name="nodeUnhired">
           <node y={UP}>
             <label text="暂未雇佣" {...line(0)} />
-            <label text="监工仅在主公在线时采集" {...line(1)} />
+            <label text="监工可以派遣矿工采集！" {...line(1)} />
           </node>
           <node name="nodeTrial">
             <label name="lblTrial" y={40} size={26} color={ink.title} />

@@ -1,12 +1,11 @@
 import { table } from "#content/table";
 import type { RewardMap } from "#core/data/records";
-import { worthOf } from "../../tables/worth";
 
 /** Both by the day of the run, from 1. */
 export interface DailyRechargeRow {
   /** One item in each map; the first stands for its day. */
   reward: Record<string, RewardMap[]>;
-  /** What the day's rewards are worth, in ingots. */
+  /** What the day's rewards are said to be worth. */
   valueMap: Record<string, number>;
 }
 
@@ -23,6 +22,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
+const VALUES = [130000, 140000, 155000, 170000, 190000];
 const HEADLINES: RewardMap[][] = [
   [{ 103010: 10 }, { 200100: 3 }, { 103011: 20 }, { 200151: 2 }, { 200103: 2 }],
   [{ 103001: 100 }, { 103010: 12 }, { 200100: 4 }, { 103011: 30 }, { 200181: 1 }],
@@ -30,10 +30,10 @@ const HEADLINES: RewardMap[][] = [
 ];
 
 const byDay = <T>(values: T[]): Record<string, T> => Object.fromEntries(values.map((value, i) => [i + 1, value]));
-function turn(headlines: RewardMap[]): DailyRechargeRow {
-  const days = headlines.map((headline, i): RewardMap[] => [headline, { 101000: 300 + 100 * i }, { 103000: 100 + 25 * i }]);
-  return { reward: byDay(days), valueMap: byDay(days.map((rewards) => rewards.reduce((sum, reward) => sum + worthOf(reward), 0))) };
-}
+const turn = (headlines: RewardMap[]): DailyRechargeRow => ({
+  reward: byDay(headlines.map((headline, i) => [headline, { 101000: 300 + 100 * i }, { 103000: 100 + 25 * i }])),
+  valueMap: byDay(VALUES),
+});
 
 export default [
   table("daily_recharge", Object.fromEntries(HEADLINES.map((headlines, i) => [i + 1, turn(headlines)]))),

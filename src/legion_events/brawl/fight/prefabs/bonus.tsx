@@ -32,7 +32,7 @@ const choice = (
       <rich name="lblAttr" size={26} align="center" />
       <SignButton sign="help" name="btnTips" x={170} />
     </node>
-    <label text="属性加成在本次匹配的每场战斗中生效" size={24} color={ink.body} />
+    <label text="属性加成仅在本场战斗生效" size={24} color={ink.body} />
   </Popup>
 );
 
