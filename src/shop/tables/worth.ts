@@ -20,15 +20,10 @@ const PRICES: Partial<Record<string, number>> = {
   106000: 1.5,
   106001: 12,
   108003: 150,
-  // Fragments of generals: those of red ones can be replaced by universal ones.
-  200100: 600,
-  200103: 2000,
-  200151: 1200,
-  200181: 2000,
 };
 
-/** In ingots: for offers that say what they are worth. */
-export function worthOf(reward: RewardMap): number {
+/** In ingots. */
+function worthOf(reward: RewardMap): number {
   return Object.entries(reward).reduce((sum, [id, amount]) => {
     const price = PRICES[id];
     if (!price) throw new Error(`The item ${id} has no price here`);
@@ -36,6 +31,6 @@ export function worthOf(reward: RewardMap): number {
   }, 0);
 }
 
-/** In percent of what is paid, at 100 ingots for a yuan. */
+/** For offers that say what they are worth: in percent of what is paid, at 100 ingots for a yuan. */
 export const worthFor = (yuan: number, ...rewards: RewardMap[]): number =>
   Math.floor(rewards.reduce((sum, reward) => sum + worthOf(reward), 0) / yuan / 10) * 10;
