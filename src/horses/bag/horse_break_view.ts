@@ -15,13 +15,16 @@ import { showSmallIcon } from "#growth/item_marks";
 import { LegionExaminItem } from "#legion/manage/legion_examin_item";
 import { HorseDialog } from "../horse_dialog";
 import { HorsePto } from "../horse_pto";
-import { horseQualities, kindQuality, refundOf } from "../horse_rules";
+import { horseQualities, kindQuality, qualityRow, refundOf } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { HorseRender } from "../widgets/horse_render";
-import { releaseHorses, askRelease } from "./release";
+import { askRelease, legendaryQuestion, releaseHorses } from "./release";
 
 /** Seconds in which the strip of pages moves on. */
 const TURN = 0.2;
+
+/** Horses that awakening has raised above all others are listed, but stay. */
+const mayGo = ({ qua }: HorseRecord): boolean => qua <= HorsePto.getMisc().maxQuaCanFree;
 
 /** Releases horses that the player picks, a quality at a time or among all. */
 @component("HorseBreakView")
@@ -53,7 +56,9 @@ export class HorseBreakView extends HorseDialog {
     this.list.onRender = (cell, i) => cell.getComponent(HorseRender)!.updateData(this.horses[i]!, this.chosen.has(this.horses[i]!));
     this.list.onSelect = (_, i) => {
       playClick();
-      if (!this.chosen.delete(this.horses[i]!)) this.chosen.add(this.horses[i]!);
+      const horse = this.horses[i]!;
+      if (!mayGo(horse)) return TipsManager.Instance.showTips(`${qualityRow(horse.qua)?.name}坐骑不可放生`);
+      if (!this.chosen.delete(horse)) this.chosen.add(horse);
       this.showChoice();
     };
     showSmallIcon(this.imgRefund, HorsePto.getMisc().breakItemId);
@@ -91,7 +96,7 @@ export class HorseBreakView extends HorseDialog {
 
   private chooseAll(all: boolean): void {
     this.all = all;
-    this.chosen = new Set(all ? this.horses : []);
+    this.chosen = new Set(all ? this.horses.filter(mayGo) : []);
     this.lblBtn.text = all ? "清 除" : "全 选";
     this.showChoice();
   }
@@ -110,9 +115,12 @@ export class HorseBreakView extends HorseDialog {
   }
 
   private releaseChosen(): void {
-    const hids = [...this.chosen].map(({ hid }) => hid);
+    const horses = [...this.chosen];
+    const hids = horses.map(({ hid }) => hid);
+    const patrols = hids.some((hid) => HorsePto.hookIds.includes(hid)) ? "有选中坐骑正在巡视中，" : "";
+    const question = legendaryQuestion(horses) ?? (patrols && "是否继续放生");
     if (!hids.length) TipsManager.Instance.showTips("请选择放生的坐骑");
-    else if (hids.some((hid) => HorsePto.hookIds.includes(hid))) askRelease("有选中坐骑正在巡视中，是否继续放生", hids, this.btnSure);
+    else if (question) askRelease(patrols + question, hids, this.btnSure);
     else releaseHorses(hids, this.btnSure);
   }
 }

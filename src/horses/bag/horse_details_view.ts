@@ -1,7 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
-import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -20,12 +19,12 @@ import { HorseDialog } from "../horse_dialog";
 import { askLevelReset } from "../horse_levels";
 import { drawHorseStars, showHorseFigure, showHorseName } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { effectSlots, kindQuality, knownHorse, qualityRow } from "../horse_rules";
+import { effectSlots, knownHorse } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { battleSkillText } from "../skill_texts";
 import { showAttrs } from "../widgets/horse_attr";
 import { showEffects } from "../widgets/horse_skill_item";
-import { releaseHorses, askRelease, refundTexts } from "./release";
+import { askRelease, legendaryQuestion, releaseHorses } from "./release";
 
 /** Base of the two dialogs about one horse. */
 export abstract class HorseCard extends HorseDialog {
@@ -125,8 +124,8 @@ export class HorseDetailsView extends HorseCard {
   private letGo(horse: HorseRecord): void {
     const hids = [horse.hid];
     if (HorsePto.hookIds.includes(horse.hid)) return askRelease("坐骑正在巡视中，是否继续放生", hids, this.btnBreak);
-    if (kindQuality(horse) !== GeneralQuality.ORANGE) return releaseHorses(hids, this.btnBreak);
-    const refund = refundTexts([horse], [horse]).join("，");
-    askRelease(`已选择${qualityRow(GeneralQuality.ORANGE)!.name}坐骑进行放生，可获得${refund}，是否继续?`, hids, this.btnBreak);
+    const question = legendaryQuestion([horse]);
+    if (question) askRelease(question, hids, this.btnBreak);
+    else releaseHorses(hids, this.btnBreak);
   }
 }

@@ -1,10 +1,11 @@
+import { GeneralQuality } from "#core/data/tool_const";
 import { Tools } from "#core/data/tools";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { HorsePto } from "../horse_pto";
-import { refundOf } from "../horse_rules";
+import { kindQuality, qualityRow, refundOf } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 
 /** Sends horses away; the button rests until the answer. */
@@ -26,4 +27,12 @@ export function refundTexts(horses: readonly HorseRecord[], legendary: readonly 
     ...(points ? [{ id: extra.id, amount: points * extra.amount }] : []),
   ];
   return items.map(({ id, amount }) => `${ItemPto.getTable(id)?.name}*${amount}`);
+}
+
+/** What is asked before legendary horses go; nothing without any. */
+export function legendaryQuestion(horses: readonly HorseRecord[]): string | undefined {
+  const { ORANGE } = GeneralQuality;
+  const legendary = horses.filter((horse) => kindQuality(horse) === ORANGE);
+  if (!legendary.length) return undefined;
+  return `已选择${qualityRow(ORANGE)!.name}坐骑进行放生，可获得${refundTexts(horses, legendary).join("，")}，是否继续?`;
 }
