@@ -18,8 +18,8 @@ const TALLEST = 1624;
 const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
-/** What phones type into, and the room between it and their keyboard. */
-const TEXT_FIELD = "input, textarea";
+/** What is being typed into on a phone, and the room between it and the keyboard. */
+const TEXT_FIELD = "input:focus, textarea:focus";
 const FIELD_GAP = 12;
 const BACKDROP = "radial-gradient(ellipse at 50% 35%, #4a3226, #2a1a13 55%, #140c08)";
 
