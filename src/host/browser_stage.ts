@@ -18,6 +18,9 @@ const TALLEST = 1624;
 const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
+/** What is being typed into on a phone, and the room between it and the keyboard. */
+const TEXT_FIELD = "input:focus, textarea:focus";
+const FIELD_GAP = 12;
 const BACKDROP = "radial-gradient(ellipse at 50% 35%, #4a3226, #2a1a13 55%, #140c08)";
 
 /** Where the game lies in a window: its place in the page's pixels, and its visible height in design units. */
@@ -51,8 +54,14 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   parent.style.background = BACKDROP;
   parent.append(canvas);
 
+  let [width, height] = [innerWidth, innerHeight];
   const fit = (): void => {
-    const { visibleHeight, scale, left, top } = fitStage(innerWidth, innerHeight);
+    // Many phones make the page lower for their keyboard: the game keeps its size, and rises until the field is in sight.
+    const field = host().platform === "mobile" && innerWidth === width && innerHeight < height && document.querySelector(TEXT_FIELD);
+    const below = field ? field.getBoundingClientRect().bottom - canvas.getBoundingClientRect().top : 0;
+    if (!field) [width, height] = [innerWidth, innerHeight];
+    const { visibleHeight, scale, left, top: upper } = fitStage(width, height);
+    const top = field ? upper - Math.min(height - innerHeight, Math.max(0, upper + below + FIELD_GAP - innerHeight)) : upper;
     const pixels = scale * Math.min(devicePixelRatio, FINEST);
     // The renderer counts in design units; its resolution does the rest.
     renderer.resize(DESIGN_WIDTH, visibleHeight, pixels);

@@ -12,6 +12,7 @@ class PageTextField implements TextField {
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
   private composing = false;
   private open = true;
+  private rect: Rect;
 
   constructor(
     private readonly canvas: HTMLCanvasElement,
@@ -21,6 +22,7 @@ class PageTextField implements TextField {
     const { mode, maxLength, text, color } = options;
     const element = page.createElement(mode === "multiline" ? "textarea" : "input");
     this.element = element;
+    this.rect = options.rect;
     if (mode !== "multiline") (element as HTMLInputElement).type = mode === "password" ? "password" : "text";
     if (mode === "number") element.inputMode = "decimal";
     if (maxLength >= 0) element.maxLength = maxLength;
@@ -52,6 +54,8 @@ class PageTextField implements TextField {
     element.addEventListener("keydown", (event) => this.onKey(event as KeyboardEvent));
     // The canvas may keep the browser from moving the focus by itself.
     page.addEventListener("pointerdown", this.onPointerDown, true);
+    // The stage has heard it before, and fitted the canvas.
+    addEventListener("resize", this.onResize);
     page.body.append(element);
     this.place(options.rect);
     element.focus();
@@ -66,6 +70,7 @@ class PageTextField implements TextField {
   }
 
   place(rect: Rect): void {
+    this.rect = rect;
     const bounds = this.canvas.getBoundingClientRect();
     const scale = bounds.width / app.visibleWidth;
     Object.assign(this.element.style, {
@@ -82,6 +87,7 @@ class PageTextField implements TextField {
     if (!this.open) return;
     this.open = false;
     this.page.removeEventListener("pointerdown", this.onPointerDown, true);
+    removeEventListener("resize", this.onResize);
     this.element.remove();
   }
 
@@ -108,6 +114,8 @@ class PageTextField implements TextField {
     if (returned) this.options.onReturn();
     if (returned || event.key === "Escape") this.end();
   }
+
+  private readonly onResize = (): void => this.place(this.rect);
 
   private readonly onPointerDown = (event: Event): void => {
     if (event.target !== this.element) this.end();

@@ -131,6 +131,27 @@ async function miniGame(play: Play): Promise<void> {
   await play.look("social-guide-reward", "手机桌面");
 }
 
+/** Many phones make the page lower for their keyboard; the game keeps its size, and what is typed stays in sight. */
+async function onPhone(play: Play): Promise<void> {
+  const { page } = play;
+  const phone = await page.context().newCDPSession(page);
+  await phone.send("Emulation.setUserAgentOverride", { userAgent: "Mozilla/5.0 (Linux; Android 13) Mobile" });
+  await play.restart();
+  await play.tap("btnChat");
+  await play.tap("editBox");
+  await page.setViewportSize({ width: 750, height: 800 });
+  const isInSight = (): Promise<boolean> =>
+    page.evaluate(`{
+      const [field, stage] = ["input", "canvas"].map((kind) => document.querySelector(kind).getBoundingClientRect());
+      stage.width === innerWidth && field.bottom < innerHeight && field.bottom > innerHeight - 50;
+    }`);
+  await play.until(isInSight, true);
+  await say(play, "三更造饭，五更出发");
+  await play.see("五更出发");
+  await page.setViewportSize({ width: 750, height: 1340 });
+  await play.look("social-chat-phone", "五更出发");
+}
+
 export default walk("two players chat, become friends and exchange gifts; the mailbox; the mini game's screens", async (play) => {
   await mail(play);
   const other = await play.secondWindow("caocao");
@@ -140,4 +161,5 @@ export default walk("two players chat, become friends and exchange gifts; the ma
   await other.page.close();
   await invitations(play);
   await miniGame(play);
+  await onPhone(play);
 });

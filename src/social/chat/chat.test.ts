@@ -8,6 +8,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { GeneralPto } from "#generals/general_pto";
 import { Touch } from "#engine/input/touch";
+import { app } from "#engine/scene/app";
 import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { RichText } from "#engine/text/rich_text";
@@ -61,6 +62,18 @@ test("a line goes out cut to its length; one that must wait stays in the box", a
   game.tap("btnSend");
   expect([ChatPto.getChatInfos(WORLD)!.at(-1)!.message, game.get("editBox").getComponent(EditBox)!.text]).toEqual(["再来一句", ""]);
   expect(cutLine("a🐎", 4)).toBe("a");
+});
+
+test("the line to type in stays at the lower edge when the window changes, as by a phone's keyboard", async () => {
+  await open();
+  const canvas = app.root.find("Canvas")!;
+  const { height } = canvas;
+  const above = (): number => game.get("editBox").worldRect.y - canvas.worldRect.y;
+  const before = above();
+  canvas.height = height + 200;
+  expect(above()).toBeCloseTo(before);
+  canvas.height = height;
+  expect(above()).toBeCloseTo(before);
 });
 
 test("only others' lines count as unread, and what was read stays read", async () => {

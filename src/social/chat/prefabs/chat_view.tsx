@@ -84,7 +84,7 @@ const view = prefab(
   "prefab/chat/chat_view",
   <node w={750} h={1340} widget={screen} script="ChatView" props={cells}>
     <node name="touchNode" w={750} h={1340} widget={screen} />
-    <node name="chatNode" y={H - 670} ay={1} w={750} h={H} comps={block}>
+    <node name="chatNode" ay={1} w={750} h={H} widget={{ bottom: 0 }} comps={block}>
       <sprite frame={kit("frame_dark")} ay={1} w={810} h={H + 60} />
       <list name="tapList" y={-66} w={720} h={96} direction="horizontal" elastic={false}>
         <PlateTab w={144} />
