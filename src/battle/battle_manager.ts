@@ -301,14 +301,15 @@ export class BattleManager {
     this.stage?.battleHeartbeat(dt);
   };
 
-  private startFight({ replay }: Fight): void {
-    replay.battleStart = true;
+  private startFight(fight: Fight): void {
+    fight.hasBegun = fight.replay.battleStart = true;
     SfightUserPto.pvpSideSearchNextFlag = false;
     this.enter(BattleState.BATTLE_START);
     this.stage?.onBattleStart();
   }
 
   private onDropSoldier(): void {
+    if (this.fight) this.fight.hasBegun = true;
     this.stage?.onDropSoldier();
   }
 

@@ -96,9 +96,10 @@ export class MissionPto {
     for (const missions of this._missionDic.values()) for (const id of missions.keys()) this.unnamed.add(id);
   }
 
-  /** Their event has ended while the line was down. */
+  /** Their event has ended while the line was down. Of a type that runs and that no list has named, the server may yet tell. */
   private static dropUnnamed(): void {
-    const gone = [...this.unnamed].flatMap((id) => this.getMissionObj(id) ?? []);
+    const isTold = (type: Mission_Type): boolean => !isRunning(type) || this.getMissionList(type).some(({ id }) => !this.unnamed.has(id));
+    const gone = [...this.unnamed].flatMap((id) => this.getMissionObj(id) ?? []).filter(({ type }) => isTold(type));
     this.unnamed.clear();
     for (const mission of gone) {
       mission.dropTracker();

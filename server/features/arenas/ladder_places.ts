@@ -1,6 +1,6 @@
 import type { Player } from "#server/feature";
 import { knowRobots } from "#server/features/player/cards";
-import { robot, theCast } from "#server/world/cast";
+import { robot, theCast, weaker } from "#server/world/cast";
 import { dice } from "#server/world/dice";
 import { type Host, HOSTS } from "#server/world/hosts";
 import { findPerson, type Person } from "#server/world/people";
@@ -9,14 +9,17 @@ import { shared } from "#server/world/shared";
 export const PLACES = 1000;
 /** Where a player without a place stands. */
 export const BEYOND = PLACES + 1;
+/** The cast climbs from the same level as everybody. */
+const LEAST_LEVEL = 80;
 
 /** Behind a host's cast, robots hold the places; a robot's number tells its host and its first place. */
 const FIRST_ROBOT = 2_100_000;
 const robotAt = (host: Host, index: number): number => FIRST_ROBOT + HOSTS.indexOf(host) * PLACES + index;
 
+/** The last are so weak that whoever has just come finds somebody to beat. */
 function ladderRobot(uid: number): Person | undefined {
   const host = HOSTS[Math.floor((uid - FIRST_ROBOT) / PLACES)];
-  return host && robot(uid, 80 - Math.floor((uid % PLACES) / 40), host);
+  return host && weaker(robot(uid, LEAST_LEVEL, host), 1 - (0.8 * (uid % PLACES)) / PLACES);
 }
 knowRobots(ladderRobot);
 
@@ -26,7 +29,7 @@ const ladders = shared(() => new Map<Host, number[]>());
 function holders({ server, host }: Player): number[] {
   if (!ladders(server).has(host)) {
     const cast = theCast()
-      .filter((person) => person.host === host)
+      .filter((person) => person.host === host && person.grade >= LEAST_LEVEL)
       .sort((a, b) => b.force - a.force);
     ladders(server).set(
       host,

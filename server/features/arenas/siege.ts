@@ -20,8 +20,8 @@ import { file, mailPay } from "./reports";
 
 /** A city that has fallen is left in peace so long. */
 const SHIELD = 2 * HOUR;
-/** So many of the nearest in power can be found, one after the other from the weakest. */
-const FOUND = 24;
+/** So many of the nearest in power can be found, one after the other from the weakest; of those far above the player only the first few. */
+const [FOUND, LEAST_FOUND, REACH] = [24, 5, 1.2];
 const MERIT_A_STAR = 10;
 const IRON = 104000;
 
@@ -164,10 +164,12 @@ const siege = feature({
         searchCostFactor: { xfactor, yfactor },
       } = misc();
       if (!take(player, { [searchCostItemId]: Math.floor(personOf(player).grade / xfactor + yfactor) })) return tell(player, "金钱不足");
+      const reach = personOf(player).force * REACH;
       const rivals = rivalsOf(player)
         .filter((rival) => !isShielded(rival))
         .slice(0, FOUND)
-        .sort((a, b) => a.force - b.force);
+        .sort((a, b) => a.force - b.force)
+        .filter(({ force }, i) => i < LEAST_FOUND || force <= reach);
       besiege(player, rivals[state.searches++ % rivals.length]!);
     },
     rpc_server_pvp_report_info: ({ state, send }): void => send.rpc_client_pvp_report_info(state.attacks, state.defences),

@@ -153,6 +153,18 @@ test("a challenge never meets another player who has taken the chosen opponent's
   expect([game.toasts, MatchPto.fighterList[6]!.uid]).toEqual([["对手的排名已变化"], other.player.uid]);
 });
 
+test("whoever has just come to the ladder finds somebody to beat, below others of at least the same level", async () => {
+  await game.beginAs("newcomer");
+  await game.jump({ days: 7 });
+  await game.command("$level 80");
+  await game.open(ViewConfig.PVP_MATCH);
+  const { rank } = MatchPto.fighterList.at(-2)!;
+  MatchPto.rpc_server_match_fight(rank, 1);
+  MatchPto.rpc_server_match_rank();
+  await game.play(1);
+  expect([MatchPto.rankNo, MatchPto.rankList.filter(({ grade = 0 }) => grade < 80)]).toEqual([rank, []]);
+});
+
 test("who is being challenged can't challenge meanwhile, and sees at once when it is over", async () => {
   await enter();
   const other = game.other();

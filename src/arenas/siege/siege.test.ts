@@ -6,7 +6,7 @@ import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { BasicPto } from "#player/basic_pto";
 import siege from "#server/features/arenas/siege";
-import { findPerson, rivalsOf } from "#server/world/people";
+import { findPerson, personOf, rivalsOf } from "#server/world/people";
 import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { receive } from "#tests/shopping";
@@ -83,6 +83,18 @@ test("a city before which somebody stands is found by nobody else", () => {
   };
   const { name } = findPerson(server, player.uid)!;
   expect([foundBy("caocao"), foundBy("sunquan")]).toEqual([name, expect.not.stringContaining(name)]);
+});
+
+test("a beginner finds no city far out of reach, however long the search", async () => {
+  const beginner = game.other("caocao", "newcomer");
+  game.server.command(beginner.player, "level 20");
+  for (let searches = 0; searches < 16; searches++) {
+    beginner.send(pvpCalls, "rpc_server_pvp_search");
+    game.server.forward(4);
+  }
+  const found = beginner.received(gameCalls, "rpc_client_send_fight_info").map((values) => values[4].userInfo.totalForce);
+  expect(found).toHaveLength(16);
+  expect(Math.max(...found)).toBeLessThan(1.2 * personOf(beginner.player).force);
 });
 
 test("revenge is offered for a lost defence, and leads to that attacker's city", async () => {

@@ -12,6 +12,8 @@ export class Fight {
   battleEndReason?: BattleFightEndReason;
   battleResult?: BattleResult;
   battleExtJson: BattleResultExt = {};
+  /** The player has sent somebody, or the time for looking around is over. */
+  hasBegun = false;
 
   constructor(
     readonly battleType: BattleType,
@@ -36,7 +38,8 @@ export class Fight {
     this.replay.serverEnded = true;
   }
 
+  /** Whoever leaves before the first blow has spent nothing, and done nothing. */
   countForMissions(): void {
-    EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, this.battleType);
+    if (this.hasBegun) EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, this.battleType);
   }
 }

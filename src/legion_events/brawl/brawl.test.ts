@@ -3,6 +3,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { admit } from "#server/features/legion/roster";
@@ -370,6 +371,16 @@ describe("boards and rewards", () => {
     const { name } = personOf(other.player);
     const { killCnt, score } = other.received(calls, "rpc_client_legion_brawl_battle_end")[0]![0];
     expect(game.text(game.cell("list", 0))).toMatch(new RegExp(`${name}\n通过匹配[^]*击败了${killCnt}个[^]*-${score}<`));
+  });
+
+  test("a fellow's match leaves whoever reads the achievements where he is", async () => {
+    await enter("btnAchieve");
+    await press(game.cell("itemTap", 1));
+    const list = game.get("list").getComponent(List)!;
+    list.scrollY = 200;
+    game.other().send(calls, "rpc_server_legion_brawl_match_enemy");
+    await game.play(0.2);
+    expect([list.scrollY, list.maxScrollY > 200]).toEqual([200, true]);
   });
 
   test("a revenge costs a ticket, begins a match and can't be repeated", async () => {
