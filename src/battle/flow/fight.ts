@@ -40,6 +40,6 @@ export class Fight {
 
   /** Whoever leaves before the first blow has spent nothing, and done nothing. */
   countForMissions(): void {
-    if (this.hasBegun) EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, this.battleType);
+    if (this.hasBegun || this.endedNormally) EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, this.battleType);
   }
 }
