@@ -5,6 +5,8 @@ export interface TimedEvent {
   readonly title: string;
   /** Its row of "info_prediction", if the schedule shows it. */
   readonly schedule?: number;
+  /** The feature that it is all about: while that is closed to a player, so is the event. */
+  readonly feature?: string;
   /** Days after the server's start at which its first edition opens, for events that take turns. */
   readonly later?: number;
   /** Seconds of each phase, in their order; together whole days. */
@@ -23,9 +25,9 @@ export const EVENTS = {
   prayer: { title: "祈福", schedule: 1005, phases: open(4, 9) },
   horse: { title: "厉兵秣马", schedule: 1006, phases: open(4, 11) },
   recruitTarget: { title: "点将达标", schedule: 1007, phases: open(3, 12) },
-  lassoTarget: { title: "套索达标", schedule: 1008, later: 3, phases: open(3, 12) },
-  researchTarget: { title: "研究达标", schedule: 1009, later: 6, phases: open(3, 12) },
-  appraisalTarget: { title: "鉴宝达标", schedule: 1010, later: 9, phases: open(3, 12) },
+  lassoTarget: { title: "套索达标", schedule: 1008, feature: "HORSE", later: 3, phases: open(3, 12) },
+  researchTarget: { title: "研究达标", schedule: 1009, feature: "ZF", later: 6, phases: open(3, 12) },
+  appraisalTarget: { title: "鉴宝达标", schedule: 1010, feature: "BW", later: 9, phases: open(3, 12) },
   // No part of their round: the console opens it.
   ingotTarget: { title: "消耗达标", later: 1000, phases: open(3, 1000) },
   wheel: { title: "夺宝奇兵", schedule: 1011, phases: open(7) },

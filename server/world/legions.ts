@@ -44,7 +44,7 @@ const founded: Founded[] = [
 ];
 /** Small ones, of those for whom the first have no place. A few of the cast stay without any. */
 const latecomers = [OLD_HOST, NEW_HOST].flatMap((host, i): Founded[] => [
-  [["陷阵营", "无当飞军"][i]!, host, 3, 2, { joinAuth: 1, joinForce: 99_990_000, intro: "宁缺毋滥，只收精锐。" }],
+  [["陷阵营", "无当飞军"][i]!, host, 3, 2, { joinAuth: 1, joinForce: [99_990_000, 2_000_000][i], intro: "宁缺毋滥，只收精锐。" }],
   [["青州兵", "丹阳劲旅"][i]!, host, 2, 2, { joinAuth: 1 }],
   [["竹林雅集", "锦帆水寨"][i]!, host, 1, 1],
   [["西园新军", "横江营"][i]!, host, 1, 1, { joinAuth: 1 }],

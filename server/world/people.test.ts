@@ -45,6 +45,18 @@ test("a name has a veteran for whom everything is open, and a newcomer who begin
   expect(locked(player)).toEqual([]);
 });
 
+test("the people of a new host rise with its days, and stay who they are", () => {
+  const { player } = world.enter("liu", NEW_HOST);
+  const neighbours = () => people(world.server, NEW_HOST).filter(({ uid }) => uid !== player.uid);
+  const looks = () => neighbours().map(({ uid, name, avatar, team }) => [uid, name, avatar, team[0]!.gTmpId]);
+  const before = looks();
+  const highest = [0, 9, 20, 400].map((days) => {
+    world.server.forward(days * DAY);
+    return Math.max(...neighbours().map(({ grade }) => grade));
+  });
+  expect([highest, looks()]).toEqual([[42, 42, 76, 105], before]);
+});
+
 test("accounts and the cast look alike, and no two share a number or a name", () => {
   const { ask, last } = world.enter("liu");
   // The two have the same hash.

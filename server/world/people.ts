@@ -9,9 +9,9 @@ import lord from "../features/player/lord";
 import playerFeature from "../features/player/player";
 import { cityOf } from "../features/pve/city/defense";
 import type { GameServer } from "../game_server";
-import { theCast } from "./cast";
+import { robot, theCast } from "./cast";
 import type { City } from "./city";
-import type { Host } from "./hosts";
+import { type Host, NEW_HOST } from "./hosts";
 import { type Legion, legionOf, uidsOf } from "./legions";
 
 /** A player as others see it now, whether an account or one of the cast. Keep the `uid`, and ask anew. */
@@ -55,15 +55,35 @@ export function personOf(player: Player): Person {
   };
 }
 
+/** The levels of the cast hold for a new host's first days; they have doubled after so many more. */
+const [FIRST_DAYS, DOUBLED_AFTER] = [10, 25];
+const HIGHEST_FACTOR = 2.5;
+const risen = new Map<string, Person>();
+
+/** One of the cast as they are today: on the new host they rise with the days, so that a player there keeps company. */
+function today(server: GameServer, person: Person): Person {
+  if (person.host !== NEW_HOST) return person;
+  const day = Math.max(...server.players.map(({ host, worldDay }) => (host === NEW_HOST ? worldDay : 0)));
+  const factor = Math.min(HIGHEST_FACTOR, 1 + (day - FIRST_DAYS) / DOUBLED_AFTER);
+  const grade = Math.round(person.grade * factor);
+  if (grade <= person.grade) return person;
+  const key = `${person.uid} ${grade}`;
+  const { avatar, avatarFrame, awayFor } = person;
+  if (!risen.has(key)) risen.set(key, { ...robot(person.uid, grade, person.host), avatar, avatarFrame, awayFor });
+  return risen.get(key)!;
+}
+
 export function findPerson(server: GameServer, uid: number): Person | undefined {
   const player = server.players.find((other) => other.uid === uid);
-  return player ? personOf(player) : theCast().find((person) => person.uid === uid);
+  const one = player ? undefined : theCast().find((person) => person.uid === uid);
+  return player ? personOf(player) : one && today(server, one);
 }
 
 /** Everyone, or everyone of one host; accounts first. */
 export function people(server: GameServer, host?: Host): Person[] {
   const livesThere = (one: Player | Person): boolean => !host || one.host === host;
-  return [...server.players.filter(livesThere).map(personOf), ...theCast().filter(livesThere)];
+  const cast = theCast().filter(livesThere);
+  return [...server.players.filter(livesThere).map(personOf), ...cast.map((one) => today(server, one))];
 }
 
 /** The others of the player's host, the nearest in power first. */

@@ -7,6 +7,7 @@ import { onOpening } from "#server/features/player/openings";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
+import { EVENTS, type TimedEvent } from "#server/world/events";
 import { giftSeller } from "#server/world/gifts";
 
 /** The kinds by their event of the calendar: their row, and the deed or the spent item that they count. */
@@ -20,7 +21,7 @@ const KINDS = {
 type Kind = keyof typeof KINDS;
 const kinds = Object.keys(KINDS) as Kind[];
 /** A kind whose feature is closed stays away: none of its targets could be reached. */
-const FEATURES: Partial<Record<Kind, string>> = { lassoTarget: "HORSE", researchTarget: "ZF", appraisalTarget: "BW" };
+const featureOf = (kind: Kind): string | undefined => (EVENTS[kind] as TimedEvent).feature;
 
 const fresh = (kind: Kind, value = 0) => ({ kind, value, round: 1, claimed: new Set<number>() });
 const runOf = (player: Player) => player.server.calendar.run(player.of(target).kind);
@@ -122,12 +123,12 @@ function tellGifts(player: Player): void {
 }
 
 function tell(player: Player): void {
-  const code = FEATURES[player.of(target).kind];
+  const code = featureOf(player.of(target).kind);
   const { startTs, endTs } = !code || isUnlocked(player, code) ? runOf(player) : { startTs: 0, endTs: 0 };
   player.push(targetCalls, "rpc_client_activity_target_info", actIdOf(player), startTs, endTs);
   tellTargets(player);
   tellGifts(player);
 }
-for (const code of Object.values(FEATURES)) onOpening(code, tell);
+for (const code of kinds.flatMap((kind) => featureOf(kind) ?? [])) onOpening(code, tell);
 
 const gifts = giftSeller({ source: "activityTarget.gift", gifts: giftsOf, productType: 43, onSold: tellGifts });

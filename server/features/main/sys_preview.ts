@@ -3,6 +3,7 @@ import { feature, type Player } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { give } from "#server/features/items/items";
+import { onOpening } from "#server/features/player/openings";
 import { EVENT_NAMES, EVENTS, type TimedEvent } from "#server/world/events";
 import { dayOf, weekdayOf } from "#server/world/time";
 
@@ -11,14 +12,15 @@ const EDITIONS = 5;
 /** The raid's row of "info_prediction". It follows the week, not the calendar: Monday to Friday. */
 const RAID = 2001;
 
-/** The calendar in world days. */
-function predictions({ server, worldDay }: Player): Prediction[] {
+/** The calendar in world days, without what is closed to the player. */
+function predictions(player: Player): Prediction[] {
+  const { server, worldDay } = player;
   const worldDayOf = (time: number): number => worldDay + dayOf(time) - server.today();
   const monday = worldDay + 1 - weekdayOf(server.today());
   const raids = Array.from({ length: EDITIONS }, (_, week) => ({ id: RAID, startDay: monday + 7 * week, endDay: monday + 7 * week + 4 }));
   const events = EVENT_NAMES.flatMap((event) => {
-    const { schedule: id }: TimedEvent = EVENTS[event];
-    if (!id) return [];
+    const { schedule: id, feature: code }: TimedEvent = EVENTS[event];
+    if (!id || (code && !isUnlocked(player, code))) return [];
     return server.calendar
       .coming(event, EDITIONS)
       .map(({ startTs, endTs }) => ({ id, startDay: worldDayOf(startTs), endDay: worldDayOf(endTs - 1) }));
@@ -52,3 +54,8 @@ export default feature({
   onPhase: ({ player }) => sendSchedule(player),
   onEnter: ({ send, state }) => send.rpc_client_sys_preview_list([...state]),
 });
+
+for (const event of EVENT_NAMES) {
+  const { feature: code }: TimedEvent = EVENTS[event];
+  if (code) onOpening(code, sendSchedule);
+}

@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -30,12 +31,15 @@ function timeText(left: number): string {
   return (left >= DAY ? `${Math.floor(left / DAY)}天 ` : "") + TimeUtils.CD2StrNum(left % DAY);
 }
 
-/** The banner of one timed challenge. */
+/** The banner of one timed challenge; grey, with its condition in place of the countdown, while the challenge is locked. */
 @component("LimitChallengeItem")
 export class LimitChallengeItem extends ListItem {
   @BindView(SpriteExtends) imgBanner!: SpriteExtends;
   @BindView(Label) lblName!: Label;
+  @BindView() timePlate!: Node;
   @BindView(RichText) lblTime!: RichText;
+  @BindView() nodeLock!: Node;
+  @BindView(Label) lblLock!: Label;
   @BindView(List) listItem!: List;
   @BindView(Button) btnGo!: Button;
   @BindView(Label) lblGo!: Label;
@@ -76,11 +80,17 @@ export class LimitChallengeItem extends ListItem {
 
   private showTime(): void {
     if (!this.row) return;
+    const locked = Tools.openLock(this.row.unlock);
+    this.imgBanner.gray = !!locked;
+    this.nodeLock.active = !!locked;
+    this.lblLock.text = locked;
+    this.timePlate.active = !locked;
     const { isOpen, left } = timeOf(this.row);
+    const canEnter = isOpen && !locked;
     const caption = isOpen ? "<color=#ffffff>结束倒计时： </color>" : "<color=#ffffff>开启倒计时： </color>";
     this.lblTime.text = `${caption}<color=#64ed52>${timeText(left)}</color>`;
-    this.btnGo.gray = !isOpen;
-    this.lblGo.color = isOpen ? "#F6F7CB" : "#FFFFFF";
+    this.btnGo.gray = !canEnter;
+    this.lblGo.color = canEnter ? "#F6F7CB" : "#FFFFFF";
   }
 
   override onClickHandler(): void {

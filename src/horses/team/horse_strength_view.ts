@@ -157,6 +157,7 @@ export class HorseStrengthView extends BaseView {
     const horses = HorsePto.getHorseList().sort((a, b) => shown(b) - shown(a) || byTeam(a, b));
     this.slots = bagSlots(horses, COLUMNS);
     showRows(this.list, this.slots.length, this.lblEmpty);
+    this.btnBreak.node.active = this.slots.length > 0;
   }
 
   private showCost(): void {

@@ -275,6 +275,7 @@ test.each<{ player?: "newcomer"; phase?: string; has: string[]; lacks?: string[]
     const cells = Array.from({ length: list.count }, (_, i) => () => game.cell("list", i));
     const cell = cells.find((cell) => game.text(cell()).startsWith(row.name))!;
     const lock = Tools.openLock(row.unlock);
+    if (!game.text(cell()).includes(lock)) strays.push(`${row.name} is locked without a word`);
     await check(
       row.name,
       cell().find("btnGo")!,
@@ -312,6 +313,20 @@ test("the schedule says for each day what can be entered then", async () => {
     ];
     expect([day, [...announced].sort()]).toEqual([day, open.filter((name) => scheduled.has(name)).sort()]);
   }
+});
+
+test("who can't do what an event is about finds it neither in the schedule nor among the events", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 45");
+  await game.command("$mission 225");
+  const closed = ["研究达标", "鉴宝达标"];
+  const events = TableManager.Instance.getWholeTable(TableConfig.INFO_PREDICTION)!;
+  const announced = () => new Set(SysOpenPto.predictionList.map(({ id }) => events[id]!.desc));
+  await game.jump({ days: 3 });
+  expect([announced().has("套索达标"), closed.filter((name) => announced().has(name))]).toEqual([true, []]);
+  // Tactics open on the fifth day.
+  await game.jump({ days: 1 });
+  expect(closed.filter((name) => announced().has(name))).toEqual(["研究达标"]);
 });
 
 /** What each place gives: the tables that name its items, and the items that only the server's rules name. */

@@ -201,3 +201,15 @@ test("tokens whose purchase got no answer aren't offered again; before that, the
   await game.until(() => !game.find("item_fast_buy_view"));
   expect(ItemPto.getItemCounts(103010) - tokens).toBe(3);
 });
+
+test("the black market offers nothing for features that are still closed, as long as it has enough else", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 30");
+  await game.command("$mission 150");
+  await game.jump({ hours: 8 });
+  await open();
+  const offered = MarketPto.getMarketInfo(1)!.mps.map(({ reward }) => reward.id);
+  expect(offered).toHaveLength(10);
+  // Of 10 kinds of ware nothing for horses, tactics, treasures, the drill and the ladder.
+  expect(offered.filter((id) => [106000, 106001, 103006, 105007, 103015, 108001].includes(id))).toEqual([]);
+});
