@@ -11,9 +11,12 @@ const always =
   String.fromCodePoint(...Array.from({ length: 95 }, (_, i) => 32 + i)) +
   "\u00a0·×÷°±–—‘’“”…※→←↑↓★☆●○■□、。〈〉《》「」『』【】！＂＃％＆（）＊＋，－．／：；＜＝＞？＠［］～￥零一二三四五六七八九十百千万亿";
 
-/** The sources of what stands before the login, and of what the main screen shows; neither grows with the rooms. */
-const START = /^src\/(boot|login\/screens)\//;
-const MAIN = /^src\/(login\/flow|main\/hall|core\/(text|tips|views)|player\/tables)\//;
+/**
+ * The sources of what stands before the login, with what tells that the network fails then, and of what the main screen
+ * shows; neither grows with the rooms.
+ */
+const START = /^src\/(boot|login\/(flow|screens))\//;
+const MAIN = /^src\/(main\/hall|core\/(text|tips|views)|player\/tables)\//;
 
 /** Code points that share a slice. Fixed blocks, so that a new character changes one small file. */
 const TEXT_BLOCK = 2048;

@@ -16,6 +16,15 @@ test("what a room writes is not fetched before the main screen, unless it can't 
   expect(slices.filter(({ range }) => range && range[0] <= code && code <= range[1])).toHaveLength(1);
 });
 
+test("what tells of a failing network is there before the network is needed for more", () => {
+  const text = `showError("断线", 0, "请重试"); askForRestart(byServer ? "维护" : "掉线", why)`;
+  const slices = planSlices([{ file: "src/login/flow/login_handler.ts", text }], []);
+  const early = (font: string) =>
+    slices.filter((slice) => slice.font === font && slice.when === "start").flatMap(({ letters }) => [...letters!]);
+  expect(early("text")).toEqual(expect.arrayContaining([..."断线请重试"]));
+  expect(early("title")).toEqual(expect.arrayContaining([..."断线维护掉"]));
+});
+
 test("what players type has the game's font, too, when it is common", () => {
   const [home, ...others] = planSlices([{ file: "src/social/chat.ts", text: `"说"` }], []).filter(
     ({ font, letters }) => font === "text" && letters?.includes("句"),

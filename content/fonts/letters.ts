@@ -17,8 +17,8 @@ export function titleLetters(texts: SourceText[], prefabs: PrefabSource[]): stri
     ...comps.flatMap((comp) => (comp.font === "title" ? [String(comp.text ?? "")] : [])),
     ...kids.flatMap(inNode),
   ];
-  // Also `setTitle(full ? "one" : "other")`.
-  const given = /[tT]itle[\w.]*[ (:={]{1,4}(?:[^"\n;]{1,40} \? )?"([^"\n]{1,10})"(?: : "([^"\n]{1,10})")?/g;
+  // Also `setTitle(full ? "one" : "other")`, and the headings of what ends the game.
+  const given = /(?:[tT]itle[\w.]*|showError|askForRestart)[ (:={]{1,4}(?:[^"\n;]{1,40} \? )?"([^"\n]{1,10})"(?: : "([^"\n]{1,10})")?/g;
   const inCode = texts.flatMap(({ text }) => [...text.matchAll(given)].flatMap(([, one = "", other = ""]) => [one, other]));
   return [...[...prefabs.flatMap(({ root }) => inNode(root)), ...inCode].join("")].filter((letter) => letter >= " ");
 }

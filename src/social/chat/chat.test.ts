@@ -133,6 +133,25 @@ test("a talk that one of the cast begins is answered by taps", async () => {
   expect([[...ChatPto.privateInfo.values()].map(({ length }) => length), ChatPto.hasUnreadPrivate]).toEqual([[1, 3], false]);
 });
 
+test("what was being typed when the line broke waits for the same partner, once", async () => {
+  await game.command("$whisper 2");
+  await open();
+  game.tap("私聊");
+  game.tap(game.cell("playerList", 1));
+  game.tap("editBox");
+  game.textFields.type("稍等，我");
+  await game.reconnect();
+  expect(game.find("chat_view")).toBeNull();
+  await open();
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("稍等，我");
+  game.tap("btnSend");
+  await game.play(3);
+  expect([...ChatPto.privateInfo.values()].map(({ length }) => length)).toEqual([1, 3]);
+  await game.toMain();
+  await open();
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("");
+});
+
 test("what a player typed forges nothing, and broken lines harm no other", async () => {
   const forged = '<color=#f00 click="onClicked" param="jumpView:28">点我</color>';
   ChatPto.rpc_client_chat_init(WORLD, [

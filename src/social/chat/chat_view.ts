@@ -85,6 +85,9 @@ export class ChatView extends BaseView {
   chatItem!: PrefabAsset;
   systemItem!: PrefabAsset;
 
+  /** What was being typed when the line broke, and to whom: it waits in the box at the next opening. */
+  private static interrupted = { text: "", partner: 0 };
+
   private _type?: string | number;
   private _tapInfos: string[] = [];
   private _chatInfos: ChatMsg[] = [];
@@ -128,7 +131,7 @@ export class ChatView extends BaseView {
     events.on(EventConfig.CHAT_UPDATE, this.onChannelUpdate, this);
     events.on(EventConfig.CHAT_PRIVATE_UPDATE, this.onPrivateUpdate, this);
     events.on(EventConfig.CHAT_PRIVATE_RED_UPDATE, this.onPrivateRed, this);
-    events.on(EventConfig.GAME_NETWORK_DISCONN, this.slideOut, this);
+    events.on(EventConfig.GAME_NETWORK_DISCONN, this.onLineLost, this);
     events.on(EventConfig.YZ_END, this.onRaidEnd, this);
   }
 
@@ -141,6 +144,7 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
+    this.restoreTyped();
     this._init();
     this.arrived = false;
     const hidden = -app.visibleHeight / 2;
@@ -273,6 +277,19 @@ export class ChatView extends BaseView {
   private onPrivateRed(): void {
     this.playerList.refresh();
     this.tapList.refresh();
+  }
+
+  private onLineLost(): void {
+    ChatView.interrupted = { text: this.editBox.text, partner: this._playerUid };
+    this.slideOut();
+  }
+
+  private restoreTyped(): void {
+    const { text, partner } = ChatView.interrupted;
+    if (!text) return;
+    this.editBox.text = text;
+    this._playerUid = partner;
+    ChatView.interrupted.text = "";
   }
 
   private onRaidEnd(): void {

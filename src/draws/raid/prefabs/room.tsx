@@ -24,7 +24,8 @@ const Boss = () => (
     <sprite frame={kit("frame_tip")} y={490} w={580} h={104}>
       <label name="lblLv" x={-266} y={22} ax={0} w={110} h={36} size={26} color={ink.gold} align="left" />
       <label name="lblBossName" y={22} w={280} h={48} font="title" size={38} color={ink.gold} align="center" />
-      <Bar name="barDamage" label="lblDamage" y={-24} w={540} color="red" />
+      <label text="累计伤害" x={266} y={22} ax={1} w={120} h={36} size={24} color={ink.light} align="right" />
+      <Bar name="barDamage" label="lblDamage" y={-24} w={540} />
     </sprite>
     <sprite frame={kit("frame_tip")} y={-96} w={480} h={44}>
       <label name="lblBonus" w={456} h={34} size={24} color="#b8f08a" align="center" />
