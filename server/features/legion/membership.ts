@@ -9,9 +9,8 @@ import { setMark } from "#server/features/login/login";
 import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
-import { theCast } from "#server/world/cast";
 import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
-import { findPerson, type Person, personOf } from "#server/world/people";
+import { findPerson, people, type Person, personOf } from "#server/world/people";
 import { FORBIDDEN, legionToOperate, operate, rules } from "./operations";
 import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
 import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, welcome } from "./roster";
@@ -49,7 +48,7 @@ function apply(server: GameServer, legion: Legion, { uid, force, host }: Person)
 
 /** Some of the cast who have no legion apply. */
 function attract(server: GameServer, legion: Legion): void {
-  const free = theCast().filter(({ uid, host }) => host === legion.host && !legionOf(server, uid));
+  const free = people(server, legion.host).filter(({ uid, player }) => !player && !legionOf(server, uid));
   if (legion.members.size) for (const person of free.slice(0, 3)) apply(server, legion, person);
 }
 

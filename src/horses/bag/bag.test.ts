@@ -60,7 +60,8 @@ test("legendary horses aren't released with all others unasked, and the awakened
   await press("sure_tip_view/btnSure");
   expect(HorsePto.getHorseList().map(({ hid }) => hid)).toEqual([...HorsePto.formationMap.keys(), peerless]);
   await press(game.cell("horse_break_view/list", 0));
-  expect(game.toasts.at(-1)).toBe("无双坐骑不可放生");
+  await press("horse_break_view/btnAll");
+  expect(game.toasts.slice(-2)).toEqual(["无双坐骑不可放生", "没有可放生的坐骑"]);
 });
 
 test("a legendary horse's details name its refund, and close when it is gone", async () => {

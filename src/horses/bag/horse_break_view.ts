@@ -110,7 +110,7 @@ export class HorseBreakView extends HorseDialog {
     playClick();
     if (button === this.btnSure) this.releaseChosen();
     else if (button !== this.btnAll) this.turnTo(this.page + (button === this.btnLeft ? -1 : 1));
-    else if (this.horses.length) this.chooseAll(!this.all);
+    else if (this.horses.some(mayGo)) this.chooseAll(!this.all);
     else TipsManager.Instance.showTips("没有可放生的坐骑");
   }
 
