@@ -10,7 +10,7 @@ import { countOf, give, take } from "#server/features/items/items";
 import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { HOUR } from "#server/world/time";
@@ -66,8 +66,9 @@ const forgeEvent = feature({
     tell(player);
   },
   events: ["millionForge"],
-  newPhase(state, player, { phase, isOpen }): void {
-    if (phase === "over") mailLeftovers(player, [LeftBy.EVENT], [takeDone(player, MILLION_FORGE_TASK)]);
+  newPhase(state, player, run): void {
+    const { phase, isOpen } = run;
+    if (phase === "over") mailLeftovers(player, ofEvent(run), [takeDone(player, MILLION_FORGE_TASK)]);
     renewMissions(player, MILLION_FORGE_TASK, isOpen ? undefined : []);
     if (phase === "over" && state.score) mailRankReward(player, MILLION_FORGE, Rank_Type.MILLION_FORGE);
     if (isOpen) Object.assign(state, period(), { lastScore: state.score });

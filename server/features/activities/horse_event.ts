@@ -5,7 +5,7 @@ import { countOf, drawByWeight, giveEach, take } from "#server/features/items/it
 import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advanceType, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
@@ -44,7 +44,7 @@ export default feature({
   newDay: (_, player): void => restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK)),
   events: ["horse"],
   newPhase(_, player, run): void {
-    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], [takeDone(player, ACT_HORSE_CHALLENGE_TASK)]);
+    if (run.phase === "over") mailLeftovers(player, ofEvent(run), [takeDone(player, ACT_HORSE_CHALLENGE_TASK)]);
     restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK));
     renewMissions(player, ACT_HORSE_CHALLENGE_TASK, missionIds(player, ACT_HORSE_CHALLENGE_TASK));
     if (run.phase === "over") convertCoins(player);

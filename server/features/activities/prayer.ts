@@ -5,7 +5,7 @@ import { feature, type Player } from "#server/feature";
 import { countOf, drawByWeight, give, giveEach, take, together } from "#server/features/items/items";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType, rowOf } from "#server/features/missions/rules";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { dailyGifts } from "./daily_packs";
@@ -65,7 +65,7 @@ const prayer = feature({
   events: ["prayer"],
   newPhase(state, player, run): void {
     restartMissions(player, ACT_TALENT_TASK, missionIds(player));
-    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], takeBoxes(player, run.edition));
+    if (run.phase === "over") mailLeftovers(player, ofEvent(run), takeBoxes(player, run.edition));
     if (run.isOpen) Object.assign(state, fresh());
     const { actItemId } = rowOfEdition(run.edition);
     const left = countOf(player, actItemId);

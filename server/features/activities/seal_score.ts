@@ -7,7 +7,7 @@ import { give, take, together } from "#server/features/items/items";
 import { takeDone } from "#server/features/missions/claims";
 import { addMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { restartMissions } from "./event_missions";
@@ -43,7 +43,7 @@ const sealScore = feature({
     if (run.phase === "over") {
       const { [misc().scoreItemId]: score = 0, ...rewards } = takeDone(player, FENGJIN_TASK);
       state.curScore += score;
-      mailLeftovers(player, [LeftBy.EVENT], [rewards, ...takeSteps(player)]);
+      mailLeftovers(player, ofEvent(run), [rewards, ...takeSteps(player)]);
     }
     restartMissions(player, FENGJIN_TASK, missionIds(player));
     if (run.isOpen) Object.assign(state, { curScore: 0, maxRewardIdx: 0 });

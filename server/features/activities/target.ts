@@ -4,7 +4,7 @@ import { onDeed, onItemsSpent } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { onOpening } from "#server/features/player/openings";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { EVENTS, type TimedEvent } from "#server/world/events";
@@ -63,7 +63,7 @@ const target = feature({
   events: kinds,
   newPhase(state, player, run): void {
     // Another kind may have begun meanwhile.
-    if (run.event === state.kind && run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], takeAll(player));
+    if (run.event === state.kind && run.phase === "over") mailLeftovers(player, ofEvent(run), takeAll(player));
     if (run.isOpen) Object.assign(state, fresh(run.event as Kind));
   },
   onPhase: ({ player }) => tell(player),

@@ -6,7 +6,7 @@ import { random } from "#engine/time/time";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
 import { add, give, together } from "#server/features/items/items";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isRunning } from "./running";
 import { weeklyGame } from "./weekly_game";
@@ -74,7 +74,7 @@ const visitHunt = feature({
     if (run.phase === "over")
       mailLeftovers(
         player,
-        [LeftBy.EVENT],
+        ofEvent(run),
         takeSteps(player).map(([, reward]) => reward),
       );
     if (run.isOpen) Object.assign(state, newRound(1));

@@ -9,7 +9,7 @@ import { countOf, take } from "#server/features/items/items";
 import { takeDone } from "#server/features/missions/claims";
 import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import type { Run } from "#server/world/calendar";
@@ -62,9 +62,10 @@ export function weeklyGame(actId: ACT_Id, challenge: number, tracker: string) {
 
     newDay: (player: Player): void => renew(player, rules().msnType, isRunning(player, actId)),
 
-    newPhase(player: Player, { phase, isOpen }: Run): void {
+    newPhase(player: Player, run: Run): void {
+      const { phase, isOpen } = run;
       const daily = rules().msnType;
-      if (phase === "over") mailLeftovers(player, [LeftBy.EVENT], [takeDone(player, challenge)]);
+      if (phase === "over") mailLeftovers(player, ofEvent(run), [takeDone(player, challenge)]);
       for (const type of [daily, challenge]) renew(player, type, isOpen);
       if (phase === "over") takeBackLeftovers(player);
       // Today's login may have been counted before the missions were there.

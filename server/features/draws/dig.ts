@@ -6,7 +6,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { restartMissions } from "#server/features/activities/event_missions";
 import { add, give, take } from "#server/features/items/items";
 import { addMissions } from "#server/features/missions/missions";
-import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -67,7 +67,7 @@ const dig = feature({
   onDay: ({ player }): void => sendGifts(player),
   events: ["dig"],
   newPhase(state, player, run): void {
-    if (run.phase === "over") mailLeftovers(player, [LeftBy.EVENT], dueOf(state.count));
+    if (run.phase === "over") mailLeftovers(player, ofEvent(run), dueOf(state.count));
     if (run.isOpen) Object.assign(state, fresh());
     renewTasks(player);
   },

@@ -10,7 +10,7 @@ import ledger from "#server/features/mines/ledger";
 import account from "#server/features/player/player";
 import { clearedBy } from "#server/features/pve/campaign";
 import defenceWar from "#server/features/pve/pavilion/defence_war";
-import { LeftBy, mailLeftovers, wasThere } from "#server/features/social/leftovers";
+import { mailLeftovers, ofEvent, wasThere } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
@@ -83,7 +83,7 @@ const wheel = feature({
       const due = [...dueTargets(player, run.dayNo), ...dueOfBowl(player, run.dayNo)];
       mailLeftovers(
         player,
-        [LeftBy.EVENT],
+        ofEvent(run),
         due.map(({ reward }) => reward),
       );
     }

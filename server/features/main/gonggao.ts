@@ -1,7 +1,10 @@
+import { GeneralQuality } from "#core/data/tool_const";
 import { type Announcement, announcementCalls } from "#main/schema";
-import { feature } from "#server/feature";
+import { feature, type Player } from "#server/feature";
 import player from "#server/features/player/player";
 import type { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
+import { theCast } from "#server/world/cast";
 import { HOUR, startOfDay, weekdayOf } from "#server/world/time";
 
 const announcements: Announcement[] = [
@@ -25,9 +28,18 @@ const announcements: Announcement[] = [
   },
 ];
 
-/** Lines that scroll by; some only while they are true. */
-const lines: [content: string, isTrue?: (server: GameServer) => boolean][] = [
-  ["恭喜 <color=#ffd86a>西凉铁骑</color> 在点将台招募到无双武将吕布！"],
+/** Each day somebody else of the player's host is lucky, with another general. */
+function luckOfTheDay({ host, server }: Player): string {
+  const ofToday = <T>(all: readonly T[]): T => all[server.today() % all.length]!;
+  const { name } = ofToday(theCast().filter((one) => one.host === host));
+  const general = ofToday(
+    Object.values(serverTable("info_generals")).filter(({ isAtlas, quality }) => isAtlas && quality === GeneralQuality.RED),
+  );
+  return `恭喜 <color=#ffd86a>${name}</color> 在点将台招募到无双武将${general.name}！`;
+}
+
+/** Lines that scroll by while they are true. */
+const news: [content: string, isTrue: (server: GameServer) => boolean][] = [
   [
     "讨伐异族今晚 20:00 开启，请各位主公整军备战。",
     (server) => weekdayOf(server.today()) <= 5 && server.now() < startOfDay(server.today()) + 20 * HOUR,
@@ -39,13 +51,18 @@ const lines: [content: string, isTrue?: (server: GameServer) => boolean][] = [
 export default feature({
   name: "gonggao",
   calls: announcementCalls,
+  /** The day on which the player heard of the update. */
+  state: () => ({ heardOn: 0 }),
   handlers: {},
-  onEnter({ player: owner, send, server }) {
-    // Who has yet to begin has no update to hear of.
-    send.rpc_client_gonggao(owner.of(player).info.grade > 1 ? announcements : []);
+  onEnter({ player: owner, send, server, state }) {
+    // Who has yet to begin has no update to hear of, and on the next day it is no news.
+    if (owner.of(player).info.grade > 1) state.heardOn ||= server.today();
+    send.rpc_client_gonggao(state.heardOn === server.today() ? announcements : []);
+    const lines = [luckOfTheDay(owner), ...news.map(([content, isTrue]) => (isTrue(server) ? content : ""))];
+    // Whoever comes back after a broken line is told by the ids what is new.
     send.rpc_client_gonggao_scroll(
       1,
-      lines.flatMap(([content, isTrue], i) => ((isTrue?.(server) ?? true) ? [{ id: 101 + i, title: "", content, link: "" }] : [])),
+      lines.flatMap((content, i) => (content ? { id: 101 + i, title: "", content, link: "" } : [])),
     );
   },
 });

@@ -67,7 +67,8 @@ const pass = feature({
     const { [misc().scoreItemId]: score = 0, ...rewards } = takeDone(player, ACT_TKT_TASK);
     // By mail it might come after the season.
     state.score += score;
-    mailLeftovers(player, [LeftBy.ROUTINE, "三国令任务"], [rewards]);
+    // In one mail with the other tasks of the day: who can't see the pass yet has not heard of it.
+    mailLeftovers(player, [LeftBy.ROUTINE, "日常任务"], [rewards]);
     state.dailyTaken = false;
     renewMissions(player, ACT_TKT_TASK, isOpen(player) ? misc().msnList : []);
   },

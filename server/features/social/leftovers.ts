@@ -2,10 +2,11 @@ import type { RewardMap } from "#core/data/records";
 import type { Player } from "#server/feature";
 import { together } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
-import type { Span } from "#server/world/calendar";
+import type { Run, Span } from "#server/world/calendar";
+import { EVENTS } from "#server/world/events";
 import mail, { isUnclaimed, MailBox, sendMail } from "./mail";
 
-/** Whose leftovers they are: rows of "info_mail_text". That of `ROUTINE` takes the name of what begins anew. */
+/** Whose leftovers they are: rows of "info_mail_text". That of `ROUTINE` takes the name of what begins anew, that of `EVENT` comes from `ofEvent`. */
 export const LeftBy = {
   BOSS: 19,
   CONTEST: 20,
@@ -19,6 +20,9 @@ export const LeftBy = {
   ROUTINE: 35,
 } as const;
 
+/** For timed events without a row of their own. */
+export const ofEvent = ({ event }: Pick<Run, "event">) => [LeftBy.EVENT, EVENTS[event].title] as const;
+
 /**
  * The end of every round, be it an event or a day: what was earned or paid for and is still unclaimed comes by mail. Call it
  * before the state begins anew. For who is away, the last such mail grows instead, so that nobody comes back to a full box.
@@ -28,8 +32,10 @@ export function mailLeftovers(player: Player, text: readonly [row: number, ...va
   if (!Object.keys(reward).length) return;
   const box = text[0] === LeftBy.ROUTINE ? MailBox.DAILY : MailBox.SYSTEM;
   const last = player.of(mail).boxes[box].findLast((one) => one.message.msg === JSON.stringify(text) && isUnclaimed(one));
-  if (!last || !player.awayFor) sendMail(player, { title: serverTable("info_mail_text")[text[0]]!.title, text, reward, box });
-  else {
+  if (!last || !player.awayFor) {
+    const title = serverTable("info_mail_text")[text[0]]!.title.replace("%s", text[1] ?? "");
+    sendMail(player, { title, text, reward, box });
+  } else {
     last.reward = JSON.stringify(together([JSON.parse(last.reward) as RewardMap, reward]));
     last.time = player.server.now();
   }

@@ -53,7 +53,7 @@ const texts: Record<number, MailTextRow> = {
   24: unclaimed("讨伐异族"),
   25: unclaimed("诸侯之始"),
   26: unclaimed("累计充值"),
-  27: unclaimed("限时活动"),
+  27: unclaimed("%s"),
   28: converted("八荒会盟"),
   29: converted("洛阳探宝"),
   30: converted("沙盘演武"),
