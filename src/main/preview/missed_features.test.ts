@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { ViewManager } from "#core/views/view_manager";
 import { GuideManager } from "#missions/guides/guide_manager";
 import guides from "#server/features/missions/guides";
 import missions from "#server/features/missions/missions";
@@ -55,11 +56,11 @@ test.each(["notice", "guide"])("what the next levels open breaks off no %s, and 
   if (moment === "notice") await lead("培养将印");
   await followGuide(game);
   expect(game.player.of(guides).steps.get(18)).toBeGreaterThan(1);
-  await game.toMain();
   for (const text of ["加入军团", "参考合适的武将阵容"]) {
+    ViewManager.Instance.closeAllViewExceptMain();
     await lead(text);
     await followGuide(game);
-    await game.toMain();
   }
+  ViewManager.Instance.closeAllViewExceptMain();
   await game.until(() => game.find("activity_cz_view"), "No word of the offers");
 });
