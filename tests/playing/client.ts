@@ -17,6 +17,7 @@ import { BattleManager } from "#battle/battle_manager";
 import { LoginHandler } from "#login/flow/login_handler";
 import { TarnGame } from "#login/game/tarn_game";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
+import { MissedFeatures } from "#main/preview/missed_features";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { SDK } from "#sdk/sdk";
@@ -99,9 +100,10 @@ export class Client {
     if (LoginHandler.ins.userNetworkConnect) UserCmdPto.rpc_server_heartbeat();
   }
 
-  /** Ends a guide, closes all but the main screen, and what opens when that closes. */
+  /** Ends a guide and those that wait for its end, closes all but the main screen, and what opens when that closes. */
   async toMain(): Promise<void> {
     const views = ViewManager.Instance;
+    MissedFeatures["codes"] = [];
     for (let left = 20; left > 0; left--) {
       await this.game.settle();
       GuideManager.ins.stopGuide();

@@ -288,7 +288,10 @@ export class PageGame {
   toMain(): Promise<void> {
     const there = async (): Promise<boolean> => {
       await this.atRest();
-      await this.run((game) => game("missions/guides/guide_manager").GuideManager.ins.stopGuide());
+      await this.run((game) => {
+        game("main/preview/missed_features").MissedFeatures.codes = [];
+        game("missions/guides/guide_manager").GuideManager.ins.stopGuide();
+      });
       if ((await this.openViews()).length <= 1) return true;
       await this.run((game) => game("core/views/view_manager").ViewManager.Instance.closeAllViewExceptMain());
       return false;

@@ -23,7 +23,6 @@ import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/bowl/mine_reward_pto";
-import { GuideSysOpenManager } from "#missions/guides/guide_sys_open_manager";
 import { BasicPto } from "#player/basic_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
@@ -37,7 +36,8 @@ import { StartupTargetPto } from "#shop/opening/startup_target_pto";
 import { XsGiftPto } from "#shop/packs/xs_gift_pto";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { FriendInvitePto } from "#social/friends/friend_invite_pto";
-import { JumpViewUtils } from "../jumps/jump_view_utils";
+import type { FuncOpenTipsView } from "./func_open_tips_view";
+import { announce, MissedFeatures } from "./missed_features";
 
 const showCards = (): void => YuekaPto.redDot();
 const showFunds = (): void => GiftGrowPto.redDot();
@@ -120,17 +120,15 @@ export class FuncOpenManager {
   onFuncOpenHandler(code: string): void {
     if (Object.hasOwn(reactions, code)) reactions[code as UnLockCode]!();
     UserCmdPto.redUpdate(code);
-    const { showView, preViewDesc, guide } = BasicPto.getLockLvTabel(code) ?? {};
-    // What can't be shown now waits for the main screen.
-    if (showView) {
-      if (ViewManager.Instance.checkIsInGeneralView()) JumpViewUtils.gotoView(showView);
-      else BasicPto.funcShowViewlist.push(showView);
-    }
-    if (preViewDesc) {
-      if (GameConst.IS_IN_BATTLE) BasicPto.funcOpenTipslist.push(code);
-      else void ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code);
-    } else if (guide) {
-      GuideSysOpenManager.ins.sysOpen(guide);
-    }
+    const row = BasicPto.getLockLvTabel(code);
+    if ((row?.showView || row?.preViewDesc) && isLeading()) MissedFeatures.add(code);
+    else announce(code);
   }
+}
+
+/** A guide runs, or the notice that it follows is open: neither is to be broken off by the next feature. */
+function isLeading(): boolean {
+  const { viewName } = ViewConfig.FUNC_OPEN_TIPS;
+  const views = ViewManager.Instance;
+  return GameConst.IS_SYS_GUIDING || (views.isOpen(viewName) && (views.getView(viewName) as FuncOpenTipsView).hasGuide);
 }

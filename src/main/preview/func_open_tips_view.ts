@@ -26,6 +26,10 @@ export class FuncOpenTipsView extends BaseView {
   private _table?: LockRow;
   private _touchFlag = false;
 
+  get hasGuide(): boolean {
+    return !!this._table?.guide;
+  }
+
   override onLoad(): void {
     super.onLoad();
     this.tempMask.on(TouchEvent.END, this.onClickEnd, this);
@@ -54,7 +58,7 @@ export class FuncOpenTipsView extends BaseView {
     if (this._touchFlag) return;
     playClick();
     // The guide begins on a free main screen.
-    if (this._table?.guide) ViewManager.Instance.closeAllViewExceptMain([this.node.name]);
+    if (this.hasGuide) ViewManager.Instance.closeAllViewExceptMain([this.node.name]);
     this.closeView();
   }
 

@@ -1,8 +1,11 @@
 import { expect, test } from "vitest";
+import { ViewManager } from "#core/views/view_manager";
 import { GuideManager } from "#missions/guides/guide_manager";
 import guides from "#server/features/missions/guides";
+import missions from "#server/features/missions/missions";
 import player from "#server/features/player/player";
 import { useGame } from "#tests/game";
+import { followGuide } from "#tests/guides";
 
 const game = useGame({ player: "newcomer" });
 
@@ -33,4 +36,31 @@ test("who was away when features opened is led through them after the login, one
   }
   await game.play(2);
   expect(game.find("func_open_tips_view")).toBeNull();
+});
+
+test.each(["notice", "guide"])("what the next levels open breaks off no %s, and follows one by one", async (moment) => {
+  game.player.of(missions).mainIndex = 29;
+  Object.assign(game.player.of(player).info, { grade: 9, firstLoginFlag: 0 });
+  await game.restart();
+  await game.command("$mission 30");
+  const lead = async (text: string): Promise<void> => {
+    await game.see(text);
+    await game.play(1.1);
+    game.tap("tempMask");
+    await game.until(() => GuideManager.ins.guiding);
+  };
+  if (moment === "guide") await lead("培养将印");
+  else await game.see("培养将印");
+  await game.command("$level 14");
+  await game.play(1);
+  if (moment === "notice") await lead("培养将印");
+  await followGuide(game);
+  expect(game.player.of(guides).steps.get(18)).toBeGreaterThan(1);
+  for (const text of ["加入军团", "参考合适的武将阵容"]) {
+    ViewManager.Instance.closeAllViewExceptMain();
+    await lead(text);
+    await followGuide(game);
+  }
+  ViewManager.Instance.closeAllViewExceptMain();
+  await game.until(() => game.find("activity_cz_view"), "No word of the offers");
 });
