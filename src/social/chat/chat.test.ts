@@ -142,14 +142,19 @@ test("what was being typed when the line broke waits for the same partner, once"
   game.textFields.type("稍等，我");
   await game.reconnect();
   expect(game.find("chat_view")).toBeNull();
+  const typed = (): string => game.get("editBox").getComponent(EditBox)!.text;
+  // Nobody else is to get it.
+  await open([...ChatPto.privateInfo.keys()][0]);
+  expect(typed()).toBe("");
+  await game.toMain();
   await open();
-  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("稍等，我");
+  expect(typed()).toBe("稍等，我");
   game.tap("btnSend");
   await game.play(3);
   expect([...ChatPto.privateInfo.values()].map(({ length }) => length)).toEqual([1, 3]);
   await game.toMain();
   await open();
-  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("");
+  expect(typed()).toBe("");
 });
 
 test("what a player typed forges nothing, and broken lines harm no other", async () => {

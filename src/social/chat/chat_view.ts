@@ -85,8 +85,8 @@ export class ChatView extends BaseView {
   chatItem!: PrefabAsset;
   systemItem!: PrefabAsset;
 
-  /** What was being typed when the line broke, and to whom: it waits in the box at the next opening. */
-  private static interrupted = { text: "", partner: 0 };
+  /** What was being typed when the line broke: it waits in the box until the chat opens at the same channel and partner. */
+  private static interrupted = { text: "", channel: "", partner: 0 };
 
   private _type?: string | number;
   private _tapInfos: string[] = [];
@@ -144,8 +144,9 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
-    this.restoreTyped();
+    if (ChatView.interrupted.text) this._playerUid = ChatView.interrupted.partner;
     this._init();
+    this.restoreTyped();
     this.arrived = false;
     const hidden = -app.visibleHeight / 2;
     this.chatNode.y = hidden;
@@ -280,15 +281,14 @@ export class ChatView extends BaseView {
   }
 
   private onLineLost(): void {
-    ChatView.interrupted = { text: this.editBox.text, partner: this._playerUid };
+    ChatView.interrupted = { text: this.editBox.text, channel: this.channel, partner: this._playerUid };
     this.slideOut();
   }
 
   private restoreTyped(): void {
-    const { text, partner } = ChatView.interrupted;
-    if (!text) return;
+    const { text, channel, partner } = ChatView.interrupted;
+    if (!text || channel !== this.channel || partner !== this._playerUid) return;
     this.editBox.text = text;
-    this._playerUid = partner;
     ChatView.interrupted.text = "";
   }
 
