@@ -1,4 +1,5 @@
 import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import type { RewardMap } from "#core/data/records";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
@@ -9,6 +10,7 @@ import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { admit } from "#server/features/legion/roster";
 import { beginMatch } from "#server/features/legion_events/brawl/match";
 import brawl from "#server/features/legion_events/brawl/standing";
+import mail, { MailBox } from "#server/features/social/mail";
 import { legionOf, legions } from "#server/world/legions";
 import { personOf } from "#server/world/people";
 import { MarketPto } from "#shop/market/market_pto";
@@ -428,6 +430,13 @@ describe("boards and rewards", () => {
     await game.toMain();
     await press("btnMail");
     await game.see("军团乱斗奖励补发");
+  });
+
+  test("whoever has left the legion still gets by mail what the own matches have earned", async () => {
+    await game.command("$legion leave");
+    await game.command("$phase brawl before");
+    const letters = game.player.of(mail).boxes[MailBox.SYSTEM].filter((one) => JSON.stringify(one).includes("军团乱斗奖励补发"));
+    expect(letters.map(({ reward }) => JSON.parse(reward) as RewardMap)).toEqual([{ 103000: 35, 103018: 110 }]);
   });
 
   test("one claim takes all reached achievements of its tab", async () => {

@@ -85,7 +85,9 @@ export function awardPrizes(player: Player): void {
 
 export function mailUnclaimed(player: Player): void {
   const { prizes, matches, legionMatches } = player.of(brawl);
-  const achieved = matches && canJoin(player) ? SCOPES.flatMap((scope) => takeAchievements(player, scope, legionMatches)) : [];
+  // What the own matches have earned stays so after leaving the legion.
+  const scopes = canJoin(player) ? SCOPES : [BrawlScope.PERSON];
+  const achieved = matches ? scopes.flatMap((scope) => takeAchievements(player, scope, legionMatches)) : [];
   const left = Object.values(prizes).filter(({ isClaimed }) => !isClaimed);
   mailLeftovers(player, [LeftBy.BRAWL], [...achieved, ...left.map(({ reward }) => reward)]);
 }
