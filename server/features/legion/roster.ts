@@ -96,6 +96,7 @@ export function dismiss(server: GameServer, uid: number, op: Legion_Op.Leave | L
   const heir = leaderOf(legion);
   if (led && heir) appoint(server, legion, heir, Post.LEADER, Legion_Op.Transfer);
   notify(server, legion, op, uid);
+  for (const player of playersOf(server, legion)) for (const feature of server.features) feature.onFellowLeft?.(player);
 }
 
 /** Whoever held a post above that of a member becomes one. */
