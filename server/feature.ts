@@ -102,6 +102,8 @@ export interface Feature<S, C> {
   onVictory?(player: Player, type: number): void;
   /** The player, in the game or not, has joined or left a legion, and has been sent the new status; `legionOf` tells which. */
   onLegion?(player: Player): void;
+  /** Somebody else has left the player's legion. */
+  onFellowLeft?(player: Player): void;
   /** What the feature adds to one of the player's generals; call `sendPower` when that changes. */
   strengthens?(player: Player, general: Strengthened): Boost[];
   /** Features with a lower number enter first; 100 by default, equal ones by name. */

@@ -151,7 +151,8 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   expect(game.text()).toContain(`是否要将【${name}】踢出军团`);
   await tap("btnSure");
   expect([status().legionId, game.text("lblCounts")]).toEqual(["", "18/20"]);
-  expect(systemTextOf(ChatPto.getChatInfos(ChatType.LEGION)!.at(-1)!)).toBe(`${name}退出了军团。`);
+  const news = ["成为了新的副团长。", "不再担任副团长。", "被请离了军团。"].map((what) => name + what);
+  expect(ChatPto.getChatInfos(ChatType.LEGION)!.slice(-3).map(systemTextOf)).toEqual(news);
 });
 
 test("an application that comes while others are being read moves no row from under the finger", async () => {

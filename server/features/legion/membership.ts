@@ -11,7 +11,7 @@ import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
 import { findPerson, people, type Person, personOf } from "#server/world/people";
-import { FORBIDDEN, legionToOperate, operate, rules } from "./operations";
+import { accept, FORBIDDEN, legionToOperate, operate, rules } from "./operations";
 import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
 import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, welcome } from "./roster";
 
@@ -42,7 +42,7 @@ function apply(server: GameServer, legion: Legion, { uid, force, host }: Person)
   notify(server, legion, Legion_Op.Apply, uid);
   server.after(ACCEPT, () => {
     const leader = leaderOf(legion);
-    if (leader && !findPerson(server, leader)!.player && legion.applicants.has(uid)) admit(server, legion, uid);
+    if (leader && !findPerson(server, leader)!.player && legion.applicants.has(uid)) accept(server, legion, uid);
   });
 }
 

@@ -4,6 +4,7 @@ import type { Player } from "#server/feature";
 import { give } from "#server/features/items/items";
 import { tell } from "#server/features/social/channels";
 import { sendMail } from "#server/features/social/mail";
+import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { type Legion, legionOf, Post } from "#server/world/legions";
 import { findPerson } from "#server/world/people";
@@ -24,19 +25,29 @@ export function legionToOperate({ server, uid }: Player, op: number): Legion | u
   return legion && row && outranks(rules().positionMp, legion.members.get(uid)!, row.position) ? legion : undefined;
 }
 
+/** Lets an applicant in, and tells him: he may be elsewhere by now. False when the legion is full, or he has one already. */
+export function accept(server: GameServer, legion: Legion, uid: number): boolean {
+  const isIn = admit(server, legion, uid);
+  const player = findPerson(server, uid)?.player;
+  if (isIn && player) tell(player, "您的入团申请已通过");
+  return isIn;
+}
+
 /** Answers with the reason when it can't be done. */
 type Operation = (player: Player, legion: Legion, uid: number) => string | void;
 
 const operations: Partial<Record<number, Operation>> = {
   [Legion_Op.Agree]({ server }, legion, uid): string | void {
     if (!legion.applicants.has(uid)) return "该申请已失效";
-    if (!admit(server, legion, uid)) return "军团已满员";
+    if (!accept(server, legion, uid)) return "军团已满员";
   },
   [Legion_Op.Reject]({ server }, legion, uid): string | void {
     if (!legion.applicants.delete(uid)) return "该申请已失效";
-    const refused = findPerson(server, uid)?.player;
-    refused?.push(legionCalls, "rpc_client_legion_update_item", [entryOf(refused, legion)]);
     notify(server, legion, Legion_Op.Reject, uid);
+    const refused = findPerson(server, uid)?.player;
+    if (!refused) return;
+    refused.push(legionCalls, "rpc_client_legion_update_item", [entryOf(refused, legion)]);
+    tell(refused, "您的入团申请未通过");
   },
   [Legion_Op.Promotion]({ server }, legion, uid): string | void {
     if (legion.members.get(uid) !== Post.MEMBER) return GONE;

@@ -10,7 +10,18 @@ import { ChatType } from "#social/chat/chat_const";
 import { chatCalls } from "#social/chat/schema";
 
 /** What the legion's channel tells of a member. */
-const News = { JOINED: "%s加入了军团，大家欢迎！", LEFT: "%s退出了军团。", LEADS: "%s成为了新的军团长。" };
+const News = {
+  FOUNDED: "%s创建了军团。",
+  JOINED: "%s加入了军团，大家欢迎！",
+  LEFT: "%s退出了军团。",
+  EXPELLED: "%s被请离了军团。",
+};
+/** The same by the post that the member now has. */
+const APPOINTED: Readonly<Record<number, string>> = {
+  [Post.LEADER]: "%s成为了新的军团长。",
+  [Post.DEPUTY]: "%s成为了新的副团长。",
+  [Post.MEMBER]: "%s不再担任副团长。",
+};
 
 /** Where a player stands in a legion. The functions below change a legion, and tell all whom it concerns. */
 const roster = feature({
@@ -64,7 +75,7 @@ export function welcome(server: GameServer, legion: Legion, uid: number): void {
   for (const other of legions(server))
     if (other.applicants.delete(uid) && other !== legion) notify(server, other, Legion_Op.JoinAnother, uid);
   tellChange(accountOf(server, uid));
-  announce(server, legion, News.JOINED, uid);
+  announce(server, legion, legion.members.size > 1 ? News.JOINED : News.FOUNDED, uid);
   notify(server, legion, Legion_Op.Agree, uid);
 }
 
@@ -81,10 +92,11 @@ export function dismiss(server: GameServer, uid: number, op: Legion_Op.Leave | L
   const led = leaderOf(legion) === uid;
   leaveLegion(server, uid);
   tellChange(accountOf(server, uid));
-  announce(server, legion, News.LEFT, uid);
+  announce(server, legion, op === Legion_Op.KickOut ? News.EXPELLED : News.LEFT, uid);
   const heir = leaderOf(legion);
   if (led && heir) appoint(server, legion, heir, Post.LEADER, Legion_Op.Transfer);
   notify(server, legion, op, uid);
+  for (const player of playersOf(server, legion)) for (const feature of server.features) feature.onFellowLeft?.(player);
 }
 
 /** Whoever held a post above that of a member becomes one. */
@@ -93,7 +105,7 @@ export function appoint(server: GameServer, legion: Legion, uid: number, post: n
   for (const other of former) legion.members.set(other, Post.MEMBER);
   legion.members.set(uid, post);
   for (const player of playersOf(server, legion)) if ([uid, ...former].includes(player.uid)) sendStatus(player);
-  if (post === Post.LEADER) announce(server, legion, News.LEADS, uid);
+  announce(server, legion, APPOINTED[post]!, uid);
   notify(server, legion, op, uid);
 }
 

@@ -9,7 +9,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { typedGifts } from "#server/features/draws/typed_gifts";
 import { give, take, together } from "#server/features/items/items";
-import { addMissions, renewMissions, advance } from "#server/features/missions/missions";
+import { addMissions, advance, renewMissions, sendMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
@@ -179,8 +179,9 @@ const alliance = feature({
     state.hasLegions = true;
     sendAll(player);
   },
+  // What was done and taken today stays so in another legion.
   onLegion(player): void {
-    renewMissions(player, BHHM_MISSIPN, tasksOf(player));
+    sendMissions(player, addMissions(player, tasksOf(player)));
     countLogin(player);
     sendAll(player);
   },

@@ -13,7 +13,7 @@ import { MarketPto } from "#shop/market/market_pto";
 import { marketCalls } from "#shop/market/schema";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
-import { LegionPto } from "../legion_pto";
+import { Legion_Op, LegionPto } from "../legion_pto";
 import { legionCalls } from "../schema";
 import { legionPerkCalls } from "./schema";
 
@@ -55,6 +55,14 @@ test("a call that comes while the calls are being read is listed at once", async
   other.send(legionPerkCalls, "rpc_server_legion_help_send_help");
   await game.play(0.1);
   expect(LegionPto.getHelpItemList()).toHaveLength(before + 1);
+});
+
+test("the calls of members who leave go with them, and so does their dot", async () => {
+  await game.command("$legion leader");
+  await game.open(ViewConfig.LEGION_HELP);
+  for (const { uid } of LegionPto.helpInfoList!) LegionPto.rpc_server_legion_operate(Legion_Op.KickOut, uid, 0);
+  await game.play(0.1);
+  expect([rows(1), LegionPto.getHelpItemList()!.length, isLit(RedDotConfig.LEGION_HELP)]).toEqual([["10/10次"], 1, false]);
 });
 
 test("perks that the login sends before the status light their dots when it comes", async () => {

@@ -13,7 +13,7 @@ import { take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
-import { LegionPto } from "../legion_pto";
+import { Legion_Op, LegionPto } from "../legion_pto";
 import { legionPerkCalls } from "../perks/schema";
 
 const game = useGame({ player: "veteran" });
@@ -54,6 +54,25 @@ test("the points that other members earn meanwhile make the gift cheap, too", as
   expect(isLit(GIFT)).toBe(false);
   await game.jump({ hours: 1 });
   expect(isLit(GIFT)).toBe(true);
+});
+
+test("what an expelled member has earned stays: the gift still costs what its screen says", async () => {
+  await game.command("$legion leader");
+  await game.command(`$activity ${60 - LegionPto.active!}`);
+  await game.open(ViewConfig.LEGION_INFO);
+  for (const { uid } of LegionPto.memberList!.slice(-3)) LegionPto.rpc_server_legion_operate(Legion_Op.KickOut, uid, 0);
+  await game.open(ViewConfig.LEGION_GIFT);
+  const before = ingots();
+  game.tap("btnSure");
+  await receive(game);
+  expect([LegionPto.memberList!.length, LegionPto.active, before - ingots()]).toEqual([15, 60, 660]);
+});
+
+test("whoever buys at the discount's last moment, and comes too late, isn't charged the full price", async () => {
+  const other = game.other();
+  await game.jump({ hours: 12 });
+  other.send(legionPerkCalls, "rpc_server_legion_active_buy_gift");
+  expect(other.received(legionPerkCalls, "rpc_client_legion_active_buy_gift")).toEqual([[0]]);
 });
 
 test("one tap claims all tasks that are done; their points reach every member, and the next day starts anew", async () => {

@@ -83,7 +83,7 @@ test("an exchange opens the vault's next level, and a row sells out", async () =
   expect([row(1), row(2).trim(), isLit(RedDotConfig.LEGION_BHHM_EXCHANGE)]).toEqual([expect.stringContaining("已售罄"), "2级宝库", false]);
 });
 
-test("the free gift and the login's mission bring planks, and come again the next day", async () => {
+test("the free gift and the login's mission bring planks once a day, also to who changes the legion", async () => {
   vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(false);
   const dots = () => [RedDotConfig.LEGION_BHHM_GIFT, RedDotConfig.LEGION_BHHM_MISSION].map(isLit);
   expect(dots()).toEqual([true, true]);
@@ -95,6 +95,7 @@ test("the free gift and the login's mission bring planks, and come again the nex
   await press("legion_bhhm_view/btnMission");
   await press(game.cell("list", 0).find("btnGet")!);
   await receive(game);
+  for (const word of ["leave", "join"]) await game.command(`$legion ${word}`);
   expect([ItemPto.getItemCounts(PLANK), ...dots()]).toEqual([3, false, false]);
   await game.jump({ days: 1 });
   await game.until(() => dots().every(Boolean));

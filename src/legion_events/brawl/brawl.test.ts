@@ -1,15 +1,18 @@
 import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import type { RewardMap } from "#core/data/records";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
+import { Legion_Op, LegionPto } from "#legion/legion_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { admit } from "#server/features/legion/roster";
 import { beginMatch } from "#server/features/legion_events/brawl/match";
 import brawl from "#server/features/legion_events/brawl/standing";
-import { legionOf, legions } from "#server/world/legions";
+import mail, { MailBox } from "#server/features/social/mail";
+import { legionOf, legions, uidsOf } from "#server/world/legions";
 import { personOf } from "#server/world/people";
 import { MarketPto } from "#shop/market/market_pto";
 import { marketCalls } from "#shop/market/schema";
@@ -18,7 +21,7 @@ import { enter as enterColumn, isLit, receive, take } from "#tests/shopping";
 import { describe, expect, test, vi } from "vitest";
 import { decayOf, giftsOf, verdictOf } from "./brawl_rules";
 import { LegionBrawlPto } from "./legion_brawl_pto";
-import { legionBrawlCalls as calls } from "./schema";
+import { BrawlScope, legionBrawlCalls as calls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 
@@ -428,6 +431,23 @@ describe("boards and rewards", () => {
     await game.toMain();
     await press("btnMail");
     await game.see("军团乱斗奖励补发");
+  });
+
+  test("an expelled member takes none of the legion's matches along", async () => {
+    const { legionMatchCnt } = LegionBrawlPto.lbu!;
+    await game.command("$legion leader");
+    for (const uid of uidsOf(legionOf(game.server, game.player.uid)!).slice(-5))
+      LegionPto.rpc_server_legion_operate(Legion_Op.KickOut, uid, 0);
+    LegionBrawlPto.rpc_server_legion_brawl_get_achievement_reward(BrawlScope.LEGION);
+    await receive(game);
+    expect([LegionBrawlPto.lbu!.legionMatchCnt, LegionBrawlPto.achievementMap.get(BrawlScope.LEGION)]).toEqual([legionMatchCnt, [1, 2]]);
+  });
+
+  test("whoever has left the legion still gets by mail what the own matches have earned", async () => {
+    await game.command("$legion leave");
+    await game.command("$phase brawl before");
+    const letters = game.player.of(mail).boxes[MailBox.SYSTEM].filter((one) => JSON.stringify(one).includes("军团乱斗奖励补发"));
+    expect(letters.map(({ reward }) => JSON.parse(reward) as RewardMap)).toEqual([{ 103000: 35, 103018: 110 }]);
   });
 
   test("one claim takes all reached achievements of its tab", async () => {

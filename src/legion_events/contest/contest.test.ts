@@ -11,6 +11,7 @@ import { ItemPto } from "#items/item_pto";
 import { Legion_Position, LegionPto } from "#legion/legion_pto";
 import { legionCalls } from "#legion/schema";
 import mail, { MailBox } from "#server/features/social/mail";
+import { legions } from "#server/world/legions";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { LegionBattlePto } from "../legion_battle_pto";
@@ -240,10 +241,16 @@ test.each([
   ["a member", "signUp", 2],
   ["who left after both rounds", "over", 2],
   ["who left during the first", "fight1", 1],
+  ["who moved to another legion during the first", "fight1", 2],
+  ["who moved to another legion after the season", "before", 2],
 ])("what a season has left unclaimed comes by mail when the next begins: %s", async (who, when, count) => {
   await phase(when);
   if (who !== "a member") await game.command("$legion leave");
-  await game.jump({ days: 7 });
+  if (who.includes("another")) {
+    legions(game.server)[1]!.joinAuth = 0;
+    LegionPto.rpc_server_legion_request_join(["2"]);
+  }
+  await game.jump({ days: when === "before" ? 2 : 7 });
   const letters = game.player.of(mail).boxes[MailBox.SYSTEM].filter((one) => JSON.stringify(one).includes("军团竞赛奖励补发"));
   const pay = letters.map(({ reward }) => (JSON.parse(reward) as RewardMap)[103002]);
   expect([pay, isLit(LEGION_BATTLE_REWARD), LegionBattlePto.seasonInfo!.turn]).toEqual([[count * 20000], false, 2]);

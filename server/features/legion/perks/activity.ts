@@ -19,23 +19,33 @@ const { LEGION_TASK } = Mission_Type;
 /** Each of the cast earns a point in this time. */
 const CAST_PACE = 6 * HOUR;
 
-const rules = () => serverTable("info_legion_misc")[1]!;
-/** What the accounts have earned, by legion and day. */
-const earned = shared(() => new Map<string, number>());
+/** Seconds after midnight in which a purchase may still have been meant for the day before, with its discount. */
+const ON_THE_WAY = 5;
 
-function activityOf({ server, uid }: Player): number {
+const rules = () => serverTable("info_legion_misc")[1]!;
+/** By legion and day: what the accounts have earned, and how many of the cast earn. */
+const books = shared(() => new Map<string, { earned: number; cast: number }>());
+
+/** Whoever of the cast is admitted or expelled changes nothing until the next day: points that are shown are never lost. */
+function bookOf({ server, uid }: Player): { earned: number; cast: number } {
   const legion = legionOf(server, uid);
-  if (!legion) return 0;
-  const ofCast = Math.floor((castOf(legion).length * (server.now() - startOfDay(server.today()))) / CAST_PACE);
-  return ofCast + (earned(server).get(`${legion.id}/${server.today()}`) ?? 0);
+  const key = `${legion?.id}/${server.today()}`;
+  if (!books(server).has(key)) books(server).set(key, { earned: 0, cast: castOf(legion).length });
+  return books(server).get(key)!;
 }
 
-function addActivity({ server, uid }: Player, points: number): void {
-  const legion = legionOf(server, uid);
+const sinceMidnight = ({ server }: Player): number => server.now() - startOfDay(server.today());
+
+function activityOf(member: Player): number {
+  const { earned, cast } = bookOf(member);
+  return earned + Math.floor((cast * sinceMidnight(member)) / CAST_PACE);
+}
+
+function addActivity(player: Player, points: number): void {
+  const legion = legionOf(player.server, player.uid);
   if (!legion || !points) return;
-  const key = `${legion.id}/${server.today()}`;
-  earned(server).set(key, (earned(server).get(key) ?? 0) + points);
-  for (const member of playersOf(server, legion)) sendActivity(member);
+  bookOf(player).earned += points;
+  for (const member of playersOf(player.server, legion)) sendActivity(member);
 }
 
 function sendActivity(member: Player): void {
@@ -46,9 +56,9 @@ function sendActivity(member: Player): void {
 }
 
 /** The members hear of the cast's points, too, as they are earned. */
-function untilCastEarns({ server, uid }: Player): number {
-  const pace = CAST_PACE / castOf(legionOf(server, uid)).length;
-  return Math.ceil(pace - ((server.now() - startOfDay(server.today())) % pace));
+function untilCastEarns(member: Player): number {
+  const pace = CAST_PACE / bookOf(member).cast;
+  return Math.ceil(pace - (sinceMidnight(member) % pace));
 }
 
 const tasksOf = ({ server, uid }: Player): string[] => (legionOf(server, uid) ? idsOfType(LEGION_TASK) : []);
@@ -75,8 +85,9 @@ const activity = feature({
     },
     rpc_server_legion_active_buy_gift({ player: member, send, server, state }) {
       const { giftCost, giftDiscount, giftDiscountActive, giftItem } = rules();
-      const price = activityOf(member) >= giftDiscountActive ? giftDiscount : giftCost;
-      const sold = !!legionOf(server, member.uid) && !state.giftBought && take(member, price);
+      const isCheap = activityOf(member) >= giftDiscountActive;
+      const isOffered = !!legionOf(server, member.uid) && !state.giftBought && (isCheap || sinceMidnight(member) > ON_THE_WAY);
+      const sold = isOffered && take(member, isCheap ? giftDiscount : giftCost);
       if (sold) {
         state.giftBought = 1;
         give(member, "legion.buyGift", giftItem);

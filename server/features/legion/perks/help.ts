@@ -116,4 +116,6 @@ export default feature({
   onJump: ({ player: member }) => sendWaiting(member),
   onDay: ({ player: member }) => sendWaiting(member),
   onLegion: sendWaiting,
+  // Who has left can't be helped any more.
+  onFellowLeft: sendWaiting,
 });

@@ -59,12 +59,12 @@ export function sendAchievements(player: Player): void {
 }
 
 /** Marks the achievements that are reached as claimed, and answers with their rewards. */
-function takeAchievements(player: Player, scope: BrawlScope, legionMatches = legionMatchesOf(player)): RewardMap[] {
+function takeAchievements(player: Player, scope: BrawlScope): RewardMap[] {
   const { achieved, matches } = player.of(brawl);
   const [table, count] =
     scope === BrawlScope.PERSON
       ? [serverTable("info_legion_brawl_person_achievement"), matches]
-      : [serverTable("info_legion_brawl_legion_achievement"), legionMatches];
+      : [serverTable("info_legion_brawl_legion_achievement"), legionMatchesOf(player)];
   const due = Object.entries(table).filter(([id, { matchCnt }]) => matchCnt <= count && !achieved[scope].includes(Number(id)));
   achieved[scope].push(...due.map(([id]) => Number(id)));
   return due.map(([, { reward }]) => reward);
@@ -73,7 +73,8 @@ function takeAchievements(player: Player, scope: BrawlScope, legionMatches = leg
 /** Fixes the rank rewards of a player who has taken part. */
 export function awardPrizes(player: Player): void {
   if (!canJoin(player) || !player.of(brawl).matches) return;
-  player.of(brawl).legionMatches = legionMatchesOf(player);
+  // Their number is kept, since the other members' may begin anew before the rest is paid.
+  legionMatchesOf(player);
   for (const scope of SCOPES) {
     const tiers = serverTable(
       scope === BrawlScope.PERSON ? "info_legion_brawl_person_rank_reward" : "info_legion_brawl_legion_rank_reward",
@@ -84,8 +85,10 @@ export function awardPrizes(player: Player): void {
 }
 
 export function mailUnclaimed(player: Player): void {
-  const { prizes, matches, legionMatches } = player.of(brawl);
-  const achieved = matches && canJoin(player) ? SCOPES.flatMap((scope) => takeAchievements(player, scope, legionMatches)) : [];
+  const { prizes, matches } = player.of(brawl);
+  // What the own matches have earned stays so after leaving the legion.
+  const scopes = canJoin(player) ? SCOPES : [BrawlScope.PERSON];
+  const achieved = matches ? scopes.flatMap((scope) => takeAchievements(player, scope)) : [];
   const left = Object.values(prizes).filter(({ isClaimed }) => !isClaimed);
   mailLeftovers(player, [LeftBy.BRAWL], [...achieved, ...left.map(({ reward }) => reward)]);
 }

@@ -40,7 +40,7 @@ export interface Standing {
   recoverAt: number;
   wins: number;
   matches: number;
-  /** Those of the whole legion, as they stand when the fights end. */
+  /** The most that the whole legion had when it was last asked. */
   legionMatches: number;
   merit: number;
   /** Has left a legion during the turn. */
@@ -112,9 +112,14 @@ export function brawlArmyOf(player: Player): Army {
   };
 }
 
-export function legionMatchesOf({ server, uid }: Player): number {
+/** Never fewer than before: members who leave take no matches along. */
+export function legionMatchesOf(player: Player): number {
+  const { server, uid } = player;
   const members = [...(legionOf(server, uid)?.members.keys() ?? [])];
-  return members.reduce((sum, member) => sum + (server.players.find((one) => one.uid === member)?.of(brawl).matches ?? CAST_MATCHES), 0);
+  const matchesOf = (member: number): number => server.players.find((one) => one.uid === member)?.of(brawl).matches ?? CAST_MATCHES;
+  const standing = player.of(brawl);
+  const present = members.reduce((sum, member) => sum + matchesOf(member), 0);
+  return (standing.legionMatches = Math.max(standing.legionMatches, present));
 }
 
 export const placeOf = (player: Player, scope: BrawlScope): RankEntry =>

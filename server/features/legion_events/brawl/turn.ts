@@ -39,7 +39,7 @@ export default feature({
   onLegion(player) {
     if (!legionOf(player.server, player.uid)) {
       endMatch(player, { quietly: true });
-      player.of(brawl).isBarred = player.server.calendar.run("brawl").isOpen;
+      Object.assign(player.of(brawl), { isBarred: player.server.calendar.run("brawl").isOpen, legionMatches: 0 });
     }
     sendAll(player);
   },

@@ -208,7 +208,12 @@ export default feature({
     },
   },
   onEnter: ({ player, send }) => send.rpc_client_legion_battle_act_time(runOf(player)),
-  onLegion: sendOverview,
+  onLegion(player) {
+    const { server, uid } = player;
+    const legion = legionOf(server, uid);
+    if (legion) seasonOf(server, legion, runOf(player), uid);
+    sendOverview(player);
+  },
   events: ["contest"],
   newPhase(_, player, run) {
     const { server, uid } = player;

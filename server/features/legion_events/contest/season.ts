@@ -59,9 +59,9 @@ const EAGER = 12;
 export const misc = () => serverTable("info_legion_battle_misc")[1]!;
 const sum = (values: number[]): number => values.reduce((a, b) => a + b, 0);
 
-export const sideOf = (server: GameServer, legion: Legion): Side => ({
+export const sideOf = (server: GameServer, legion: Legion, without?: number): Side => ({
   legion,
-  fighters: membersOf(server, legion).map((person) => ({ person, razed: 0, besieged: false })),
+  fighters: membersOf(server, legion).flatMap((person) => (person.uid === without ? [] : { person, razed: 0, besieged: false })),
 });
 export const forceOfSide = ({ fighters }: Side): number => sum(fighters.map(({ person }) => person.force));
 export const fighterIn = (side: Side | undefined, uid: number): Fighter | undefined =>
@@ -101,8 +101,8 @@ export const newRound = (own: Side, enemy?: Side): Round => ({
 });
 
 /** With the legion of the cast that is nearest in force, and not with the same twice. */
-function pair(server: GameServer, { legion, rounds }: Season): Round | null {
-  const own = sideOf(server, legion);
+function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number): Round | null {
+  const own = sideOf(server, legion, newcomer);
   if (!qualifies(own)) return null;
   const distance = (side: Side): number => Math.abs(forceOfSide(side) - forceOfSide(own));
   const [enemy] = legions(server)
@@ -136,13 +136,13 @@ function playCast(round: Round, { startTs, endTs }: Span, until: number, now: nu
 }
 
 /** Makes up for all that happens until this phase; nothing happens twice. */
-function reach(server: GameServer, season: Season, run: ContestRun, phase: number): void {
+function reach(server: GameServer, season: Season, run: ContestRun, phase: number, newcomer?: number): void {
   const { legion, rounds } = season;
   // A leader of the cast signs up at the last moment.
   if (phase > 0 && !rounds.length && !findPerson(server, leaderOf(legion)!)?.player) season.signed ||= qualifies(sideOf(server, legion));
   for (const [i, span] of [run.phases.fight1, run.phases.fight2].entries()) {
     const fight = 2 + 2 * i;
-    if (phase >= fight - 1 && rounds.length === i) rounds.push(season.signed ? pair(server, season) : null);
+    if (phase >= fight - 1 && rounds.length === i) rounds.push(season.signed ? pair(server, season, newcomer) : null);
     const round = rounds[i];
     if (!round || round.outcome || phase < fight) continue;
     playCast(round, span, phase > fight ? Infinity : server.now(), server.now());
@@ -165,9 +165,12 @@ export const editionOf = ({ edition, phase }: ContestRun): number => (phase === 
 const pastSeason = (server: GameServer, legion: Legion, edition: number): Season | undefined =>
   seasons(server).get(`${legion.id}/${edition}`);
 
-export function seasonOf(server: GameServer, legion: Legion, run: ContestRun = server.calendar.run("contest")): Season {
+/** Rounds that nobody has looked at yet were paired without the `newcomer`, who joins just now. */
+export function seasonOf(server: GameServer, legion: Legion, run: ContestRun = server.calendar.run("contest"), newcomer?: number): Season {
   const season = pastSeason(server, legion, editionOf(run)) ?? { legion, signed: false, rounds: [] };
+  // Whoever joins after the end has no part in a season that nobody has looked at.
+  if (run.phase === "before") return season;
   seasons(server).set(`${legion.id}/${editionOf(run)}`, season);
-  if (run.phase !== "before") reach(server, season, run, PHASES.indexOf(run.phase));
+  reach(server, season, run, PHASES.indexOf(run.phase), newcomer);
   return season;
 }
