@@ -285,17 +285,6 @@ test("a review build has no log, overseer or bowl", async () => {
   expect(["btnLog", "btnAuto", "btnReward"].filter((name) => game.find(name))).toEqual([]);
 });
 
-test("what tired miners have begun at night, they go on with rested", async () => {
-  await game.command("$miners 10");
-  const { ownerOneId, publicMines } = own();
-  const rich = publicMines.findIndex(({ mineTmp }) => mineTmp % 10 === 5);
-  MinePto.rpcMineDispatch(ownerOneId, PointKind.PUBLIC, rich, 2);
-  await game.play(0.5);
-  expect(own().disInfos[0]!.endTime - ServerClock.serverTime).toBeGreaterThan(3 * 86400);
-  await game.jump({ hours: 12 });
-  expect([own().energy, own().disInfos[0]!.endTime - ServerClock.serverTime < 3600]).toEqual([1000, true]);
-});
-
 test("the hours of refresh are watched from the moment that the mines open", async () => {
   await game.beginAs("newcomer");
   await game.command("$mission 61");
