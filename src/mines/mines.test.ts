@@ -14,7 +14,7 @@ import { followGuide, playGuide } from "#tests/guides";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { pointReward } from "./mine_rows";
 import { MinePto } from "./mine_pto";
-import { MINE_ADVERT, type MineLogEntry, mineCalls } from "./schema";
+import { MINE_ADVERT, type MineLogEntry, mineCalls, PointKind } from "./schema";
 import { nextHour } from "./work_rules";
 
 const game = useGame({ player: "veteran" });
@@ -158,6 +158,17 @@ test("a refresh is announced for its price or its own advert, and not for anothe
     await game.play(1);
   }
   expect([refreshes(), game.text("lblAd"), game.text("nodeOwn")]).toEqual([2, "2/3", "专 属"]);
+});
+
+test("what tired miners have begun at night, they go on with rested", async () => {
+  await game.command("$miners 10");
+  const { ownerOneId, publicMines } = own();
+  const rich = publicMines.findIndex(({ mineTmp }) => mineTmp % 10 === 5);
+  MinePto.rpcMineDispatch(ownerOneId, PointKind.PUBLIC, rich, 2);
+  await game.play(0.5);
+  expect(own().disInfos[0]!.endTime - ServerClock.serverTime).toBeGreaterThan(3 * 86400);
+  await game.jump({ hours: 12 });
+  expect([own().energy, own().disInfos[0]!.endTime - ServerClock.serverTime < 3600]).toEqual([1000, true]);
 });
 
 test("the hours of refresh are watched from the login on", async () => {

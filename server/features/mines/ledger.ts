@@ -82,7 +82,6 @@ const ledger = feature({
       send.rpc_client_mine_log({ infos: state.log, lastReadTime: state.lastReadTime });
     },
   },
-  newDay: (state) => void Object.assign(state, { energy: mineMisc().maxEnergy, refreshes: 0 }),
   standings: {
     MineBuyCntTemplate: (player: Player): number => player.of(ledger).bought,
     MineColletCntTemplate: (player: Player): number => player.of(ledger).collCount,

@@ -112,6 +112,15 @@ export default feature({
     rpc_server_buy_energy: ({ send }) => send.rpc_client_buy_energy(0),
     rpc_server_unlock_pro_mine: ({ send }) => send.rpc_client_unlock_pro_mine(0),
   },
+  newDay(_, player): void {
+    Object.assign(player.of(ledger), { energy: mineMisc().maxEnergy, refreshes: 0 });
+    // What tired miners have begun, they go on with rested.
+    for (const { oneId, idx } of dispatchesOf(player.server, idOf(player))) {
+      const area = areaOf(player.server, oneId)!;
+      replan(area, area.points[idx]!, {});
+    }
+  },
+  onDay: ({ player }): void => sendHomeArea(player),
   commands: {
     robbed: {
       list: { 矿区遭到抢夺: "" },

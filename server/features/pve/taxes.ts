@@ -18,6 +18,8 @@ const taxes = feature({
   calls: pveCalls,
   state: ({ isVeteran, server }) => ({
     since: isVeteran ? server.now() - 3 * HOUR - 20 * MINUTE : 0,
+    /** Minutes of the hour in which the last claim came: whoever claims often gets the hourly list as often as others. */
+    begun: 0,
     raises: 0,
     quickClaims: 0,
     claims: 0,
@@ -58,9 +60,9 @@ function begin(player: Player): boolean {
 
 const capOf = (player: Player): number => misc().init_hook_time + player.of(taxes).raises * misc().per_inc_time;
 
-function incomeFor(player: Player, minutes: number): RewardEntry[] {
+function incomeFor(player: Player, minutes: number, begun = 0): RewardEntry[] {
   const stage = serverTable("info_pve_pass")[stageReached(player)]!;
-  return incomeOf(minutes, stage, serverTable("info_pve_chapter")[stage.cid]!);
+  return incomeOf(minutes, stage, serverTable("info_pve_chapter")[stage.cid]!, begun);
 }
 
 /** The tax orders bring at once what the taxes would in so many hours. */
@@ -71,10 +73,13 @@ for (const [order, hours] of [
   itemEffects.set(order, (player) => Object.fromEntries(incomeFor(player, hours * 60).map(({ id, amount }) => [id, amount])));
 }
 
-function accrued(player: Player): RewardEntry[] {
+/** For so many minutes the taxes have accrued. */
+function accruedMinutes(player: Player): number {
   const { since } = player.of(taxes);
-  return since ? incomeFor(player, Math.floor(Math.min(player.server.now() - since, capOf(player) * HOUR) / MINUTE)) : [];
+  return since && Math.floor(Math.min(player.server.now() - since, capOf(player) * HOUR) / MINUTE);
 }
+
+const accrued = (player: Player): RewardEntry[] => incomeFor(player, accruedMinutes(player), player.of(taxes).begun);
 
 function pay(player: Player, income: RewardEntry[], tracker: string): void {
   give(player, "pve.hookReward", Object.fromEntries(income.map(({ id, amount }) => [id, amount])));
@@ -84,6 +89,7 @@ function pay(player: Player, income: RewardEntry[], tracker: string): void {
 function collect(player: Player): void {
   const [state, income] = [player.of(taxes), accrued(player)];
   if (!income.length) return;
+  state.begun = (state.begun + accruedMinutes(player)) % 60;
   state.since = player.server.now();
   state.claims++;
   pay(player, income, "PveRewardCountsTemplate");

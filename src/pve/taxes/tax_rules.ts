@@ -14,9 +14,12 @@ export const quickClaimCost = ({ quick_cost }: PassMiscRow, used: number): Rewar
 export const capOffer = ({ inc_max_hook_time_cost }: PassMiscRow, bought: number) =>
   getFloorValue(Math.max(0, bought) + 1, inc_max_hook_time_cost)!;
 
-/** What so many minutes bring of the chapter's items: its list for each full hour, and the stage's rate. */
-export function incomeOf(minutes: number, stage: PassRow, chapter: ChapterRow): RewardEntry[] {
+/**
+ * What so many minutes bring of the chapter's items: its list for each full hour, and the stage's rate. `begun` are the minutes
+ * of an hour that the claim before has left unpaid.
+ */
+export function incomeOf(minutes: number, stage: PassRow, chapter: ChapterRow, begun = 0): RewardEntry[] {
   return rewardsToArray(chapter.extra_rewards_show)
-    .map(({ id, amount }) => ({ id, amount: amount * Math.floor(minutes / 60) + (stage.hook_rewards[id] ?? 0) * minutes }))
+    .map(({ id, amount }) => ({ id, amount: amount * Math.floor((begun + minutes) / 60) + (stage.hook_rewards[id] ?? 0) * minutes }))
     .filter(({ amount }) => amount > 0);
 }

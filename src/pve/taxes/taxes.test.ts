@@ -56,6 +56,21 @@ test("full taxes light their dot and open by themselves; they are claimed once",
   expect(game.get("pass_onhook_view/itemList").getComponent(List)!.count).toBeGreaterThan(0);
 });
 
+test("the minutes of a begun hour count towards the next claim's hourly list", async () => {
+  const { chapter } = PvePto.current;
+  const [bricks, share] = Object.entries(chapter.extra_rewards_show).at(-1)!;
+  const before = ItemPto.getItemCounts(Number(bricks));
+  const shares: number[] = [];
+  for (const minutes of [0, 30, 10, 50]) {
+    await game.jump({ minutes });
+    PvePto.rpc_server_pve_take_hook_reward();
+    await game.play(0.5);
+    shares.push((ItemPto.getItemCounts(Number(bricks)) - before) / share);
+  }
+  // The first claim is for 3:20 hours.
+  expect(shares).toEqual([3, 3, 4, 4]);
+});
+
 test("a quick claim costs ingots and counts; a refused one doesn't; the next day has all of them again", async () => {
   const claims = hear(EventConfig.PASS_QUICK_REWARD_MISSION);
   const ingots = ItemPto.getItemCounts(101000);

@@ -35,7 +35,7 @@ declare module "#core/data/table_manager" {
 const bright = (text: string | number): string => `<color=#ffd95a>${text}</color>`;
 const ingots = (amount: number): string => `<img src='${iconOf(catalogue.find(({ id }) => id === 101000)!)}'/>${bright(amount)}`;
 const perks = (amount: number, ...own: string[]): string =>
-  [`购买立得${ingots(amount)}`, `${bright("免看广告")}，直接领取奖励`, `委托锻造速度${bright("翻倍")}`, ...own, "战书上限提升"]
+  [`购买立得${ingots(amount)}`, `${bright("免看广告")}，直接领取奖励`, `委托锻造速度${bright("加快")}`, ...own, "战书上限提升"]
     .map((line) => `◆ ${line}`)
     .join("\n");
 
