@@ -1,6 +1,5 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
-import { getInt64 } from "#core/text/number_text";
 import { pveCalls } from "#pve/campaign/schema";
 import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -83,11 +82,8 @@ function clear(player: Player, cleared: number): void {
 function enemyAt(id: number): Person {
   const { robot_id, type } = stages()[id]!;
   const person = robot(robot_id, Math.ceil(id / 6));
-  const strength = Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1);
-  const team = weaker(person, strength)
-    .team.filter(({ gTmpId }) => gTmpId)
-    .slice(0, Math.ceil(id / 4));
-  return { ...person, team, force: team.reduce((sum, { force }) => sum + getInt64(force), 0) };
+  const team = person.team.filter(({ gTmpId }) => gTmpId).slice(0, Math.ceil(id / 4));
+  return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1));
 }
 
 function fight(player: Player, id: number): void {
