@@ -68,14 +68,14 @@ function setPassed(player: Player, passed: number): void {
 }
 
 /**
- * The general is of the highest level of his rank, and worth two of his kind. To those who have outgrown him he is worth half
- * their line-up: they always beat him, but not before he has shown his skill.
+ * The general is of the highest level of his rank, and worth two of his kind. To those who have outgrown him he is worth two fifths
+ * of their line-up: they always beat him, but not before he has shown his skill.
  */
 function fight(player: Player, id: number): void {
   const { general_id, lordLv, reward } = levels()[id]!;
   const grade = serverTable("info_zhugong_lv")[lordLv]!.maxLv;
   const attack = armyOf(player);
-  const force = Math.max(2 * bareForce(general_id, 0, grade), forceOf(attack) / 2);
+  const force = Math.max(2 * bareForce(general_id, 0, grade), 0.4 * forceOf(attack));
   startFight(player, {
     type: BattleType.Trial_MJ,
     attack: { ...attack, soldiers: [] },
