@@ -107,4 +107,7 @@ knowRobots((uid) => {
   return id ? enemyAt(Number(id)) : undefined;
 });
 
-rankBy(Rank_Type.PVE, { value: clearedBy });
+/** The cast has not come quite as far as its power would carry it. */
+const progressOf = ({ force }: Person): number => Math.min(lastStage(), Math.ceil(760 * (force / 14_000_000) ** 0.75));
+
+for (const kind of [Rank_Type.PVE, Rank_Type.PVE_ADVENTURE]) rankBy(kind, { value: clearedBy, cast: progressOf });
