@@ -69,3 +69,6 @@ export function boss(gid: number, force: number, grade = 50): Army {
   const army = robot(force, { name: serverTable("info_generals")[gid]?.name, grade, gids: [gid], soldiers: [] });
   return { ...army, generals: army.generals.map((one) => ({ ...one, bodyRadius: BOSS_RADIUS })) };
 }
+
+/** About what somebody deals to such a boss in one fight, for the boards on which the cast stands without fighting. */
+export const usualDamage = ({ force }: Person): number => Math.round(force * 0.13);

@@ -15,7 +15,7 @@ import { Room, roomOf } from "./room";
 import { type Army, type Goal, type Score, type Setup, standingGenerals } from "./setup";
 
 export { city } from "../world/city";
-export { armyOf, boss, general, robot } from "./armies";
+export { armyOf, boss, general, robot, usualDamage } from "./armies";
 export { type Army, forceOf, GUARD } from "./setup";
 
 export interface Outcome extends Score {

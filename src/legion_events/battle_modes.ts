@@ -4,6 +4,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBossPto } from "./legion_boss_pto";
+import { STARS_TO_WIN } from "./contest/schema";
 import { LegionBrawlPto } from "./brawl/legion_brawl_pto";
 
 registerBattleMode(BattleType.LegionBoss, {
@@ -13,6 +14,7 @@ registerBattleMode(BattleType.LegionBoss, {
 });
 
 registerBattleMode(BattleType.LegionBattle, {
+  starsToWin: () => STARS_TO_WIN,
   reopen: () => (LegionPto.inLegion() ? [{ view: ViewConfig.LEGION_BATTLE_MAIN, param: { selectedId: 1 } }] : []),
 });
 

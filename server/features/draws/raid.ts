@@ -7,7 +7,7 @@ import { fightAlienCalls, type YzRoomPlayer } from "#draws/raid/schema";
 import { rowsOf } from "#draws/table_rows";
 import { chiefs } from "#generals/tables/roster/others";
 import { ItemId } from "#items/item_const";
-import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
+import { armyOf, boss, forceOf, isFighting, startFight, usualDamage } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { add, give, take } from "#server/features/items/items";
@@ -209,8 +209,12 @@ function fight(player: Player): void {
   });
 }
 
+/** The cast fights two to seven times, each camp as often as the others. */
 for (const kind of [Rank_Type.YZ_ZY, Rank_Type.YZ_PLAYER])
-  rankBy(kind, { value: (player) => scoreOf(player.of(raid).damage), cast: [30, 2400] });
+  rankBy(kind, {
+    value: (player) => scoreOf(player.of(raid).damage),
+    cast: (person) => scoreOf(usualDamage(person) * (2 + (Math.floor(person.uid / 3) % 6))),
+  });
 
 knowRobots((uid) => {
   const row = Object.values(serverTable("info_yz_enemy")).find(({ robotId }) => robotId === uid);

@@ -73,7 +73,7 @@ function explorersOf(player: Player): Army {
 /** In parts of 10000. */
 export function healthLeft({ health }: Foe): number {
   const parts = Object.values(health);
-  return Math.round(parts.reduce((sum, part) => sum + part, 0) / parts.length);
+  return Math.ceil(parts.reduce((sum, part) => sum + part, 0) / parts.length);
 }
 
 interface Duel {

@@ -1,6 +1,5 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
-import { getInt64 } from "#core/text/number_text";
 import { pveCalls } from "#pve/campaign/schema";
 import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
@@ -83,11 +82,8 @@ function clear(player: Player, cleared: number): void {
 function enemyAt(id: number): Person {
   const { robot_id, type } = stages()[id]!;
   const person = robot(robot_id, Math.ceil(id / 6));
-  const strength = Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1);
-  const team = weaker(person, strength)
-    .team.filter(({ gTmpId }) => gTmpId)
-    .slice(0, Math.ceil(id / 4));
-  return { ...person, team, force: team.reduce((sum, { force }) => sum + getInt64(force), 0) };
+  const team = person.team.filter(({ gTmpId }) => gTmpId).slice(0, Math.ceil(id / 4));
+  return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1));
 }
 
 function fight(player: Player, id: number): void {
@@ -111,4 +107,7 @@ knowRobots((uid) => {
   return id ? enemyAt(Number(id)) : undefined;
 });
 
-rankBy(Rank_Type.PVE, { value: clearedBy });
+/** The cast has not come quite as far as its power would carry it. */
+const progressOf = ({ force }: Person): number => Math.min(lastStage(), Math.ceil(760 * (force / 14_000_000) ** 0.75));
+
+for (const kind of [Rank_Type.PVE, Rank_Type.PVE_ADVENTURE]) rankBy(kind, { value: clearedBy, cast: progressOf });

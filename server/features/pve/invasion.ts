@@ -7,7 +7,7 @@ import { random } from "#engine/time/time";
 import { chiefs } from "#generals/tables/roster/others";
 import { stepAt, thresholdsOf } from "#pve/invasion/damage_steps";
 import { alienInvadeCalls, type AlienInvadeInfo } from "#pve/invasion/schema";
-import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
+import { armyOf, boss, forceOf, isFighting, startFight, usualDamage } from "#server/battle/start_fight";
 import { feature, type Player } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { add, give } from "#server/features/items/items";
@@ -110,4 +110,8 @@ function score(player: Player, damage: number): RewardMap {
   return rewards;
 }
 
-rankBy(Rank_Type.ALIEN_INVADE, { value: (player) => player.of(invasion).total, cast: [40_000, 900_000] });
+/** The cast uses two to five of its tries. */
+rankBy(Rank_Type.ALIEN_INVADE, {
+  value: (player) => player.of(invasion).total,
+  cast: (person) => usualDamage(person) * (2 + (person.uid % 4)),
+});

@@ -1,10 +1,9 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { pveAdventureCalls } from "#pve/progress_rank/schema";
 import { feature, type Player } from "#server/feature";
-import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
+import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
-import { clearedBy } from "./campaign";
 
 /** The contest for the progress in the campaign; its rewards come by mail. */
 export default feature({
@@ -28,5 +27,3 @@ function sendTimes(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("adventure");
   player.push(pveAdventureCalls, "rpc_client_pve_adventure_main", { beginTime: startTs, endTime: endTs });
 }
-
-rankBy(Rank_Type.PVE_ADVENTURE, { value: clearedBy, cast: [2, 120] });

@@ -1,5 +1,5 @@
 import { BattleType } from "#battle/battle_const";
-import { armyOf, boss, isFighting, startFight } from "#server/battle/start_fight";
+import { armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -67,14 +67,19 @@ function setPassed(player: Player, passed: number): void {
   followStanding(player);
 }
 
-/** The general is of the highest level of his rank, and worth two of his kind. */
+/**
+ * The general is of the highest level of his rank, and worth two of his kind. To those who have outgrown him he is worth two fifths
+ * of their line-up: they always beat him, but not before he has shown his skill.
+ */
 function fight(player: Player, id: number): void {
   const { general_id, lordLv, reward } = levels()[id]!;
   const grade = serverTable("info_zhugong_lv")[lordLv]!.maxLv;
+  const attack = armyOf(player);
+  const force = Math.max(2 * bareForce(general_id, 0, grade), 0.4 * forceOf(attack));
   startFight(player, {
     type: BattleType.Trial_MJ,
-    attack: { ...armyOf(player), soldiers: [] },
-    defence: boss(general_id, 2 * bareForce(general_id, 0, grade), grade),
+    attack: { ...attack, soldiers: [] },
+    defence: boss(general_id, force, grade),
     settle({ stars }) {
       if (!stars) return {};
       setPassed(player, id);

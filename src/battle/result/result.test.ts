@@ -41,6 +41,7 @@ test.each([
   [BattleType.LegionBoss, 0, "winNode bossLa", ["退 出@0"]],
   [BattleType.FightAlien, 0, "winNode yizhuResult", ["退 出@0"]],
   [BattleType.Maneuver, 2, "loseNode nodePvp btnStat", ["退 出@0"]],
+  [BattleType.LegionBattle, 2, "loseNode btnStat", ["退 出@0"]],
   [BattleType.Trial_MJ, 0, "loseNode loseGo", ["退 出@0"]],
 ])("type %i with %i stars shows %s", async (type, star, parts, expected) => {
   const battle = await scriptedBattle(game, { type });

@@ -2,6 +2,10 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ViewManager } from "#core/views/view_manager";
 import { expect, test } from "vitest";
+import { Fight } from "#server/battle/fight";
+import { armyOf } from "#server/battle/start_fight";
+import { personFor } from "#server/features/player/cards";
+import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { isLit, receive } from "#tests/shopping";
@@ -95,4 +99,16 @@ test("a newcomer is guided past the interlude into the first stage, and wins it"
   await game.toMain();
   await playGuide(game, 5);
   await game.until(() => PvePto.pvePassId === 1, undefined, 150);
+});
+
+test("a stage that looks weaker than the player can be won, also when half of his power is his city", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 25");
+  const attack = armyOf(game.player);
+  const lost = [40, 70, 100, 130, 160, 190, 220].filter((id) => {
+    const enemy = personFor(game.player, serverTable("info_pve_pass")[id]!.robot_id);
+    const setup = { attack, defence: armyOf(enemy), layout: enemy.city, goal: "destroy", visitTs: 15, fightTs: 120 } as const;
+    return enemy.force < 0.9 * attack.user.totalForce && new Fight(setup, id).playOut().stars < 3;
+  });
+  expect(lost).toEqual([]);
 });

@@ -24,10 +24,10 @@ test("a contest that isn't open on arrival is announced once, by its unlock", ()
 });
 
 test("the board follows the campaign, the countdown ends, and the reward is mailed", async () => {
-  await game.command("$stage 300");
+  await game.command("$stage 800");
   game.tap(game.cell("rightList", entryIndex()));
   await game.see("我的排名：1");
-  expect(game.text("No1")).toContain("8~50");
+  expect(game.text("No1")).toContain("17~40");
   await game.jump({ days: 8 });
   await game.see("已结束");
   await game.toMain();

@@ -23,6 +23,7 @@ const ENTRANCE_QUALITY = 4;
 const FRAME_QUALITY = 5;
 const BORN_DUST_SECONDS = 1;
 const NAME_PADDING = 22;
+const USUAL_RADIUS = 1.5;
 const NAMELESS_DEFENDERS = new Set([BattleType.LegionBoss, BattleType.Trial_MJ, BattleType.AlienInvade]);
 
 /** A general on the map or in the editor of a defence: a large token with frame and name. */
@@ -83,6 +84,8 @@ export class General extends Soldier {
 
   /** Keeps his name and hit points in sight while he lives, whoever stands before him. */
   showPlateOn(level: Node): void {
+    // A boss's is no larger than others', or it hides whoever fights before him.
+    this.namePlate.scale = this.lblName.node.scale = Math.min(1, USUAL_RADIUS / this.objRadius);
     const parts = [this.barHp.node, this.namePlate, this.lblName.node].map((part) => drawAt(part, level));
     this.lowerPlate = () => parts.forEach((lower) => lower());
   }
