@@ -53,7 +53,9 @@ const infoOf = (known: AdInfo[], id: number): AdInfo => known.find((info) => inf
 function finish(player: Player, id: number): void {
   const state = player.of(ads);
   const info = infoOf(state.infos, id);
-  const next = { id, cnt: info.cnt + 1, ts: player.server.now() + (adverts()[id]?.cd ?? 0) };
+  const pause = adverts()[id]?.cd;
+  // Without a pause there is no time to wait for: the client's clock may be a second behind, and its dots would go out.
+  const next = { id, cnt: info.cnt + 1, ts: pause ? player.server.now() + pause : 0 };
   state.infos = [...state.infos.filter((other) => other.id !== id), next];
   deliverAdvert(player, id, {});
   player.push(adsCalls, "rpc_client_ads_info", [next]);

@@ -7,6 +7,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
+import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
@@ -157,6 +158,16 @@ test("an advert is worth a draw, shown at once when animations are off", async (
   await game.until(() => drawn().length);
   await game.play(0.4);
   expect(game.text()).toContain(EXIT);
+});
+
+test("while an advert is left its dot stays, though the client's clock lags behind the server's", async () => {
+  game.step(0.5);
+  await game.restart();
+  await game.until(() => game.server.now() > ServerClock.serverTime);
+  RewardAdHandler.vipPlayAd(RECRUIT_AD);
+  game.step();
+  expect([RewardAdHandler.getAdLeftPlayCnt(RECRUIT_AD), isRed(RedDotConfig.RECRUIT_AD)]).toEqual([1, true]);
+  await game.play(3);
 });
 
 test("a draw is still shown when the screen goes during the intro, without a way to draw again", async () => {
