@@ -181,11 +181,11 @@ const drill = feature({
     state.invited = true;
     give(player, TICKETS, { [misc().itemId]: misc().itemLimit });
   },
-  newDay: (_state, player): void => pay(player, 7, "info_maneuver_daily_reward"),
-  newWeek(state, player): void {
-    pay(player, 8, "info_maneuver_weekly_reward");
-    Object.assign(state, { score: 0, reports: [] });
+  endDay(_, player, endsWeek): void {
+    pay(player, 7, "info_maneuver_daily_reward");
+    if (endsWeek) pay(player, 8, "info_maneuver_weekly_reward");
   },
+  newWeek: (state): void => void Object.assign(state, { score: 0, reports: [] }),
   commands: {
     drilled: {
       list: { 演武被人击败: "" },

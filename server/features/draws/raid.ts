@@ -92,13 +92,13 @@ const claimable = ({ damage, claimed }: Part) =>
   rowsOf(serverTable("info_yz_cj")).filter(({ id, needDamage }) => !claimed.has(id) && damage >= getInt64(needDamage));
 const rankOf = (player: Player, kind: Rank_Type): number => Math.max(0, rankBoardOf(player, kind).mine.rankOrder);
 
-/** The player's part in the present window. One that is over is paid first. */
+/** The player's part in the present window. One that is over is paid first, to all, before anybody leaves its boards. */
 function partOf(player: Player): Part {
-  const part: Part = player.of(raid);
   const { start } = raidWindow(player.server);
-  if (part.start === start) return part;
-  if (part.damage) mailRewards(player, part);
-  return Object.assign(part, untouched(start));
+  const former = player.server.players.filter((one) => one.of(raid).start !== start);
+  for (const one of former) if (one.of(raid).damage) mailRewards(one, one.of(raid));
+  for (const one of former) Object.assign(one.of(raid), untouched(start));
+  return player.of(raid);
 }
 
 function mailRewards(player: Player, part: Part): void {
@@ -112,7 +112,7 @@ function mailRewards(player: Player, part: Part): void {
     ...claimable(part),
   ];
   for (const row of earned) add(reward, row?.reward ?? {});
-  const text = `本次讨伐已结束，首领被打到${level}级，阵营名列第${campRank}。层数、排行与未领取的成就奖励一并奉上。`;
+  const text = `本次讨伐已结束，首领被打到${level}级，阵营名列第${campRank}名。层数、排行与未领取的成就奖励一并奉上。`;
   sendMail(player, { title: "讨伐异族奖励", text, reward });
 }
 
