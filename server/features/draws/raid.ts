@@ -152,7 +152,8 @@ function enterRoom(player: Player): void {
   for (const other of players) other.push(fightAlienCalls, "rpc_client_fight_alien_room_player_add", figureOf(personOf(player)));
   players.add(player);
   const cast = people(server, player.host).filter((person) => !person.player);
-  const standing = [...cast.slice(0, FIGURES), ...[...players].map((one) => personOf(one))];
+  // There is room for the first only.
+  const standing = [...[...players].map((one) => personOf(one)), ...cast.slice(0, FIGURES)];
   sendRaidRoom(server);
   player.push(fightAlienCalls, "rpc_client_fight_alien_room_player_info", standing.map(figureOf));
   const room = `${raidWindow(server).start}`;
