@@ -153,7 +153,8 @@ function enterRoom(player: Player): void {
   players.add(player);
   const cast = people(server, player.host).filter((person) => !person.player);
   // There is room for the first only.
-  const standing = [...[...players].map((one) => personOf(one)), ...cast.slice(0, FIGURES)];
+  const here = [...players].filter(({ awayFor }) => !awayFor);
+  const standing = [...here.map(personOf), ...cast.slice(0, FIGURES)];
   sendRaidRoom(server);
   player.push(fightAlienCalls, "rpc_client_fight_alien_room_player_info", standing.map(figureOf));
   const room = `${raidWindow(server).start}`;
