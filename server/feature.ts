@@ -78,6 +78,8 @@ export interface Feature<S, C> {
   onClose?(session: Session<S, C>): void;
   /** A role has been created: for what others must see of it before it enters. */
   newPlayer?(player: Player): void;
+  /** Pays for places on a board that `newDay` or `newWeek` clears; `endsWeek` when the week is over, too. */
+  endDay?(state: S, player: Player, endsWeek: boolean): void;
   /** Resets what is daily; once, however many days have passed. */
   newDay?(state: S, player: Player, days: number): void;
   /** Resets what is weekly, on Monday, after `newDay`. */

@@ -141,15 +141,22 @@ export class GameServer {
     const runs = this.calendar.passed();
     const changed = new Set([...runs.map(({ event }) => event), ...(moved ? [moved] : [])]);
     if (today <= before && !changed.size) return;
-    const kept = this.features.flatMap((feature) =>
-      this.players.filter(({ states }) => !feature.state || states.has(feature)).map((player) => ({ feature, player })),
-    );
-    for (const { feature, player } of kept) {
-      this.guard(`${feature.name}'s new day or phase`, () => {
-        if (today > before) feature.newDay?.(player.of(feature), player, today - before);
-        if (weekOf(today) > weekOf(before)) feature.newWeek?.(player.of(feature), player);
-        for (const run of runs) if (feature.events?.includes(run.event)) feature.newPhase?.(player.of(feature), player, run);
-      });
+    const isNewWeek = weekOf(today) > weekOf(before);
+    const kept = this.features.map((feature) => ({
+      feature,
+      players: this.players.filter(({ states }) => !feature.state || states.has(feature)),
+    }));
+    for (const { feature, players } of kept) {
+      // All take each step together: whoever began anew earlier would leave the boards before the others' places are paid.
+      const all = (step: (state: unknown, player: Player) => void): void => {
+        for (const player of players) this.guard(`${feature.name}'s new day or phase`, () => step(player.of(feature), player));
+      };
+      if (today > before) {
+        all((state, player) => feature.endDay?.(state, player, isNewWeek));
+        all((state, player) => feature.newDay?.(state, player, today - before));
+      }
+      if (isNewWeek) all((state, player) => feature.newWeek?.(state, player));
+      for (const run of runs) if (feature.events?.includes(run.event)) all((state, player) => feature.newPhase?.(state, player, run));
     }
     for (const line of this.playing()) {
       if (today > before) line.tell("onDay");

@@ -1,5 +1,6 @@
 import { int64ToNumArr } from "#core/text/number_text";
 import type { Player } from "../feature";
+import type { GameServer } from "../game_server";
 import { dice } from "./dice";
 import { type Legion, legionOf, legions } from "./legions";
 import { membersOf, people, type Person, personOf } from "./people";
@@ -13,6 +14,8 @@ export interface Ranking<Fields> {
   cast: readonly [lowest: number, highest: number] | ((person: Person) => number);
   /** The fields that carry the value in this kind's entries: `(score) => ({ score })`. */
   fields(value: number): Fields;
+  /** What others have taken from a legion; its sum is lower by that. */
+  lost?(server: GameServer, legion: Legion): number;
   /** Ranks the people of all hosts. */
   crossHost?: boolean;
   /** How many places are sent; 50 by default. */
@@ -48,11 +51,10 @@ export function board<Fields>(player: Player, kind: number | string, ranking: Ra
 export function legionBoard<Fields>(player: Player, kind: number | string, ranking: Ranking<Fields>) {
   const { server, host, uid } = player;
   const values = new Map(valuesOf(player, kind, ranking).map(({ id, value }) => [id, value]));
-  const rows = legions(server, ranking.crossHost ? undefined : host).map((legion): Row<string, Legion> => ({
-    id: legion.id,
-    of: legion,
-    value: [...legion.members.keys()].reduce((sum, member) => sum + (values.get(member) ?? 0), 0),
-  }));
+  const rows = legions(server, ranking.crossHost ? undefined : host).map((legion): Row<string, Legion> => {
+    const sum = [...legion.members.keys()].reduce((all, member) => all + (values.get(member) ?? 0), 0);
+    return { id: legion.id, of: legion, value: Math.max(0, sum - (ranking.lost?.(server, legion) ?? 0)) };
+  });
   return ranked(player, rows, legionOf(server, uid)?.id ?? "", ranking.size, (id, value, legion) => {
     const members = legion ? membersOf(server, legion) : [];
     const serverName = (legion?.host ?? host).name;

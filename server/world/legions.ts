@@ -110,14 +110,14 @@ export function foundLegion({ server, host, uid }: Player, name: string, icon: s
   return legion;
 }
 
-/** Puts a player into the first legion of the host. If it is full, an absent account makes room, or else one of the cast. */
+/** Puts a player into the first legion of the host. If it is full, one of the cast makes room, and an absent account only when none is left. */
 export function enlist({ server, host, uid }: Player): void {
   const legion = legions(server, host)[0];
   if (!legion || legionOf(server, uid)) return;
   if (isFull(legion)) {
     const plain = uidsOf(legion).filter((member) => legion.members.get(member) === Post.MEMBER);
     const accountOf = (member: number): Player | undefined => server.players.find((player) => player.uid === member);
-    const leaving = plain.find((member) => accountOf(member)?.awayFor) ?? plain.findLast((member) => !accountOf(member));
+    const leaving = plain.findLast((member) => !accountOf(member)) ?? plain.find((member) => accountOf(member)?.awayFor);
     if (leaving) leaveLegion(server, leaving);
   }
   joinLegion(server, legion, uid);

@@ -84,6 +84,11 @@ test("legions: one for each player, no more members than places, and always a le
   expect(legions(server)).not.toContain(legion);
 });
 
+test("friends who come to a full legion push out nobody who plays, also while he is away", () => {
+  const friends = ["liu", "cao", "sun", "zhang", "ma"].map((account) => world.server.playerOf(account));
+  expect(friends.map(({ uid }) => legionOf(world.server, uid)?.name)).toEqual(friends.map(() => "虎牢义师"));
+});
+
 test("boards rank accounts among the cast, and can be shown without the player or empty", () => {
   const { server } = world;
   const [liu, cao, sun] = [server.playerOf("liu"), server.playerOf("cao"), server.playerOf("sun", NEW_HOST)];

@@ -95,7 +95,8 @@ function defend(player: Player, attacker: Person, held: boolean): void {
   setMark(player, CommonTipsConfig.MANEUVER_REPORT);
 }
 
-function fight(player: Player, rival: Person): void {
+/** A defeat is answered by the first blow. */
+function fight(player: Player, rival: Person, defeat?: ManeuverReport): void {
   const own = personOf(player);
   startFight(player, {
     type: BattleType.Maneuver,
@@ -109,6 +110,7 @@ function fight(player: Player, rival: Person): void {
       // Without a blow nothing has happened but the march.
       if (!seconds) give(player, QUIETLY, { [misc().itemId]: 1 });
       else {
+        if (defeat) defeat.isRevenge = 1;
         note(player, rival, won);
         if (rival.player) defend(rival.player, own, !won);
       }
@@ -171,8 +173,7 @@ const drill = feature({
       const refusal = whyNot(player, !!rival && (kind ? !!defeat : scoreOf(rival) > 0));
       send.rpc_client_maneuver_start_fight(Number(!refusal), uid, kind, repId);
       if (refusal) return tell(player, refusal);
-      if (kind) defeat!.isRevenge = 1;
-      fight(player, rival!);
+      fight(player, rival!, kind ? defeat : undefined);
     },
   },
   onStanding(player): void {
@@ -181,11 +182,11 @@ const drill = feature({
     state.invited = true;
     give(player, TICKETS, { [misc().itemId]: misc().itemLimit });
   },
-  newDay: (_state, player): void => pay(player, 7, "info_maneuver_daily_reward"),
-  newWeek(state, player): void {
-    pay(player, 8, "info_maneuver_weekly_reward");
-    Object.assign(state, { score: 0, reports: [] });
+  endDay(_, player, endsWeek): void {
+    pay(player, 7, "info_maneuver_daily_reward");
+    if (endsWeek) pay(player, 8, "info_maneuver_weekly_reward");
   },
+  newWeek: (state): void => void Object.assign(state, { score: 0, reports: [] }),
   commands: {
     drilled: {
       list: { 演武被人击败: "" },

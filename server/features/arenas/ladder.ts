@@ -11,10 +11,12 @@ import { countOf, give, take } from "#server/features/items/items";
 import { setMark } from "#server/features/login/login";
 import { followStanding } from "#server/features/missions/missions";
 import { tell } from "#server/features/social/channels";
+import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
+import { shared } from "#server/world/shared";
 import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
 import { BEYOND, holderOf, placeOf, PLACES, placesAround, swapInto } from "./ladder_places";
 import { rankWith } from "./rank_kinds";
@@ -45,10 +47,16 @@ interface State {
   reports: MatchReport[];
   /** Whom the player sees on which place. */
   seen: Map<number, number>;
+  /** Who is shown to the player as being in a fight. */
+  busy: number[];
 }
 
 const misc = () => serverTable("info_match_misc")[1]!;
 const stateOf = (player: Player): State => player.of(ladder);
+/** The uids without an account whom somebody challenges now: nobody else may move them meanwhile. */
+const challenged = shared(() => new Set<number>());
+const fightStatusOf = (server: GameServer, { uid, player }: Person): number =>
+  player ? stateOf(player).fightStatus : Number(challenged(server).has(uid));
 const isCross = ({ worldDay }: Player): boolean => worldDay > OWN_DAYS;
 const timeOfDay = ({ server }: Player): number => server.now() - startOfDay(server.today());
 
@@ -90,7 +98,8 @@ function fightersOf(player: Player): MatchFighter[] {
   const { refreshes } = stateOf(player);
   return placesAround(placeOf(player), refreshes).map((rank, i) => {
     const person = holderOf(player, rank) ?? personOf(player);
-    const fightStatus = person.player ? stateOf(person.player).fightStatus : Number(i === 3 && refreshes % 2 === 1);
+    const isShown = !person.player && i === 3 && refreshes % 2 === 1;
+    const fightStatus = isShown ? 1 : fightStatusOf(player.server, person);
     return { ...entryOf(person), rank, hosts: { name: person.host.name }, fightStatus };
   });
 }
@@ -98,6 +107,7 @@ function fightersOf(player: Player): MatchFighter[] {
 function sendFighters(player: Player): void {
   const [state, fighters] = [stateOf(player), fightersOf(player)];
   state.seen = new Map(fighters.map(({ rank, uid }) => [rank, uid]));
+  state.busy = fighters.flatMap(({ uid, fightStatus }) => (fightStatus ? [uid] : []));
   player.push(matchCalls, "rpc_client_match_fight_list", placeOf(player), state.change, fighters);
 }
 
@@ -142,9 +152,16 @@ function whyNot(player: Player, target?: Pick<MatchFighter, "uid" | "fightStatus
   return take(player, { [ItemId.PVPZL]: 1 }) ? "" : "出征令不足";
 }
 
+/** A fight is over: whoever waits for one of the two sees how they stand now. */
+function tellWaiting({ server }: Player, fighters: number[]): void {
+  for (const other of server.players)
+    if (!fighters.includes(other.uid) && stateOf(other).busy.some((uid) => fighters.includes(uid))) sendFighters(other);
+}
+
 function fight(player: Player, rival: Person, skip: boolean): void {
   const sides = [player, rival.player].flatMap((one) => one ?? []);
   for (const [i, side] of sides.entries()) stateOf(side).fightStatus = i + 1;
+  challenged(player.server).add(rival.uid);
   startFight(player, {
     type: BattleType.PvPMatch,
     attack: { ...armyOf(player), soldiers: [] },
@@ -152,10 +169,12 @@ function fight(player: Player, rival: Person, skip: boolean): void {
     skip,
     settle({ stars, seconds }) {
       for (const side of sides) stateOf(side).fightStatus = 0;
+      challenged(player.server).delete(rival.uid);
       // Without a blow nothing has happened but the march.
       if (!seconds) {
         give(player, QUIETLY, { [ItemId.PVPZL]: 1 });
-        return sides.forEach(sendAll);
+        sides.forEach(sendAll);
+        return tellWaiting(player, [player.uid, rival.uid]);
       }
       const [own, theirs] = [placeOf(player), placeOf(player, rival.uid)];
       if (stars && theirs < own) swapInto(player, theirs);
@@ -163,6 +182,7 @@ function fight(player: Player, rival: Person, skip: boolean): void {
       report(player, rival, { side: ATTACKED, ret: stars ? WON : LOST });
       if (rival.player) defend(rival.player, personOf(player), theirs, !stars);
       sendAll(player);
+      tellWaiting(player, [player.uid, rival.uid]);
       return { rewards: { [ItemId.jinBi]: stars ? 5000 : 1000 } };
     },
   });
@@ -190,6 +210,7 @@ const ladder = feature({
     fightStatus: 0,
     reports: [],
     seen: new Map(),
+    busy: [],
   }),
   newPlayer(player): void {
     const state = stateOf(player);
@@ -237,12 +258,12 @@ const ladder = feature({
       sendUser(player);
       send.rpc_client_match_get_achievement(Number(due), id);
     },
-    rpc_server_match_fight({ player, state, send }, rank, skipFlag): void {
+    rpc_server_match_fight({ player, state, server, send }, rank, skipFlag): void {
       const holder = holderOf(player, rank);
       const listed = fightersOf(player).find((fighter) => fighter.rank === rank);
       // Another player may have taken the place since.
       const isMeant = !state.seen.has(rank) || state.seen.get(rank) === holder?.uid;
-      const target = listed ?? (holder && { uid: holder.uid, fightStatus: holder.player ? stateOf(holder.player).fightStatus : 0 });
+      const target = listed ?? (holder && { uid: holder.uid, fightStatus: fightStatusOf(server, holder) });
       const refusal = whyNot(player, isMeant ? target : undefined);
       send.rpc_client_match_fight(Number(!refusal));
       if (refusal) {

@@ -92,13 +92,13 @@ const claimable = ({ damage, claimed }: Part) =>
   rowsOf(serverTable("info_yz_cj")).filter(({ id, needDamage }) => !claimed.has(id) && damage >= getInt64(needDamage));
 const rankOf = (player: Player, kind: Rank_Type): number => Math.max(0, rankBoardOf(player, kind).mine.rankOrder);
 
-/** The player's part in the present window. One that is over is paid first. */
+/** The player's part in the present window. One that is over is paid first, to all, before anybody leaves its boards. */
 function partOf(player: Player): Part {
-  const part: Part = player.of(raid);
   const { start } = raidWindow(player.server);
-  if (part.start === start) return part;
-  if (part.damage) mailRewards(player, part);
-  return Object.assign(part, untouched(start));
+  const former = player.server.players.filter((one) => one.of(raid).start !== start);
+  for (const one of former) if (one.of(raid).damage) mailRewards(one, one.of(raid));
+  for (const one of former) Object.assign(one.of(raid), untouched(start));
+  return player.of(raid);
 }
 
 function mailRewards(player: Player, part: Part): void {
@@ -112,7 +112,7 @@ function mailRewards(player: Player, part: Part): void {
     ...claimable(part),
   ];
   for (const row of earned) add(reward, row?.reward ?? {});
-  const text = `本次讨伐已结束，首领被打到${level}级，阵营名列第${campRank}。层数、排行与未领取的成就奖励一并奉上。`;
+  const text = `本次讨伐已结束，首领被打到${level}级，阵营名列第${campRank}名。层数、排行与未领取的成就奖励一并奉上。`;
   sendMail(player, { title: "讨伐异族奖励", text, reward });
 }
 
@@ -152,7 +152,9 @@ function enterRoom(player: Player): void {
   for (const other of players) other.push(fightAlienCalls, "rpc_client_fight_alien_room_player_add", figureOf(personOf(player)));
   players.add(player);
   const cast = people(server, player.host).filter((person) => !person.player);
-  const standing = [...cast.slice(0, FIGURES), ...[...players].map((one) => personOf(one))];
+  // There is room for the first only.
+  const here = [...players].filter(({ awayFor }) => !awayFor);
+  const standing = [...here.map(personOf), ...cast.slice(0, FIGURES)];
   sendRaidRoom(server);
   player.push(fightAlienCalls, "rpc_client_fight_alien_room_player_info", standing.map(figureOf));
   const room = `${raidWindow(server).start}`;

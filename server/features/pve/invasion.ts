@@ -49,12 +49,12 @@ const invasion = feature({
   onEnter: ({ player }): void => tell(player),
   // A veteran's first day must end too, whether or not anybody has looked at it.
   newPlayer: (player): void => void player.of(invasion),
-  newDay(state, player): void {
+  endDay(_, player): void {
     const rank = rankBoardOf(player, Rank_Type.ALIEN_INVADE).mine.rankOrder;
     const row = Object.values(serverTable("info_alien_invade_reward")).find(({ scope: [first, last] }) => first <= rank && rank <= last);
     if (row) sendMail(player, { title: "蛮族入侵排行奖励", text: `主公讨伐蛮族，伤害名列第${rank}名，请查收奖励。`, reward: row.reward });
-    Object.assign(state, untouched());
   },
+  newDay: (state): void => void Object.assign(state, untouched()),
 });
 export default invasion;
 

@@ -153,6 +153,20 @@ test("a challenge never meets another player who has taken the chosen opponent's
   expect([game.toasts, MatchPto.fighterList[6]!.uid]).toEqual([["对手的排名已变化"], other.player.uid]);
 });
 
+test("two never fight for the same place at once: the second would win nothing", async () => {
+  await enter();
+  const { rank } = MatchPto.fighterList[6]!;
+  const other = game.other();
+  other.send(matchCalls, "rpc_server_match_fight", rank, 0);
+  await press(game, "place7/btnChallenge");
+  await game.play(0.5);
+  expect([game.toasts, game.text("place7")]).toEqual([["战斗中，无法挑战"], expect.stringContaining("挑战中")]);
+  other.leave();
+  await game.play(0.5);
+  await press(game, "btnTick", "place7/btnChallenge");
+  await game.until(() => MatchPto.rankNo === rank);
+});
+
 test("whoever has just come to the ladder finds somebody to beat, below others of at least the same level", async () => {
   await game.beginAs("newcomer");
   await game.jump({ days: 7 });

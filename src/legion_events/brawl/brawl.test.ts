@@ -8,6 +8,8 @@ import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { Legion_Op, LegionPto } from "#legion/legion_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
+import { Rank_Type } from "#arenas/rank/rank_type";
+import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { admit } from "#server/features/legion/roster";
 import { beginMatch } from "#server/features/legion_events/brawl/match";
 import brawl from "#server/features/legion_events/brawl/standing";
@@ -355,7 +357,7 @@ describe("a match", () => {
 });
 
 describe("boards and rewards", () => {
-  test("a fellow's match counts for the legion at once, and who comes from another stands in the revenge list", async () => {
+  test("a fellow's match counts for the legion at once; who comes from another takes its score, and stands in the revenge list", async () => {
     const other = game.other();
     const { server, player } = game;
     await enter("btnReport");
@@ -367,6 +369,8 @@ describe("boards and rewards", () => {
     admit(server, legions(server, player.host)[1]!, other.player.uid);
     server.command(other.player, "brawl admit");
     server.command(other.player, "brawl wins");
+    const legionScore = () => rankBoardOf(player, Rank_Type.LEGION_BRAWL_LEGION).mine.score!;
+    const scoreBefore = legionScore() as number;
     beginMatch(other.player, legionOf(server, player.uid)!);
     other.send(calls, "rpc_server_legion_brawl_one_key_fight");
     await game.play(3);
@@ -374,6 +378,7 @@ describe("boards and rewards", () => {
     const { name } = personOf(other.player);
     const { killCnt, score } = other.received(calls, "rpc_client_legion_brawl_battle_end")[0]![0];
     expect(game.text(game.cell("list", 0))).toMatch(new RegExp(`${name}\n通过匹配[^]*击败了${killCnt}个[^]*-${score}<`));
+    expect(legionScore()).toBe(scoreBefore - score);
   });
 
   test("a fellow's match leaves whoever reads the achievements where he is", async () => {

@@ -9,13 +9,13 @@ import { legionOf, legions } from "#server/world/legions";
 import { membersOf, type Person, personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { beginMatch, enemyLegions, mayMatch } from "./match";
-import brawl, { misc, Way } from "./standing";
+import brawl, { lostBy, misc, Way } from "./standing";
 
 /** The lines of the revenge list are numbered from here, those of the honour board by their player. */
 const REVENGE = 2_000_000_000;
 
 for (const kind of [Rank_Type.LEGION_BRAWL_PERSON, Rank_Type.LEGION_BRAWL_LEGION])
-  rankBy(kind, { value: (player) => player.of(brawl).score, cast: [60, 2400] });
+  rankBy(kind, { value: (player) => player.of(brawl).score, cast: [60, 2400], lost: lostBy });
 
 /** A line of somebody with a legion; what `deed` doesn't say is made up. */
 function lineOf(

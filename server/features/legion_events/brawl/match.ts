@@ -15,7 +15,7 @@ import { serverTable } from "#server/tables";
 import { type Legion, legionOf, legions } from "#server/world/legions";
 import { findPerson, membersOf, type Person, personOf } from "#server/world/people";
 import { sendAchievements } from "./rewards";
-import brawl, { brawlArmyOf, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina, Way } from "./standing";
+import brawl, { brawlArmyOf, loseScore, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina, Way } from "./standing";
 
 const VIGOR_OF_A_FIGHT = 25;
 /** Hundredths of a percent more score for each win in a row. */
@@ -94,6 +94,7 @@ function book(player: Player, match: Match, enemy: Person, stars: number): { gai
     tally.wins++;
     tally.score += gain;
   }
+  loseScore(player.server, match.legion, gain);
   return { gain, goesOn: match.vigor > 0 && match.alive.length > 0 };
 }
 

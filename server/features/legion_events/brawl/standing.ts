@@ -6,9 +6,11 @@ import { BrawlClaim, BrawlScope, BrawlState, legionBrawlCalls } from "#legion_ev
 import { type Army, armyOf } from "#server/battle/start_fight";
 import { feature, type Player } from "#server/feature";
 import { rankBoardOf } from "#server/features/arenas/rank_kinds";
+import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { FAR_HOSTS, HOSTS } from "#server/world/hosts";
 import { type Legion, legionOf } from "#server/world/legions";
+import { shared } from "#server/world/shared";
 import { HOUR } from "#server/world/time";
 
 /** How a match has come about. */
@@ -76,6 +78,14 @@ const brawl = feature({
   handlers: {},
 });
 export default brawl;
+
+const losses = shared(() => new Map<string, number>());
+const lossKey = (server: GameServer, { id }: Legion): string => `${server.calendar.run("brawl").edition}/${id}`;
+
+/** What a legion's defeats have cost it in this turn. */
+export const lostBy = (server: GameServer, legion: Legion): number => losses(server).get(lossKey(server, legion)) ?? 0;
+export const loseScore = (server: GameServer, legion: Legion, score: number): void =>
+  void losses(server).set(lossKey(server, legion), lostBy(server, legion) + score);
 
 export const canJoin = (player: Player): boolean => !!legionOf(player.server, player.uid) && !player.of(brawl).isBarred;
 export const mayFight = (player: Player): boolean => canJoin(player) && player.server.calendar.run("brawl").phase === "fight";

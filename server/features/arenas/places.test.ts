@@ -1,0 +1,36 @@
+import { expect, test } from "vitest";
+import { Rank_Type } from "#arenas/rank/rank_type";
+import type { Player } from "#server/feature";
+import forgeEvent from "#server/features/activities/forge_event";
+import raid from "#server/features/draws/raid";
+import mail from "#server/features/social/mail";
+import { DAY } from "#server/world/time";
+import { useServer } from "#tests/server";
+import { rankBoardOf } from "./rank_kinds";
+
+const world = useServer();
+
+interface Payday {
+  board: Rank_Type;
+  days: number;
+  earn?(player: Player): void;
+}
+
+test.each<[string, Payday]>([
+  ["蛮族入侵排行奖励", { board: Rank_Type.ALIEN_INVADE, days: 1 }],
+  ["演武每周奖励", { board: Rank_Type.MANEUVER, days: 7 }],
+  ["讨伐异族奖励", { board: Rank_Type.YZ_ZY, days: 1, earn: (player) => void (player.of(raid).damage = 900_000) }],
+  ["百炼成兵排行奖励", { board: Rank_Type.MILLION_FORGE, days: 14, earn: (player) => void (player.of(forgeEvent).score = 30_000) }],
+])("%s: each of three players is paid for the place that the board showed", (title, { board, days, earn }) => {
+  const players = ["liu", "cao", "sun"].map((account) => world.enter(account).player);
+  for (const player of players) earn?.(player);
+  const shown = players.map((player) => rankBoardOf(player, board).mine.rankOrder);
+  world.server.forward(days * DAY);
+  const letters = players.map((player) =>
+    Object.values(player.of(mail).boxes)
+      .flat()
+      .findLast((one) => one.title.msg === title)!,
+  );
+  expect(letters.map(({ message }) => Number(/(\d+)名?[\]，。]/.exec(message.msg)![1]))).toEqual(shown);
+  expect(new Set(shown).size).toBeGreaterThan(1);
+});
