@@ -1,14 +1,14 @@
 import { Component, component } from "#engine/scene/component";
 
-/** Most answers and files are there sooner. */
-const PATIENCE = 0.25;
-
 /** For what only a long wait is to show: seen for a few frames, it would flash. */
 @component("AppearLate")
 export class AppearLate extends Component {
+  /** Seconds; most answers are there sooner. */
+  after = 0.25;
+
   override onEnable(): void {
     this.node.opacity = 0;
-    this.scheduleOnce(this.appear, PATIENCE);
+    this.scheduleOnce(this.appear, this.after);
   }
 
   override onDisable(): void {
