@@ -1,4 +1,5 @@
 /** Every component of this room, so that layouts find them by name; the client's start imports it. */
+import "./widgets/appear_late";
 import "./widgets/att_item";
 import "./widgets/att_label_item";
 import "./widgets/batch_items";

@@ -61,7 +61,7 @@ export abstract class DrawFlow<Result extends { index: number }> {
   protected speed = 1;
   private due?: () => void;
   /** The sale that was asked for last is not the player's. */
-  private sellsAll = false;
+  protected sellsAll = false;
 
   constructor(
     private readonly draws: Draws<Result>,

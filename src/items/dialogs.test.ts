@@ -102,7 +102,7 @@ test("an open bag shows what the list after a reconnect has changed", async () =
   game.step(0.3);
   expect(game.text("itemList")).toBe("9");
   push("rpc_client_item_list", []);
-  game.step(0.3);
+  game.step(0.5);
   expect([game.find("itemList"), game.text("nodeEmpty")]).toEqual([null, "背包里空空如也"]);
 });
 

@@ -341,6 +341,7 @@ export const pages: Page[] = [
   {
     name: "waiting",
     show: (page) => (showScenery(page), ViewManager.Instance.showWaittingView()),
+    wait: 0.6,
     end: () => ViewManager.Instance.closeWaittingView(),
   },
   {

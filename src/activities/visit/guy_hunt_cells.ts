@@ -63,6 +63,7 @@ export class GuyHuntEdge extends BaseComponent {
 
   override onClickHandler(): void {
     if (!this.reward || WeeklyActPto.checkGuyHuntRewardIsOpen(this.cellId)) return;
+    playClick();
     JumpViewUtils.clickItemShowView(this.reward.id, this.reward.amount, this.node);
   }
 }

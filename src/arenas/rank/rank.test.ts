@@ -88,7 +88,7 @@ test("a board that has shrunk leaves a place empty, which takes no tap", async (
   await game.open(ViewConfig.RANK, DEFENSE_PAVILION);
   const third = game.get("actor3/nodeClick").worldPosition;
   RankPto.rpc_client_rank_defence_war_info([entry(1, { layerId: 15 }), entry(2, { layerId: 0 })], entry(2, { layerId: 0 }));
-  await game.settle();
+  await game.play(0.3);
   expect([lines("actor1")[2], lines("actor2")[2], game.text("actor3"), lines("nodeMine")[2]]).toEqual([
     "第2章-第5波",
     "-",

@@ -30,15 +30,15 @@ export class SubViews {
     private readonly menu: Menu,
   ) {}
 
-  /** One that is on its way already shows when it comes; until then the former stays. */
+  /** One that is still on its way shows when it comes; until then the former stays, for an empty menu would flash. */
   showChosen(): void {
     const tap = this.menu.chosen();
     if (!tap || this.loading.has(tap.type)) return;
     const node = this.views.get(tap.type);
-    if (node && node === this.shown) return;
+    if (!node) return void this.load(tap);
+    if (node === this.shown) return;
     this.hide();
-    if (node) this.show(tap, node);
-    else void this.load(tap);
+    this.show(tap, node);
   }
 
   /** Gives the tab a screen that the menu's own layout brings along. */

@@ -159,7 +159,8 @@ export class ViewManager {
     // Its own first hooks may have closed it.
     if (!node.parent) return;
     if (node.parent === dialog) {
-      this.mask.show();
+      // The cover keeps touches away by itself, and darkens the screen only when it takes long.
+      if (entry !== ViewConfig.WAITING_VIEW) this.mask.show();
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
     this.onChanged();

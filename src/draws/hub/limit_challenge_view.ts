@@ -94,6 +94,7 @@ export class LimitChallengeItem extends ListItem {
   }
 
   override onClickHandler(): void {
+    playClick();
     if (this.row) enterChallenge(this.row);
   }
 }

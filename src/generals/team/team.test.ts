@@ -33,7 +33,7 @@ test("empty classes are refused with one toast each, and an empty line-up fills 
   await tap(classTab(1));
   expect([shownName(), GeneralPto.tapFightType, game.toasts]).toEqual(["孙尚香", 3, ["请先获得武将", "请先获得武将"]]);
   GeneralPto.rpc_client_general_formation_info(emptied(1, 2, 3, 4));
-  expect(game.text()).toContain("暂无上阵武将");
+  await game.see("暂无上阵武将");
   GeneralPto.rpc_client_general_formation_info(team);
   expect(shownName()).toBe("典韦");
 });

@@ -1,4 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
 import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { useGame } from "#tests/game";
@@ -137,6 +139,16 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
   await game.play(1);
   expect([sales().length, game.find("box_ma_vs_view"), MagicalPto.getMagicalById(carriedId(2, 1))!.qua]).toEqual([1, null, 2]);
   expect(GameForcePto.total).toBeGreaterThanOrEqual(power);
+});
+
+test("a sale by hand can be heard", async () => {
+  await forgeOne();
+  const sound = vi.spyOn(AudioManager.ins, "playSound");
+  game.tap("btnOut");
+  await game.play(0.5);
+  if (game.find("btnSure")) game.tap("btnSure");
+  await game.until(() => !game.find("box_ma_vs_view"));
+  expect(sound).toHaveBeenCalledWith(AudioConfig.SELL_ITEM);
 });
 
 test("the guides lead a newcomer through forging, the first upgrade, the commission and the seal", async () => {

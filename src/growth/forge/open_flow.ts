@@ -105,7 +105,9 @@ export class OpenFlow extends DrawFlow<BoxOpenResult> {
   }
 
   protected override afterSale(): void {
-    sound(AudioConfig.SELL_ITEM);
+    // Who sells by hand does so in the comparison, which is still open.
+    if (this.sellsAll) sound(AudioConfig.SELL_ITEM);
+    else AudioManager.ins.playSound(AudioConfig.SELL_ITEM);
     super.afterSale();
   }
 

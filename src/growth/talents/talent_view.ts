@@ -189,7 +189,10 @@ export class TalentView extends BaseView {
   }
 
   private playSale(): void {
-    if (ViewManager.Instance.checkIsInTalent()) AudioManager.ins.playSound(AudioConfig.TALENT_SELL);
+    // Who sells by hand does so in the comparison, which closes only now.
+    this.scheduleOnce(() => {
+      if (!TalentPto.isRepeat || ViewManager.Instance.checkIsInTalent()) AudioManager.ins.playSound(AudioConfig.TALENT_SELL);
+    });
   }
 
   private tryCompare(): void {

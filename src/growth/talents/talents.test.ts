@@ -1,4 +1,6 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { AudioConfig } from "#core/audio/audio_config";
+import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { getInt64 } from "#core/text/number_text";
 import { GeneralPto } from "#generals/general_pto";
@@ -56,14 +58,20 @@ test("the chosen number of jades stays after they are spent", async () => {
   }
 });
 
-test("a better talent is sold only after a question", async () => {
+test("a better talent is sold only after a question, and the sale can be heard", async () => {
   await offer(9);
-  game.tap("talent_vs_view/btnOut");
-  await game.see("当前出售的天赋战力较高");
-  await game.play(0.5);
-  game.tap("btnCancel");
-  await game.see("新天赋");
-  expect(game.net.sent(talentCalls, "rpc_server_talent_sell")).toEqual([]);
+  const sound = vi.spyOn(AudioManager.ins, "playSound");
+  for (const answer of ["btnCancel", "btnSure"]) {
+    await game.see("新天赋");
+    game.tap("talent_vs_view/btnOut");
+    await game.see("当前出售的天赋战力较高");
+    await game.play(0.5);
+    expect(game.net.sent(talentCalls, "rpc_server_talent_sell")).toEqual([]);
+    game.tap(answer);
+    await game.play(0.5);
+  }
+  expect(game.find("talent_vs_view")).toBeNull();
+  expect(sound).toHaveBeenCalledWith(AudioConfig.TALENT_SELL);
 });
 
 test("the automatic mode comprehends several at once, and pauses on a result that qualifies", async () => {

@@ -32,6 +32,9 @@ test("a tamed horse is paid, revealed and marked; a second of its kind asks firs
   await openField();
   const before = lassos();
   await tap("item1/btnCatch");
+  // Not before its effect has come to the horse.
+  expect(game.find("itemList")).toBeNull();
+  await game.until(() => game.find("itemList"));
   expect([before - lassos(), game.text("itemList"), HorsePto.getListByTmpId(250203).length]).toEqual([30, "枣红马", 1]);
   await tap("lblTips");
   expect([game.text("item1/imgCatched"), game.find("item1/btnCatch"), !!game.find("item1/imgHave")]).toEqual(["已驯服", null, true]);

@@ -80,7 +80,7 @@ export class HorseGetView extends BaseView {
     this.bg.setTitleImg("img_js_txt01");
     this.hids = horses.map(({ hid }) => hid);
     this.itemList.count = horses.length;
-    this.playing = this.nodeMask.active = horses.length > 0;
+    this.cover(horses.length > 0);
     for (const effect of this.effects) effect.destroy();
     this.effects = horses.map((horse) =>
       EffectManager.Instance.showEft(EFFECTS[kindQuality(horse)] ?? "tx_ui_dj_ck_01", 1, this.uncover, EffectType.ACTION, this.effNode),
@@ -92,8 +92,14 @@ export class HorseGetView extends BaseView {
   }
 
   private readonly uncover = (): void => {
-    if (this.isValid) this.playing = this.nodeMask.active = false;
+    if (this.isValid) this.cover(false);
   };
+
+  /** While the window fades in, the mask alone would let the horses through. */
+  private cover(covered: boolean): void {
+    this.playing = this.nodeMask.active = covered;
+    this.itemList.node.opacity = covered ? 0 : 255;
+  }
 
   override onClickHandler(button: Button): void {
     playClick();

@@ -34,7 +34,7 @@ test("any help button helps everyone who can still be helped, and they go to the
   await game.play(0.3);
   expect([rows(4), isLit(RedDotConfig.LEGION_HELP)]).toEqual([["10/10次", "4/10次", "8/10次", "1/10次"], false]);
   LegionPto.rpc_client_legion_help_list([]);
-  expect(game.text("nodeEmpty")).toBe("暂时没有成员请求协助");
+  await game.see("暂时没有成员请求协助");
 });
 
 test("another player hears the call and takes five minutes off the upgrade, once", async () => {

@@ -40,7 +40,7 @@ export class AvatarFrameChangeView extends BaseView {
     this.styleList.select = "single";
     this.styleList.repeatSelect = true;
     this.styleList.onRender = (cell, i) => cell.getComponent(AvatarFrameChangeItem)!.updateData(this._infos[i]!);
-    this.styleList.onSelect = (_cell, i, previous) => this.onSelect(i, previous);
+    this.styleList.onSelect = (_cell, i, _previous, byTouch) => this.onSelect(i, byTouch);
   }
 
   override onEnable(): void {
@@ -62,8 +62,8 @@ export class AvatarFrameChangeView extends BaseView {
     this.showState(this._infos[this.styleList.selectedIndex]);
   }
 
-  private onSelect(index: number, previous: number | undefined): void {
-    if (previous !== undefined && previous >= 0) playClick();
+  private onSelect(index: number, byTouch: boolean): void {
+    if (byTouch) playClick();
     this.showState(this._infos[index]);
   }
 

@@ -38,7 +38,7 @@ export class HeadChangeView extends BaseView {
     this.list.select = "single";
     this.list.repeatSelect = true;
     this.list.onRender = (cell, i) => cell.getComponent(HeadChangeItem)!.updateData(this._infos[i]!);
-    this.list.onSelect = (_cell, i, previous) => this.onSelect(i, previous);
+    this.list.onSelect = (_cell, i, _previous, byTouch) => this.onSelect(i, byTouch);
   }
 
   override onEnable(): void {
@@ -62,8 +62,8 @@ export class HeadChangeView extends BaseView {
     list.selectedIndex = list.selectedIndex > 0 ? list.selectedIndex : this._infos.indexOf(wornAvatar());
   }
 
-  private onSelect(index: number, previous: number | undefined): void {
-    if (previous !== undefined && previous >= 0) playClick();
+  private onSelect(index: number, byTouch: boolean): void {
+    if (byTouch) playClick();
     // A head that is somebody's picture is not in the list.
     const id = this._infos[index] ?? wornAvatar();
     const worn = id === wornAvatar();

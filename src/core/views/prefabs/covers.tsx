@@ -9,9 +9,12 @@ export default [
     "common/prefab/watting_cover_view",
     <node w={750} h={1340} widget={screen}>
       <block w={750} h={1340} widget={screen} />
-      <sprite frame={kit("frame_tip")} w={260} h={190} />
-      <sprite frame={symbol("clock")} y={26} w={72} h={72} />
-      <label name="lblWait" text="请稍等..." y={-46} size={28} color={ink.light} />
+      <node w={750} h={1340} widget={screen} script="AppearLate" props={{ after: 0.5 }}>
+        <sprite frame="main_scene/ui/img_common_zz01" w={750} h={1340} widget={screen} color="#000000" alpha={200} />
+        <sprite frame={kit("frame_tip")} w={260} h={190} />
+        <sprite frame={symbol("clock")} y={26} w={72} h={72} />
+        <label name="lblWait" text="请稍等..." y={-46} size={28} color={ink.light} />
+      </node>
     </node>,
   ),
   /** The bar of longer loads. */
