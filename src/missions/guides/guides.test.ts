@@ -237,6 +237,14 @@ test("the ways from the main screen find their modes by what the cells hold", as
   }
 });
 
+test("a button that the player has scrolled out of sight comes back for the guide to it", async () => {
+  const column = game.get("rightList").getComponent(List)!;
+  column.scrollTo(column.count - 1);
+  GuideManager.ins.startTaskGuide([1]);
+  await game.play(0.5);
+  expect(fingerPlace()).toEqual(middleOf(column.cellAt(0)!));
+});
+
 test("the small buttons on the strip don't break off the guide that points at it", async () => {
   GuideSysOpenManager.ins.sysOpen(10, false);
   await followStep(game);
