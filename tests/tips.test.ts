@@ -1,8 +1,10 @@
 import { expect, test, vi } from "vitest";
+import { middleOf } from "./finger";
 import { useGame } from "./game";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
+import { input } from "#engine/input/input";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import "#items/tips/item_tips";
@@ -65,6 +67,8 @@ test("item and power tips appear once their layouts are loaded", async () => {
   expect(sound.mock.calls).toEqual([[AudioConfig.GET_ITEM_AWARD]]);
   expect(ViewManager.Instance.tipsNode.children).toHaveLength(1);
   expect(game.text("itemtips")).toMatch(/x5$/);
+  // A finger reaches what lies below.
+  expect(input.receiverAt(middleOf(game.get("itemtips/item")))).toBeNull();
   game.step(2);
 });
 

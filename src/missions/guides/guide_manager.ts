@@ -16,6 +16,7 @@ import { GuidePto } from "./guide_pto";
 import { GuideStep } from "./guide_step";
 import { traceGuide } from "./guide_trace";
 import { isCover, isCovered } from "./passing_views";
+import { BLOCKER } from "./screen_lock";
 
 /** Rows of the guide table: the forge, and the two ways out of a battle's result. */
 const FORGE = 14;
@@ -45,7 +46,10 @@ export class GuideManager {
     return this.type !== undefined;
   }
 
-  /** Nobody has to wait for the prefabs: a guide that starts before they are there does. */
+  /**
+   * Nobody has to wait for the prefabs: a guide that starts before they are there does. The cover is kept like the others,
+   * for one that had to be fetched again would come later than a quick second tap, which then breaks the guide off.
+   */
   init(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.GUIDE_STEP_FINISH, this.onStepFinish, this);
@@ -53,7 +57,7 @@ export class GuideManager {
     events.on(EventConfig.GUIDE_CANCEL, this.stopGuide, this);
     events.on(EventConfig.ON_VIEW_SHOW, this.onViewShow, this);
     events.on(EventConfig.ON_VIEW_CLOSE, this.onViewClose, this);
-    for (const path of Object.values(PREFABS)) if (!this.prefabs.has(path) && !this.loading.has(path)) this.load(path);
+    for (const path of [...Object.values(PREFABS), BLOCKER]) if (!this.prefabs.has(path) && !this.loading.has(path)) this.load(path);
   }
 
   private load(path: string): void {

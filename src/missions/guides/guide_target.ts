@@ -1,5 +1,6 @@
 import { NodeUtils } from "#core/views/node_utils";
 import { ListItem } from "#core/widgets/list_item";
+import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
 import { GuideDynamicNodeUtil } from "./guide_dynamic_node_util";
 import type { CellInfo, GuideRow } from "./tables/guide";
@@ -18,7 +19,7 @@ export function findTarget(view: Node, row: GuideRow): Finding {
   const container = path.reduce<Node | null>((node, name) => NodeUtils.getNodeInChild(node, name), view);
   if (!container) return { failure: `节点不存在:${path.join("/")}` };
   const { listIndexByInfo, btnName } = row;
-  if (listIndexByInfo) index = container.children.findIndex((cell) => carries(cell.getComponent(ListItem), listIndexByInfo)) + 1 || -1;
+  if (listIndexByInfo) index = container.children.indexOf(showCell(container, listIndexByInfo)!) + 1 || -1;
   const focus = index ? container.children[index - 1] : container;
   if (!focus) return { awaitsList: true };
   if (!btnName) return { target: focus };
@@ -26,6 +27,24 @@ export function findTarget(view: Node, row: GuideRow): Finding {
   const buttons = btnName.split("/").map((name) => NodeUtils.getNodeInChild(focus, name));
   const target = buttons.find((button) => button?.activeInHierarchy) ?? buttons.find((button) => button?.active) ?? buttons[0];
   return target ? { target } : { failure: `${focus.name}下没有按钮:${btnName}` };
+}
+
+/** The cell with this value. A list has none for what the player has scrolled away, so it goes there. */
+function showCell(container: Node, info: CellInfo): Node | undefined {
+  const isMeant = (cell: Node | null): boolean => !!cell && carries(cell.getComponent(ListItem), info);
+  const list = container.parent?.parent?.getComponent(List);
+  if (!list) return container.children.find(isMeant);
+  const { scrollX, scrollY } = list;
+  for (let row = 0; row < list.count; row++) {
+    if (!list.cellAt(row)) list.scrollTo(row);
+    const cell = list.cellAt(row);
+    if (!cell || !isMeant(cell)) continue;
+    const { x, y, width, height } = cell.worldRect;
+    if (!list.node.containsWorld({ x: x + width / 2, y: y + height / 2 })) list.scrollTo(row);
+    return list.cellAt(row)!;
+  }
+  list.scrollToOffset({ x: scrollX, y: scrollY });
+  return undefined;
 }
 
 /** Has the cell's script the value that lies innermost in `info`, under the same keys? */

@@ -103,6 +103,17 @@ test("narrator, hole and finger lead through a screen, twice, and each step is r
   expect(game.net.sent(guideCalls, "rpc_server_guide_finish")).toEqual([1, 2, 3, 4, 5].map((step) => [90, step]));
 });
 
+test("a quick second tap on what a guide points at does not break it off", async () => {
+  await lead(TO_BAG, closes("", "bag_view"));
+  const { x, y } = fingerPlace()!;
+  game.tapAt(x, y);
+  // So soon nothing can have been fetched.
+  for (let left = 50; left; left--) await Promise.resolve();
+  game.tapAt(x, y);
+  await game.play(0.5);
+  expect([interruption() ?? "", fingerPlace()]).toEqual(["", middleOf(game.get("bag_view/btnClose"))]);
+});
+
 test.each<[string, GuideRow, () => unknown]>([
   ["90_1_节点不存在:nowhere", presses("", "main_view", { focusNode: "nowhere" }), () => {}],
   ["90_1_main_view下没有按钮:btnNone", presses("", "main_view", "btnNone"), () => {}],
@@ -224,6 +235,14 @@ test("the ways from the main screen find their modes by what the cells hold", as
     expect(fingerPlace()).toEqual(middleOf(game.cell("list", index)));
     await game.toMain();
   }
+});
+
+test("a button that the player has scrolled out of sight comes back for the guide to it", async () => {
+  const column = game.get("rightList").getComponent(List)!;
+  column.scrollTo(column.count - 1);
+  GuideManager.ins.startTaskGuide([1]);
+  await game.play(0.5);
+  expect(fingerPlace()).toEqual(middleOf(column.cellAt(0)!));
 });
 
 test("the small buttons on the strip don't break off the guide that points at it", async () => {

@@ -4,7 +4,7 @@ import { ScrollView } from "#engine/lists/scroll_view";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 
-const BLOCKER = "guide/guide_mask_view";
+export const BLOCKER = "guide/guide_mask_view";
 
 /** What keeps the player of a system-open guide on its path: a cover while no finger shows, and lists that stand still. */
 export class ScreenLock {

@@ -50,6 +50,12 @@ test("a letter is read on opening; its button claims first and deletes then", as
   expect(titles()).not.toContain("薄礼");
 });
 
+test("title and text of a letter name the event that has ended", async () => {
+  const mailInfo = receive({ title: "薄礼", text: [27, "披荆斩棘"], reward: { 101001: 5 } });
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  expect(game.text("mail_desc_view")).toMatch(/^披荆斩棘奖励补发$[^]*披荆斩棘已经结束/m);
+});
+
 test("a letter from before a reconnect shows its claim", async () => {
   const mailInfo = receive({ title: "薄礼", text: "请查收", reward: { 101001: 5 } });
   await game.reconnect();
