@@ -23,6 +23,7 @@ import {
   drawReward,
   type Foe,
   FULL_MORALE,
+  hasEnergy,
   isExploringTime,
   isOnTop,
   journeyOf,
@@ -98,7 +99,10 @@ function attack(player: Player, { id, row }: Meeting, foe: Foe, skip: boolean): 
   fight(player, foe, {
     type: rival ? BattleType.DUNGEON_PLAYER : BattleType.DUNGEON_MONSTER,
     skip: skip && !rival,
-    onEnd(won, hp) {
+    onEnd(won, hp, seconds) {
+      // Without a blow nothing has happened but the march.
+      if (seconds && foe.isFought) spendEnergy(player);
+      foe.isFought ||= seconds > 0;
       player.push(
         dungeonCalls,
         rival ? "rpc_client_dungeon_event_player_hp" : "rpc_client_dungeon_event_monster_hp",
@@ -117,7 +121,7 @@ function attack(player: Player, { id, row }: Meeting, foe: Foe, skip: boolean): 
         if (layerRowOf(player).upLayerEvent?.[row]) journey.kills++;
         logOwn(player, Own.LOG_TYPE_FIGHT_WIN, { ...against, hp, r: loot });
         logTeam(player, Team.TEAM_LOG_TYPE_FIGHT_WIN, { ...against, r: loot });
-      } else logOwn(player, Own.LOG_TYPE_FIGHT_LOSE, { ...against, hp });
+      } else if (seconds) logOwn(player, Own.LOG_TYPE_FIGHT_LOSE, { ...against, hp });
       sendScene(player);
       if (foe.isMarked) tellTeam(player);
       return won ? scoreFor(row) : undefined;
@@ -152,10 +156,10 @@ function obstacle(player: Player): string | void {
   if (journeyOf(player).meeting) return "请先处理当前事件";
 }
 
-function payForAttack(player: Player, { helper, isAttacked }: Foe): string | void {
+function againstAttack(player: Player, { helper, isFought }: Foe): string | void {
   if (!isExploringTime(player.server)) return "不在探索时间内";
   if (helper) return "队友协助中，不能攻击";
-  if (isAttacked && !spendEnergy(player)) return "体力不足";
+  if (isFought && !hasEnergy(player)) return "体力不足";
 }
 
 /** The steps through the dungeon, and what they lead to. */
@@ -174,7 +178,7 @@ export default feature({
     rpc_server_dungeon_op({ player, send }, text) {
       const { meeting } = journeyOf(player);
       const foe = meeting?.foe;
-      const may = !!meeting && !isFighting(player) && (!foe || !!resultFor(player, payForAttack(player, foe)));
+      const may = !!meeting && !isFighting(player) && (!foe || !!resultFor(player, againstAttack(player, foe)));
       send.rpc_client_dungeon_op(Number(may));
       if (!may) sendScene(player);
       else if (foe) attack(player, meeting, foe, parseObject<{ skipFight?: number }>(text)?.skipFight === 1);

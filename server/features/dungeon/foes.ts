@@ -79,8 +79,8 @@ export function healthLeft({ health }: Foe): number {
 interface Duel {
   type: BattleType;
   skip?: boolean;
-  /** Hears the damage in parts of 10000, when the foe has his wounds; answers with what the result panel hands out. */
-  onEnd(won: boolean, damage: number): RewardMap | undefined;
+  /** Hears the damage in parts of 10000, when the foe has his wounds, and how long was fought; answers with what the result panel hands out. */
+  onEnd(won: boolean, damage: number, seconds: number): RewardMap | undefined;
 }
 
 export function fight(player: Player, target: Foe, { type, skip, onEnd }: Duel): void {
@@ -92,9 +92,9 @@ export function fight(player: Player, target: Foe, { type, skip, onEnd }: Duel):
     skip,
     attack: explorersOf(player),
     defence: { ...army, soldiers: [], generals: army.generals.map((one) => ({ ...one, hpLeft: health[one.gid]! / WHOLE })) },
-    settle({ stars, hpLeft }) {
+    settle({ stars, hpLeft, seconds }) {
       for (const { gid } of army.generals) health[gid] = stars ? 0 : Math.min(health[gid]!, Math.ceil((hpLeft.defence[gid] ?? 0) * WHOLE));
-      return { rewards: onEnd(stars > 0, before - healthLeft(target)) };
+      return { rewards: onEnd(stars > 0, before - healthLeft(target), seconds) };
     },
   });
 }

@@ -22,6 +22,8 @@ export interface Foe {
   readonly rival?: Person;
   health: HealthMap;
   isAttacked?: boolean;
+  /** A blow has fallen: from then on attacks cost energy. */
+  isFought?: boolean;
   /** The teammates have been asked for help. */
   isMarked?: boolean;
   helper?: Person;
@@ -87,12 +89,17 @@ export function gainEnergy(player: Player, more = 0): void {
   journey.energy += points + more;
 }
 
+/** Enough for a step or a further attack? */
+export function hasEnergy(player: Player): boolean {
+  gainEnergy(player);
+  return journeyOf(player).energy >= layerRowOf(player).costEnergy;
+}
+
 /** Pays for a step or a further attack, if there is enough. */
 export function spendEnergy(player: Player): boolean {
   const journey = journeyOf(player);
   const { costEnergy } = layerRowOf(player);
-  gainEnergy(player);
-  if (journey.energy < costEnergy) return false;
+  if (!hasEnergy(player)) return false;
   journey.energy -= costEnergy;
   journey.spent += costEnergy;
   journey.helpTimes += Math.floor(journey.spent / misc().helpCostEnergy);

@@ -5,6 +5,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { journeyOf } from "#server/features/dungeon/journey";
+import { arriveInBattle } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
 import { enterCave, leaveFight, tapEach } from "#tests/cave";
@@ -98,6 +99,24 @@ test("a lost fight leaves the monster wounded; attacking again needs energy, and
   ]);
   await tap("btnClick", "btnSkip");
   expect([ops(), game.toasts, scene().eventId]).toEqual([[['{"skipFight":1}']], ["体力不足", "已避开此次战斗"], 0]);
+});
+
+test("whoever leaves a fight before the first blow has spent nothing on it", async () => {
+  await enterCave(game, 1, "10002 150");
+  const leaveAtOnce = async (): Promise<void> => {
+    await tap("btnClick");
+    await arriveInBattle(game);
+    await tap("head/btnClose", "退出");
+    await leaveFight(game);
+    await game.until(() => game.find("btnSkip") && !game.find("block"));
+  };
+  await leaveAtOnce();
+  await leaveAtOnce();
+  expect(scene().energy).toBe(30);
+  await skipFight();
+  expect(scene().energy).toBe(30);
+  await skipFight();
+  expect(scene().energy).toBe(29);
 });
 
 test("skipping needs three wins and a chance; two dead chiefs bring the question for the next layer once a day", async () => {
