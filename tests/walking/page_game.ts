@@ -45,7 +45,9 @@ function placeOf(nodes: Node[]): number[] | string {
   const node = nodes.findLast(inSight);
   if (!node) return nodes.length ? "it is out of sight: scroll to it" : "there is none";
   const point = middle(node);
-  const above: Node | undefined = game("engine/input/input")?.input.receiverAbove(node, point);
+  const input = game("engine/input/input")?.input;
+  if (input?.awaitsLateTaps()) return "a popup has just gone by itself";
+  const above: Node | undefined = input?.receiverAbove(node, point);
   // Within one view a button may lie over the text by which it is known, and a guide hands touches on.
   const viewOf = (inner: Node) => upFrom(inner).find(({ parent }) => parent?.parent?.name === "Canvas");
   if (above && viewOf(above) !== viewOf(node) && viewOf(above)?.parent?.name !== "guide") return `"${above.name}" lies above it`;

@@ -244,6 +244,17 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toContain("accept end");
   });
 
+  test("nor does a first one that comes a moment too late for a popup, which has gone by itself", () => {
+    const button = listen(box("uncovered", screen));
+    input.goesByItself();
+    wait(250);
+    tap(button);
+    expect(taken()).not.toMatch(/(^| )uncovered end/);
+    wait(150);
+    tap(button);
+    expect(taken()).toContain("uncovered end");
+  });
+
   test("a second finger presses nothing that the first one's tap has covered", () => {
     const covered = listen(box("covered", screen));
     const beside = listen(box("beside", screen));

@@ -17,6 +17,8 @@ const QUICK = 300;
 const NEAR = 40;
 /** Whoever still taps so long after the screen has changed (in milliseconds) has seen it. */
 const SEEN = 600;
+/** So long (in milliseconds) after something has begun to go by itself, a finger on its way to it still comes down. */
+const ON_THE_WAY = 350;
 
 /** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
 interface Claim {
@@ -51,6 +53,8 @@ class Input {
   private lastTap?: { at: Vec2; time: number; receiver: string };
   /** When the screen last changed, if it did since that tap began. */
   private changedAt?: number;
+  /** When something began to go by itself, if nothing was pressed since. */
+  private goneAt?: number;
 
   constructor() {
     // The system takes the fingers away without a word when the app leaves the screen.
@@ -63,8 +67,8 @@ class Input {
     const touch = new Touch(id, { x, y });
     const receivers = receiversAt(touch.location);
     // It presses nothing, but may scroll.
-    const cancelled = this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
-    if (!cancelled) this.changedAt = undefined;
+    const cancelled = this.awaitsLateTaps(ago) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
+    if (!cancelled) this.changedAt = this.goneAt = undefined;
     const claims: Claim[] = [];
     this.fingers.set(id, { touch, claims, since: clock.elapsed() - ago });
     for (const node of receivers) {
@@ -134,6 +138,16 @@ class Input {
   targetChanged(): void {
     this.screenChanged();
     if (this.lastTap) this.lastTap.receiver = "";
+  }
+
+  /** A popup that closes by itself tells it here: the tap that was to close it comes too late, and must not press what lay below. */
+  goesByItself(): void {
+    this.goneAt = clock.elapsed();
+  }
+
+  /** Does a tap that began so many milliseconds ago press nothing, because of that? */
+  awaitsLateTaps(ago = 0): boolean {
+    return this.goneAt !== undefined && clock.elapsed() - ago - this.goneAt < ON_THE_WAY;
   }
 
   private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {

@@ -7,6 +7,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { WindowCommonBg } from "#core/menus/window_common_bg";
 import { component } from "#engine/scene/component";
+import { input } from "#engine/input/input";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import type { Node } from "#engine/scene/node";
@@ -87,6 +88,7 @@ export class ItemGetView extends BaseView {
     this.unschedule(this.countDown);
     const tips = ViewConfig.ITEM_COMMON_TIPS;
     if (ViewManager.Instance.isOpen(tips.viewName)) ViewManager.Instance.closeView(tips);
+    input.goesByItself();
     this.closeView();
   }
 }

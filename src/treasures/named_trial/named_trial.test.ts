@@ -2,6 +2,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { LordPto } from "#player/lord/lord_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { isLit, receive } from "#tests/shopping";
@@ -32,6 +33,18 @@ test("the first sweep is free and the next ones dearer; the month card allows tw
   await game.jump({ days: 1 });
   await game.see("免费速战");
   expect(isLit(RedDotConfig.TRIAL_MJ_SWAP)).toBe(true);
+});
+
+test("a tap that comes too late to close the rewards pays for no further sweep", async () => {
+  await open();
+  const { x, y } = middleOf(game.get("btnSwap"));
+  game.tap("btnSwap");
+  await game.until(() => game.find("item_get_view"));
+  while (game.find("item_get_view")) game.step();
+  game.step(0.1);
+  game.tapAt(x, y);
+  await game.play(0.5);
+  expect([game.text("lblCost"), ItemPto.getItemCounts(101000)]).toEqual(["480", 12800]);
 });
 
 test("a sweep that can't be paid is not asked for", async () => {
