@@ -20,11 +20,37 @@ const homes: [host: Host, count: number, highest: number, lowest: number][] = [
   [FAR_HOSTS[0], 15, 136, 88],
   [FAR_HOSTS[1], 15, 128, 80],
 ];
+const CAST_SIZE = homes.reduce((sum, [, count]) => sum + count, 0);
 
-const places = "江畔 定军 卧龙 白马 西凉 青梅 长坂 邺城 汉中 荆襄 辽东 南郡 官渡".split(" ");
-const callings = "采薇 老将 闲云野鹤客 义从 铁骑 煮酒论英雄 夜行客 小都督 听雨楼主人 神射手 布衣".split(" ");
-/** Names have up to seven characters, the most that a player may choose, so that boards and lists show them. The lengths of the two lists share no divisor, so 143 numbers in a row give different names. */
-const nameOf = (id: number): string => places[id % places.length]! + callings[id % callings.length]!;
+/**
+ * Names have up to seven characters, the most that a player may choose, so that boards and lists show them. The lengths of both
+ * lists share no divisor, so that many numbers in a row give different names.
+ */
+interface Names {
+  readonly places: readonly string[];
+  readonly callings: readonly string[];
+}
+
+const CAST_NAMES: Names = {
+  places: "江畔 定军 卧龙 白马 西凉 青梅 长坂 邺城 汉中 荆襄 辽东 南郡 官渡".split(" "),
+  callings: "采薇 老将 闲云野鹤客 义从 铁骑 煮酒论英雄 夜行客 小都督 听雨楼主人 神射手 布衣".split(" "),
+};
+/** Enough for a whole ladder, and none that one of the cast bears: a friend stands on each board once. */
+const OTHER_NAMES: Names = {
+  places: (
+    "洛阳 许昌 建业 成都 襄阳 江陵 寿春 下邳 宛城 陈留 濮阳 琅琊 平原 常山 涿郡 " +
+    "渔阳 安定 武威 敦煌 天水 陇西 剑阁 江州 永安 零陵 桂阳 武陵 会稽 庐江"
+  ).split(" "),
+  callings: (
+    "游侠 剑客 书生 隐士 郎中 渔翁 樵夫 牧童 琴师 棋客 酒仙 故人 归客 旅人 布衣 老将 义从 铁骑 " +
+    "铸剑师 守夜人 摆渡人 卖油翁 少年郎 读书郎 小都督 神射手 夜行客 采莲人 看花客 种梅人 不归客 听雪楼主 踏雪寻梅 一剑霜寒 把酒临风"
+  ).split(" "),
+};
+
+function nameOf(id: number): string {
+  const { places, callings } = id >= FIRST_UID && id < FIRST_UID + CAST_SIZE ? CAST_NAMES : OTHER_NAMES;
+  return places[id % places.length]! + callings[id % callings.length]!;
+}
 
 let cast: readonly Person[] | undefined;
 

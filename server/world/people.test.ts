@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { useServer } from "#tests/server";
 import type { Player } from "../feature";
+import { holderOf, PLACES } from "../features/arenas/ladder_places";
 import { countOf } from "../features/items/items";
 import { serverTable } from "../tables";
 import { isUnlocked } from "../unlocks";
@@ -69,6 +70,15 @@ test("accounts and the cast look alike, and no two share a number or a name", ()
     expect([force > 0, name.length <= 7, last("rpc_client_view_general_info")[1].length]).toEqual([true, true, 4]);
   }
   expect([legionOf(world.server, world.server.playerOf("liu").uid)?.id, legions(world.server)[0]!.members.size]).toEqual(["1", 20]);
+});
+
+test("nobody on a ladder bears another's name, or that of one of the cast who isn't on it", () => {
+  for (const host of [OLD_HOST, NEW_HOST]) {
+    const { player } = world.enter("liu", host);
+    const holders = Array.from({ length: PLACES }, (_, i) => holderOf(player, i + 1)!);
+    const all = new Map([...people(world.server), ...holders].map(({ uid, name }) => [uid, name]));
+    expect(new Set(all.values()).size).toBe(all.size);
+  }
 });
 
 test("legions: one for each player, no more members than places, and always a leader", () => {

@@ -49,8 +49,11 @@ const lineup = feature({
       const { force, attributes } = strengthOf(owner, general);
       send.rpc_client_general_property(gid, int64ToNumArr(force), propertyOf(attributes));
     },
-    rpc_server_general_property_custom({ send }, gTmpId, star, grade) {
-      const { force, attributes } = strengthAt(gTmpId, star, grade);
+    rpc_server_general_property_custom({ player: owner, send }, gTmpId, star, grade) {
+      // The player's own as he is now, with all that makes him stronger: the codex shows him beside the line-up.
+      const own = generalsOf(owner).find((general) => general.gTmpId === gTmpId && general.star === star);
+      const isPresent = own && grade === owner.of(player).info.grade;
+      const { force, attributes } = isPresent ? strengthOf(owner, own) : strengthAt(gTmpId, star, grade);
       send.rpc_client_general_property_custom(lookKey(gTmpId, star, grade), int64ToNumArr(force), propertyOf(attributes));
     },
   },

@@ -10,7 +10,7 @@ import { Mission_Type } from "#missions/mission_const";
 import { type Army, armyOf, boss, forceOf, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { add, drawByWeight, give, take } from "#server/features/items/items";
-import { castOf } from "#server/features/legion/perks/members";
+import { castOf, presentOf } from "#server/features/legion/perks/members";
 import { playersOf } from "#server/features/legion/roster";
 import { setMark } from "#server/features/login/login";
 import { takeDone } from "#server/features/missions/claims";
@@ -68,7 +68,7 @@ function huntOf(server: GameServer, legion: Legion): Hunt {
     // What the first week has brought is in a veteran's box from the start.
     for (const member of known ? playersOf(server, legion) : []) add(member.of(legionBoss).reward, won);
   }
-  for (const [i, { name }] of cast.slice(0, 3).entries())
+  for (const [i, { name }] of presentOf(legion).slice(0, 3).entries())
     cheer(hunt, name, i ? CheerKind.GOLD : CheerKind.COIN, server.now() - 437 * (3 - i));
   return hunt;
 }

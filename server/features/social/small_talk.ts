@@ -1,4 +1,5 @@
 import type { Player } from "#server/feature";
+import { presentOf } from "#server/features/legion/perks/members";
 import { theCast } from "#server/world/cast";
 import { legionOf } from "#server/world/legions";
 import type { Person } from "#server/world/people";
@@ -27,16 +28,16 @@ const openers = ["主公可愿与我结盟？", "方才演武承让了，改日�
 export const openerOf = (n: number): string => openers[n % openers.length]!;
 export const replyTo = (id: number): string => replies[id % replies.length]!;
 
-/** Those of the cast who are on a channel with the player. */
+/** Those of the cast who are on a channel with the player now. */
 function speakers({ server, host, uid }: Player, channel: string): Person[] {
-  if (channel === ChatType.LEGION) return theCast().filter((one) => legionOf(server, uid)?.members.has(one.uid));
-  return theCast().filter((one) => (one.host === host) === (channel === ChatType.WORLD));
+  if (channel === ChatType.LEGION) return presentOf(legionOf(server, uid));
+  return theCast().filter((one) => !one.awayFor && (one.host === host) === (channel === ChatType.WORLD));
 }
 
 /** The nth thing that one of the cast says. */
 export function remark(player: Player, channel: string, n: number): Line {
   const all = speakers(player, channel);
-  const from = all[(n * 7) % all.length] ?? "system";
+  const from = all[(n * 7) % all.length]!;
   if (n % 9 === 4) return { from, typed: true, type: ChatMsgType.IMAGE, message: `${(n % 12) + 1}` };
   return { from, typed: true, message: remarks[n % remarks.length]! };
 }
@@ -46,7 +47,7 @@ function legionNews(player: Player): Line[] {
   if (!giver || !taker) return [];
   return [
     { from: "system", message: "%s今日完成了%d个军团任务", values: [taker.name, 5] },
-    { from: giver, template: 17, values: [5], redPacket: true },
+    { from: giver, template: 17, values: [1], redPacket: true },
     { from: taker, template: 18, values: [giver.name, "元宝"], links: { uid: giver.uid, itemId: 101000 }, redPacket: true },
   ];
 }
@@ -57,7 +58,7 @@ export function beginTalk(player: Player): void {
   const counts = { [ChatType.WORLD]: 6, [ChatType.LEGION]: 2, [ChatType.ALL]: 3, [ChatType.HEFU]: 2 };
   for (const [channel, count] of Object.entries(counts)) {
     const room = roomOf(player, channel);
-    if (room === undefined || linesOf(server, channel, room).length) continue;
+    if (room === undefined || !speakers(player, channel).length || linesOf(server, channel, room).length) continue;
     const lines = Array.from({ length: count }, (_, i) => remark(player, channel, i + Number(channel)));
     if (channel === ChatType.LEGION) lines.unshift(...legionNews(player));
     for (const [i, line] of lines.entries()) recordLine(server, channel, room, line).time -= (lines.length - i) * 2 * MINUTE;

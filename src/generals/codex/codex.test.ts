@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { getInt64 } from "#core/text/number_text";
+import { getInt64, getNumberSimplify } from "#core/text/number_text";
 import { MagicalPto } from "#growth/weapons/magical_pto";
 import { useGame } from "#tests/game";
 import { GeneralPto } from "../general_pto";
@@ -34,6 +34,16 @@ test("new stars are claimed as honor, and the levels that it reaches add to the 
   await game.until(() => game.find("atlas_arrt_up_view"));
   expect([dots(), game.text("atlas_arrt_up_view/lv")]).toEqual([[false, false], `${level}级`]);
   expect(power()).toBeGreaterThan(before);
+});
+
+test("an own general is as strong in the codex as in the line-up", async () => {
+  await game.open(ViewConfig.GAME_ATLAS);
+  const own = GeneralPto.teamGenerals.find(({ gTmpId }) => !CardPto.getPendingHonor(gTmpId))!;
+  const { quality } = GeneralPto.getGenTable(own.gTmpId)!;
+  const shown = CardPto.codexGenerals.filter((id) => GeneralPto.getGenTable(id)!.quality === quality);
+  game.tap(game.cell("generalList", shown.indexOf(own.gTmpId)).childByName("btnClick")!);
+  await game.until(() => game.find("general_desc_view"));
+  expect(game.text("general_desc_view").split("\n")).toContain(getNumberSimplify(own.force));
 });
 
 test.each([

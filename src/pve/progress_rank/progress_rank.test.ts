@@ -28,6 +28,8 @@ test("the board follows the campaign, the countdown ends, and the reward is mail
   game.tap(game.cell("rightList", entryIndex()));
   await game.see("我的排名：1");
   expect(game.text("No1")).toContain("17~40");
+  // Seven days, from a Monday on.
+  expect(game.text("lblPeriod")).toBe("1月5日-1月11日");
   await game.jump({ days: 8 });
   await game.see("已结束");
   await game.toMain();

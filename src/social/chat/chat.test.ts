@@ -190,7 +190,7 @@ test("200 lines need few cells, each as high as its text, and the last one shows
 
 test("the legion's switch hides red packets only, and losing the legion clears the ticker", async () => {
   await open(LEGION);
-  expect(game.text("chatList")).toContain("5个红包");
+  expect(game.text("chatList")).toContain("1个红包");
   game.tap("btnTick");
   expect(game.text("chatList")).toMatch(/^(?!.*红包).*完成了5个军团任务/s);
   say("集合");

@@ -25,11 +25,12 @@ const books = shared(() => new Map<string, Cuts>());
 const cutOf = (server: GameServer, uid: number, percent: number): number =>
   Math.round((listPrice(server) * (100 * percent + dice("bargain", uid, server.today())(400))) / 10000);
 
-/** Today's bargains by uid; two in three of the cast have made theirs at midnight. */
+/** Today's bargains by uid; the two in three of the cast who were in the game last have made theirs at midnight. */
 function cutsOf(server: GameServer, legion?: Legion): Cuts {
   const key = `${legion?.id}/${server.today()}`;
   if (!books(server).has(key)) {
-    const early = castOf(legion).filter((_, i) => i % 3 < 2);
+    const cast = castOf(legion).sort((a, b) => a.awayFor - b.awayFor);
+    const early = cast.slice(0, Math.ceil((cast.length * 2) / 3));
     const ts = startOfDay(server.today());
     books(server).set(key, new Map(early.map(({ uid }) => [uid, { price: cutOf(server, uid, 4), ts }])));
   }

@@ -9,7 +9,7 @@ import { findPerson } from "#server/world/people";
 import { shared } from "#server/world/shared";
 import { HOUR, MINUTE } from "#server/world/time";
 import { playersOf } from "../roster";
-import { castOf } from "./members";
+import { castOf, presentOf } from "./members";
 
 /** An upgrade for which a member has asked for help. */
 interface Call {
@@ -35,7 +35,7 @@ function callsOf(server: GameServer, legion?: Legion): Call[] {
   if (!legion) return [];
   const book = books(server).get(legion.id) ?? { day: 0, calls: [] };
   if (book.day !== server.today()) {
-    const callers = castOf(legion).slice(-CAST_CALLS.length);
+    const callers = presentOf(legion).slice(-CAST_CALLS.length);
     const calls = callers.map(({ uid, grade }, i): Call => {
       const upgrade = { grade: 5 + Math.floor(grade / 4), endTime: server.now() + (i + 1) * HOUR, legionHelpFlag: 1 };
       return { uid, upgrade, helped: CAST_CALLS[i]!, helpers: new Set() };

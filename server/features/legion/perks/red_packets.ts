@@ -9,7 +9,7 @@ import { legionOf } from "#server/world/legions";
 import { type Person, personOf } from "#server/world/people";
 import { ChatType } from "#social/chat/chat_const";
 import { playersOf } from "../roster";
-import { castOf } from "./members";
+import { castOf, presentOf } from "./members";
 
 /** How many a member may open in a day. */
 const DAILY = 10;
@@ -58,7 +58,7 @@ const redPackets = feature({
   name: "legion_red_packets",
   calls: legionPerkCalls,
   state: ({ server, uid, isVeteran }) => ({
-    packets: castOf(isVeteran ? legionOf(server, uid) : undefined)
+    packets: presentOf(isVeteran ? legionOf(server, uid) : undefined)
       .slice(0, 2)
       .map((giver, i) => packetOf(giver, i + 1)),
     lastId: 2,
