@@ -25,5 +25,6 @@ export default feature({
 
 function sendTimes(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("adventure");
-  player.push(pveAdventureCalls, "rpc_client_pve_adventure_main", { beginTime: startTs, endTime: endTs });
+  // It ends at midnight, but its screen names the last day.
+  player.push(pveAdventureCalls, "rpc_client_pve_adventure_main", { beginTime: startTs, endTime: endTs - 1 });
 }

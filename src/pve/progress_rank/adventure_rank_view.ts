@@ -89,8 +89,7 @@ export class AdventureRankView extends BaseView {
     this.nodeEmpty.active = true;
     RankPto.rpc_server_fetch_rank_info(KIND);
     const { info, endTime } = PveAdventureRankPto;
-    // It ends at midnight: the day that begins then is no part of it.
-    this.lblPeriod.text = info ? `${dateText(info.beginTime)}-${dateText(endTime - 1)}` : "";
+    this.lblPeriod.text = info ? `${dateText(info.beginTime)}-${dateText(endTime)}` : "";
     countDown(this.lblRemainTime, endTime, { text: (left) => `${TimeUtils.CD2StrNum(left)}后结束`, over: "已结束" });
   }
 
