@@ -40,8 +40,8 @@ const CLICK_PAUSE = 5000;
 const MOST_ROWS = 3;
 /** Seconds of loading after which the player is offered to clear the cache. */
 const STUCK = 10;
-/** Seconds in which the main screen's pictures may still come before it is seen. */
-const PATIENCE_FOR_PICTURES = 1.5;
+/** Milliseconds in which the main screen's pictures may still come before it is seen; on a slow device that is a few frames. */
+const PATIENCE_FOR_PICTURES = 1000;
 
 /**
  * The first screen after the splash: gets the configuration, has the player log in where that needs hands, and shows how
@@ -293,8 +293,8 @@ export class LoginView extends BaseView {
   }
 
   /** What the handler loads ahead would hold up the pictures that are waited for. */
-  private uncover(patience = PATIENCE_FOR_PICTURES): void {
-    if (pendingLoads() && patience > 0) return this.scheduleOnce(() => this.uncover(patience - 0.1), 0.1);
+  private uncover(end = clock.elapsed() + PATIENCE_FOR_PICTURES): void {
+    if (pendingLoads() && clock.elapsed() < end) return this.scheduleOnce(() => this.uncover(end), 0.1);
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
     this.node.destroy();
