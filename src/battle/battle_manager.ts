@@ -266,7 +266,7 @@ export class BattleManager {
     this.loop.every(0, this.battleHeartbeat);
   }
 
-  /** Opens the cover when the units can be seen: a picture is fetched when it is first shown. */
+  /** Opens the cover when all below it can be seen: a picture is fetched when it is first shown. */
   private uncover(patience = PATIENCE_FOR_PICTURES): void {
     this.timers.after(0.1, () => {
       if (pendingLoads() && patience > 0) return this.uncover(patience - 0.1);
@@ -491,7 +491,8 @@ export class BattleManager {
     this.timers.clear();
     this.timers.after(0, () => {
       GuideManager.ins.firstAfterFightExit();
-      this.cover.hide();
+      // The main screen opens the fight's own one again, and would be seen for a moment.
+      this.uncover();
     });
     this.showMain(true);
     for (const mode of allBattleModes()) mode.afterAnyBattle?.(this.battleType);

@@ -24,6 +24,7 @@ const watch = `(() => {
   const { ViewConfig } = game("core/catalogues/view_config");
   const emit = events.emit.bind(events);
   const note = (name) => (moments[name] ??= performance.now());
+  const uncovered = () => requestAnimationFrame(game("engine/scene/app").app.root.find("login_view") ? uncovered : () => note("ready"));
   events.emit = (name, ...values) => {
     if (name === "login_host_selected") note("chosen");
     if (name === "game_load_update" && values[0] === 1) note("loaded");
@@ -31,7 +32,7 @@ const watch = `(() => {
     emit(name, ...values);
     if (name === "on_show_view" && values[0] === ViewConfig.MAIN) note("shown");
     // A touch is heard once the frame that draws the screen is done.
-    if (name === "main_view_show_finish") requestAnimationFrame(() => requestAnimationFrame(() => note("ready")));
+    if (name === "main_view_show_finish") requestAnimationFrame(uncovered);
   };
 })()`;
 

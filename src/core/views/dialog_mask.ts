@@ -5,6 +5,7 @@ import { clock } from "#engine/time/time";
 import { SpriteExtends } from "../resources/sprite_extends";
 import { stretch } from "./view_layers";
 import { isMoving } from "./view_motion";
+import { WattingCoverView } from "./watting_cover_view";
 
 const DARKNESS = 200;
 /** Milliseconds in which a touch outside a dialog is still the second tap on what opened it, or closed the one above. */
@@ -40,13 +41,15 @@ export class DialogMask {
   show(): void {
     this.changedAt = clock.elapsed();
     this.node.active = true;
-    this.node.siblingIndex = this.layer.children.length - 2;
+    this.update();
   }
 
-  /** After a dialog has closed: goes on to the next one, or away with the last. */
+  /** After a dialog has closed: goes on to the next one, or away with the last. The waiting cover darkens by itself, and late. */
   update(): void {
-    if (this.layer.children.length > 1) this.node.siblingIndex = this.layer.children.length - 2;
-    else this.hide();
+    const others = this.layer.children.filter((node) => node !== this.node);
+    const place = others.findLastIndex((node) => !node.getComponent(WattingCoverView));
+    if (place < 0) this.hide();
+    else this.node.siblingIndex = place;
   }
 
   hide(): void {

@@ -120,6 +120,19 @@ test("a cover that arrives after what it was meant for doesn't stay", async () =
   expect(views.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(false);
 });
 
+test("the darkness stays below the newest dialog while the waiting cover, still clear, lies over both", async () => {
+  const [dialog, question] = [entry("dialog"), entry("question")];
+  await views.preCreateView();
+  await show(dialog, question);
+  views.showWaittingView();
+  views.closeView(question);
+  const below = () => views.dialogNode.children.slice(0, -1).map(({ name }) => name);
+  expect(below()).toEqual(["touchMask", views.getView("dialog")!.node.name]);
+  views.closeView(dialog);
+  expect([below(), game.find("touchMask")]).toEqual([["touchMask"], null]);
+  views.closeWaittingView();
+});
+
 test("a view that drops away closes once, and can be opened again at once", async () => {
   const dialog = popup("dialog");
   await show(dialog);

@@ -13,7 +13,7 @@ import { TextTools } from "#core/text/text_tools";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { loadedBundle } from "#engine/assets/assets";
+import { loadedBundle, pendingLoads } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
@@ -40,6 +40,8 @@ const CLICK_PAUSE = 5000;
 const MOST_ROWS = 3;
 /** Seconds of loading after which the player is offered to clear the cache. */
 const STUCK = 10;
+/** Milliseconds in which the main screen's pictures may still come before it is seen; on a slow device that is a few frames. */
+const PATIENCE_FOR_PICTURES = 1000;
 
 /**
  * The first screen after the splash: gets the configuration, has the player log in where that needs hands, and shows how
@@ -88,7 +90,7 @@ export class LoginView extends BaseView {
     events.on(EventConfig.LOGIN_SHOW_LOGIN_BTN, this.showLoginBtn, this);
     events.on(EventConfig.LOGIN_HOST_SELECTED, this.onHostedSelected, this);
     events.on(EventConfig.GAME_LOAD_UPDATE, this.gameLoadUpdate, this);
-    events.on(EventConfig.MAIN_VEIW_SHOW_FINISH, this.mainShowFinish, this);
+    events.once(EventConfig.MAIN_VEIW_SHOW_FINISH, this.mainShowFinish, this);
   }
 
   override start(): void {
@@ -286,8 +288,14 @@ export class LoginView extends BaseView {
     // The server may have ended the line meanwhile; that dialog stays.
     if (!LoginHandler.ins.givenUp && ViewManager.Instance.isOpen(ViewConfig.SURE_TIP.viewName))
       ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
-    LoginHandler.ins.onMainShow();
     BattleManager.Instance.init();
+    this.uncover();
+  }
+
+  /** What the handler loads ahead would hold up the pictures that are waited for. */
+  private uncover(end = clock.elapsed() + PATIENCE_FOR_PICTURES): void {
+    if (pendingLoads() && clock.elapsed() < end) return this.scheduleOnce(() => this.uncover(end), 0.1);
+    LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
     this.node.destroy();
   }
