@@ -147,6 +147,8 @@ test("a tutorial that ends with the line goes on when the line and the main scre
   await followStep(game);
   await game.until(() => game.find("item_get_view"));
   await game.until(() => !game.find("item_get_view"));
+  // Nobody sees sooner that it has gone.
+  await game.play(0.4);
   expect(GuideManager.ins.guiding).toBe(false);
   game.tap("recruit_view/btnBack");
   await game.see("新的武将已经到了");
