@@ -57,5 +57,11 @@ export async function take(game: Game, button: Node | string): Promise<void> {
   await game.settle();
   if (game.find("voucher_tip_view")) game.tap("voucher_tip_view/btnSure");
   await game.play(1);
+  await outwaitRewards(game);
+}
+
+/** Waits until the rewards have gone by themselves, and for as long as a player needs to see it: sooner taps press nothing. */
+export async function outwaitRewards(game: Game): Promise<void> {
   await game.until(() => !game.find("item_get_view"));
+  await game.play(0.4);
 }

@@ -95,14 +95,13 @@ function attack(player: Player, { id, row }: Meeting, foe: Foe, skip: boolean): 
   const journey = journeyOf(player);
   const { rival } = foe;
   const against = rival ? { u: rival.uid, tu: rival.uid } : { t: "monster", e: row };
-  foe.isAttacked = true;
   fight(player, foe, {
     type: rival ? BattleType.DUNGEON_PLAYER : BattleType.DUNGEON_MONSTER,
     skip: skip && !rival,
     onEnd(won, hp, seconds) {
       // Without a blow nothing has happened but the march.
-      if (seconds && foe.isFought) spendEnergy(player);
-      foe.isFought ||= seconds > 0;
+      if (seconds && foe.isAttacked) spendEnergy(player);
+      foe.isAttacked ||= seconds > 0;
       player.push(
         dungeonCalls,
         rival ? "rpc_client_dungeon_event_player_hp" : "rpc_client_dungeon_event_monster_hp",
@@ -156,10 +155,10 @@ function obstacle(player: Player): string | void {
   if (journeyOf(player).meeting) return "请先处理当前事件";
 }
 
-function againstAttack(player: Player, { helper, isFought }: Foe): string | void {
+function againstAttack(player: Player, { helper, isAttacked }: Foe): string | void {
   if (!isExploringTime(player.server)) return "不在探索时间内";
   if (helper) return "队友协助中，不能攻击";
-  if (isFought && !hasEnergy(player)) return "体力不足";
+  if (isAttacked && !hasEnergy(player)) return "体力不足";
 }
 
 /** The steps through the dungeon, and what they lead to. */

@@ -21,9 +21,8 @@ export interface Foe {
   /** The same, unless he is a monster. */
   readonly rival?: Person;
   health: HealthMap;
+  /** A blow has fallen: from then on attacks cost energy, and the player may go on without a victory. */
   isAttacked?: boolean;
-  /** A blow has fallen: from then on attacks cost energy. */
-  isFought?: boolean;
   /** The teammates have been asked for help. */
   isMarked?: boolean;
   helper?: Person;

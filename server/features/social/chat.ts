@@ -26,7 +26,7 @@ function whisper(server: GameServer, from: Person, to: Person, line: Line): void
     player?.of(chat).partners.add(partner.uid);
     player?.push(chatCalls, "rpc_client_private_chat", peerOf(partner), [said]);
   }
-  if (!to.player) server.after(REPLY, () => whisper(server, to, from, { message: replyTo(said.id), typed: true }));
+  if (!to.player && !to.awayFor) server.after(REPLY, () => whisper(server, to, from, { message: replyTo(said.id), typed: true }));
 }
 
 function isTypable(message: string, type: number): boolean {
@@ -97,7 +97,7 @@ const chat = feature({
       run(player, word): string | void {
         const count = wholeNumber(word, 1, 20);
         if (!count) return "the count must be from 1 to 20";
-        const neighbours = theCast().filter(({ host }) => host === player.host);
+        const neighbours = theCast().filter(({ host, awayFor }) => host === player.host && !awayFor);
         for (const [n, from] of neighbours.slice(0, count).entries())
           whisper(player.server, from, personOf(player), { message: openerOf(n), typed: true });
       },

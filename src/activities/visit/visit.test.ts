@@ -5,7 +5,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { useGame } from "#tests/game";
-import { isLit } from "#tests/shopping";
+import { isLit, outwaitRewards } from "#tests/shopping";
 import { runningActCalls } from "../schema";
 import { weeklyActCalls } from "../weekly/schema";
 import { WeeklyActPto } from "../weekly_act_pto";
@@ -25,7 +25,7 @@ async function openWith(cards: number): Promise<void> {
 
 async function rewards(): Promise<void> {
   await game.until(() => game.find("item_get_view"));
-  await game.until(() => !game.find("item_get_view"));
+  await outwaitRewards(game);
 }
 
 test("a round is played to its end: regions, line bonuses, progress rewards, and the next round", async () => {

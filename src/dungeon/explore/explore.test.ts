@@ -101,20 +101,21 @@ test("a lost fight leaves the monster wounded; attacking again needs energy, and
   expect([ops(), game.toasts, scene().eventId]).toEqual([[['{"skipFight":1}']], ["体力不足", "已避开此次战斗"], 0]);
 });
 
-test("whoever leaves a fight before the first blow has spent nothing on it", async () => {
+test("whoever leaves a fight before the first blow has spent nothing on it, and may attack without energy", async () => {
   await enterCave(game, 1, "10002 150");
-  const leaveAtOnce = async (): Promise<void> => {
+  const journey = journeyOf(game.player);
+  journey.energy = 0;
+  for (let twice = 2; twice; twice--) {
     await tap("btnClick");
     await arriveInBattle(game);
     await tap("head/btnClose", "退出");
     await leaveFight(game);
-    await game.until(() => game.find("btnSkip") && !game.find("block"));
-  };
-  await leaveAtOnce();
-  await leaveAtOnce();
-  expect(scene().energy).toBe(30);
+    await game.until(() => game.find("btnClick") && !game.find("block"));
+  }
   await skipFight();
-  expect(scene().energy).toBe(30);
+  expect([game.toasts, !!game.find("btnSkip")]).toEqual([[], true]);
+  journey.energy = 30;
+  await game.reconnect();
   await skipFight();
   expect(scene().energy).toBe(29);
 });

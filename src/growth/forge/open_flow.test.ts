@@ -117,7 +117,7 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
   await game.beginAs("newcomer");
   await game.command("$open");
   await game.command(`$give ${STEEL} 5`);
-  await game.play(3);
+  await game.play(4);
   await game.toMain();
   await forgeOne();
   expect([game.text("btnChange"), game.find("btnOut")]).toEqual(["装 备", null]);

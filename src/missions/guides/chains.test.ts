@@ -14,6 +14,7 @@ import missions, { targetOf } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
 import { followGuide, followStep } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
+import { outwaitRewards } from "#tests/shopping";
 import { MissionPto } from "../mission_pto";
 import { GuideManager } from "./guide_manager";
 import { GuidePto } from "./guide_pto";
@@ -146,7 +147,7 @@ test("a tutorial that ends with the line goes on when the line and the main scre
   new BadLine(game.server).cut({ at: "request", carriedOut: true }, 2);
   await followStep(game);
   await game.until(() => game.find("item_get_view"));
-  await game.until(() => !game.find("item_get_view"));
+  await outwaitRewards(game);
   expect(GuideManager.ins.guiding).toBe(false);
   game.tap("recruit_view/btnBack");
   await game.see("新的武将已经到了");

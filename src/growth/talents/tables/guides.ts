@@ -7,7 +7,7 @@ const POTENTIAL = "talent_level_view";
 
 /** The steps to the first talent, to the potential and to the first research. */
 export default table<GuideRow>("guide", {
-  80: presses("装备天赋", "talent_vs_view", "btnChange"),
+  80: closes("装备天赋", "talent_vs_view", "btnChange"),
   75: opens("打开潜能", `${HOST}/talent_view`, "btnLevel", POTENTIAL),
   76: presses("提升潜能", POTENTIAL, "btnBuy"),
   78: closes("关闭潜能", POTENTIAL),
