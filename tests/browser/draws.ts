@@ -63,7 +63,7 @@ async function fight(play: Play): Promise<void> {
   await play.look("draws-raid-result", undefined, onTheMap);
   await play.tap("btnExit");
   await play.passUntil("yizhu_pass_view", 20);
-  await play.gone("lblLoading");
+  await play.gone("battle_loading_view");
 }
 
 async function raid(play: Play): Promise<void> {

@@ -58,6 +58,7 @@ async function opening(play: Play): Promise<void> {
     else if (top === "func_open_tips_view") await play.tap("tempMask");
     else if (top === "box_ma_vs_view") await play.tap(/\+\d/.test(await play.text()) ? "btnChange" : "btnOut");
     else if (top === "main_view") {
+      await play.gone("battle_loading_view");
       await look(`task-${place}`);
       if (seen.has("victory")) return;
       await play.tap("missionBg");
