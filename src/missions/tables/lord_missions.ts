@@ -15,6 +15,7 @@ const tasks = (rank: number): Task[] => [
     description: `总战力达到${ranks[rank]!.maxLv * 3}万`,
     amount: ranks[rank]!.maxLv * 30000,
     template: "ForceUpTemplate",
+    guideIds: FORGE,
     reward: { 101000: 20 + rank * 10 },
   },
   {

@@ -43,7 +43,7 @@ const DAYS = [
   { count: 100, step: 20, text: "锻造%d次", jumpId: 23 },
   { count: 60, step: 1, text: "演武挑战%d次", jumpId: 30 },
   { count: 30, step: 10, text: "一统天下通关%s", jumpId: 1 },
-  { count: 100, step: 200_000, text: "总战力达到%d", jumpId: 5 },
+  { count: 100, step: 200_000, text: "总战力达到%d", jumpId: 23 },
   { count: 66, step: 2, text: "矿区采集%d次", jumpId: 11 },
   { count: 30, step: 1, text: "挑战蛮族入侵%d次", jumpId: 32 },
   { count: 14, step: 5, text: "守卫剑阁击退%d波敌军", jumpId: 29 },
