@@ -128,7 +128,7 @@ test.each([
   expect(game.text()).not.toContain("晋升成功");
 });
 
-test("a task follows the player's power while the dialog is open; one that is under way leads to its guide", async () => {
+test("a task follows the player's power while the dialog is open", async () => {
   const gainPower = (total: number): void => {
     BasicPto.playerInfo!.force = int64ToNumArr(total);
     EventManager.Instance.emit(EventConfig.FORCE_UPDATE);
@@ -140,10 +140,19 @@ test("a task follows the player's power while the dialog is open; one that is un
   expect(game.text("taskList")).toContain("583.5万/627万\n进行中");
   gainPower(7000000);
   expect(game.text("taskList")).toContain("627万/627万\n可领取");
+});
+
+test.each([
+  ["strength", 0, [14]],
+  ["the campaign", 1, [25, 28, 29]],
+  ["the forge", 2, [14]],
+])("a task that is under way leads to where it is done: %s", async (_, index, guideIds) => {
+  stand(33, { tasks: false });
+  await open();
   const guide = vi.spyOn(GuideManager.ins, "startTaskGuide");
-  game.tap(game.get("taskList").getComponent(List)!.cellAt(1)!.find("btnGet")!);
+  game.tap(game.get("taskList").getComponent(List)!.cellAt(index)!.find("btnGet")!);
   game.step(0.5);
-  expect([game.find("taskList"), guide.mock.calls]).toEqual([null, [[[25, 28, 29], ""]]]);
+  expect([game.find("taskList"), guide.mock.calls[0]?.[0]]).toEqual([null, guideIds]);
 });
 
 test.each([
