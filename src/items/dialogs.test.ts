@@ -23,6 +23,7 @@ const PILL = 103017;
 const RECALL = 112022;
 const RECRUIT = 103010;
 const INGOT = 101000;
+const COINS = 101001;
 
 /** No recipe is shipped: these last for one test, on both sides. */
 function addRecipes(): void {
@@ -189,6 +190,14 @@ test("boxes open several at once, and their contents arrive", async () => {
   game.step(1);
   expect(sent).toEqual([["rpc_server_item_use", CRATE, 2, ""]]);
   expect([ItemPto.getItemCounts(CRATE), ItemPto.getItemCounts(103000), game.find("item_box_use_view")]).toEqual([1, 60, null]);
+});
+
+test("who has hoarded coins for a year never sees them turn into a debt", async () => {
+  const most = 2 ** 31 - 1;
+  await open({ [CRATE]: 1, [COINS]: most - 5 }, ViewConfig.ITEM_BOX_USE, CRATE);
+  game.tap("btnUse");
+  game.step(1);
+  expect([ItemPto.getItemCounts(CRATE), ItemPto.getItemCounts(COINS)]).toEqual([0, most]);
 });
 
 test("who chooses gets as many as there are boxes, beginning with what was missing", async () => {

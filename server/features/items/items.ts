@@ -162,10 +162,16 @@ export function drawByWeight(contents: readonly (readonly [weight: number, rewar
 
 export const countOf = (player: Player, id: number): number => player.of(items).get(id) ?? 0;
 
+/** A purse is full there: a larger number would reach the client as a debt. */
+const MOST_HELD = 2 ** 31 - 1;
+
 /** Changes what a player holds and tells the client. */
 function alter(player: Player, changes: RewardMap, sign: 1 | -1): void {
   const held = player.of(items);
-  const changed = rewardsToArray(changes).map(({ id, amount }) => ({ id, amount: countOf(player, id) + sign * amount }));
+  const changed = rewardsToArray(changes).map(({ id, amount }) => ({
+    id,
+    amount: Math.min(MOST_HELD, countOf(player, id) + sign * amount),
+  }));
   for (const { id, amount } of changed) {
     if (amount) held.set(id, amount);
     else held.delete(id);

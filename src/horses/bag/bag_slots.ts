@@ -35,10 +35,11 @@ export function bagSlots(horses: readonly HorseRecord[], columns: number): Horse
   }));
 }
 
-/** What one purchase brings and costs. */
+/** What one purchase brings and costs; the last one only fills the bag up. */
 export function slotOffer(): RewardEntry & { slots: number } {
-  const [slots, cost] = Object.entries(HorsePto.getMisc().slotUpCfg)[0]!;
-  return { slots: Number(slots), ...Tools.rewardsToArray(cost).at(-1)! };
+  const { slotUpCfg, initSlotCnt, maxSlotCnt } = HorsePto.getMisc();
+  const [slots, cost] = Object.entries(slotUpCfg)[0]!;
+  return { slots: Math.min(Number(slots), maxSlotCnt - initSlotCnt - HorsePto.extSize), ...Tools.rewardsToArray(cost).at(-1)! };
 }
 
 /** The text of the dialog that offers it. */

@@ -95,6 +95,6 @@ export default table<ProductRow>("ios_iap", {
   ...packs("jtld", "乱斗礼包", SEVEN, { productType: 23, extra: { 112017: 0.2, 112018: 0.2 } }),
   ...packs("bhhm", "会盟礼包", SEVEN, { productType: 24, extra: { 103023: 0.4 } }),
   dbdb_jbp: product("礼券聚宝盆", 30, { productType: 25 }),
-  ...packs("dblb", "夺宝礼包", SEVEN, { productType: 26, extra: { 101005: 0.5 } }),
+  ...packs("dblb", "夺宝礼包", SEVEN, { productType: 26, extra: { 101005: 2 } }),
   ...packs("pjlb", "披荆礼包", SEVEN, { productType: 27, extra: { 103022: 0.5 } }),
 });

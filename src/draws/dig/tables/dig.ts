@@ -52,14 +52,15 @@ export const misc = {
 };
 
 const sizeOf = (layer: number): number => (layer <= 2 ? 2 : layer <= 5 ? 4 : 6);
-const SMALL: RewardMap[] = [{ 101001: 5000 }, { 103000: 5 }, { 108003: 1 }, { 104000: 5 }, { 106000: 50 }];
+/** An axe costs 1000 ingots: what it digs up is worth more than half of that on average. */
+const SMALL: RewardMap[] = [{ 101001: 20000 }, { 103000: 20 }, { 108003: 2 }, { 104000: 20 }, { 106000: 200 }];
 const FEATURED: RewardMap[] = [{ 200100: 1 }, { 105905: 1 }, { 230100: 1 }, { 200103: 1 }, { 105953: 1 }];
 
 /** `depth` counts the rings from the innermost, which is 0. */
 function bigReward(layer: number, depth: number): RewardMap {
-  if (depth) return depth === 1 ? { 103010: 2 } : { 101000: 200 };
+  if (depth) return depth === 1 ? { 103010: 5 } : { 101000: 1000 };
   const featured = misc.topList.indexOf(layer);
-  return featured < 0 ? { [layer % 2 ? 103011 : 105007]: 2 + Math.floor(layer / 10) } : FEATURED[featured % FEATURED.length]!;
+  return featured < 0 ? { [layer % 2 ? 103011 : 105007]: 5 + Math.floor(layer / 5) } : FEATURED[featured % FEATURED.length]!;
 }
 
 const layers = numbered(misc.layerLimit, (layer) => {
