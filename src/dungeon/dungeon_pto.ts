@@ -86,7 +86,10 @@ export class DungeonPto extends joined(
     const isNew = state !== this._lastState;
     const hasTurned = isNew && !!this.info;
     // Whoever has asked to join may be anywhere by now.
-    if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
+    if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) {
+      TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
+      closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
+    }
     if (isNew) this.askForPhase(info);
     this.info = info;
     if (!teamId) {
