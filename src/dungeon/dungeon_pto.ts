@@ -5,6 +5,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { TipsManager } from "#core/tips/tips_manager";
 import { withClock } from "#core/time/with_clock";
 import { s2c } from "#net/decorators";
 import { joined } from "#net/joined";
@@ -84,6 +85,11 @@ export class DungeonPto extends joined(
     const { state, teamId } = info;
     const isNew = state !== this._lastState;
     const hasTurned = isNew && !!this.info;
+    // Whoever has asked to join may be anywhere by now.
+    if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) {
+      TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
+      closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
+    }
     if (isNew) this.askForPhase(info);
     this.info = info;
     if (!teamId) {

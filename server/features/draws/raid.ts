@@ -19,6 +19,7 @@ import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { robot } from "#server/world/cast";
 import { people, type Person, personOf } from "#server/world/people";
+import { shared } from "#server/world/shared";
 import { ChatType } from "#social/chat/chat_const";
 import { bossAfter, bossIdxOf, callRaid, raidRoom, raidRules, raidWindow, sendRaidRoom } from "./raid_room";
 
@@ -86,16 +87,23 @@ export default raid;
 
 type Part = ReturnType<typeof untouched>;
 
+/** Those who fight in the raid now. */
+const fighting = shared(() => new Set<Player>());
+
 const mayRaid = (player: Player): boolean => player.server.now() >= raidWindow(player.server).start && isUnlocked(player, "YZ");
 const scoreOf = (damage: number): number => Math.ceil(damage / DAMAGE_PER_POINT);
 const claimable = ({ damage, claimed }: Part) =>
   rowsOf(serverTable("info_yz_cj")).filter(({ id, needDamage }) => !claimed.has(id) && damage >= getInt64(needDamage));
 const rankOf = (player: Player, kind: Rank_Type): number => Math.max(0, rankBoardOf(player, kind).mine.rankOrder);
 
-/** The player's part in the present window. One that is over is paid first, to all, before anybody leaves its boards. */
+/**
+ * The player's part in the present window. One that is over is paid first, to all, before anybody leaves its boards; and it
+ * lasts until those who fight at its end have scored.
+ */
 function partOf(player: Player): Part {
   const { start } = raidWindow(player.server);
   const former = player.server.players.filter((one) => one.of(raid).start !== start);
+  if (former.some((one) => fighting(player.server).has(one))) return player.of(raid);
   for (const one of former) if (one.of(raid).damage) mailRewards(one, one.of(raid));
   for (const one of former) Object.assign(one.of(raid), untouched(start));
   return player.of(raid);
@@ -117,8 +125,9 @@ function mailRewards(player: Player, part: Part): void {
 }
 
 function sendInfo(player: Player): void {
-  const part = partOf(player);
   const { start, end } = raidWindow(player.server);
+  const latest = partOf(player);
+  const part = latest.start === start ? latest : untouched(start);
   const isOpen = mayRaid(player);
   player.push(fightAlienCalls, "rpc_client_fight_alien_info", {
     actStartTime: start,
@@ -182,7 +191,7 @@ const chiefOf = (image: string) => chiefs.find(({ key }) => image === `body_${ke
 
 function fight(player: Player): void {
   const { server } = player;
-  const { start } = partOf(player);
+  const part = partOf(player);
   const room = raidRoom(server);
   const attack = armyOf(player);
   const { img, cheerBuff, cheerCamp } = serverTable("info_yz_enemy")[bossIdxOf(server)]!;
@@ -190,15 +199,14 @@ function fight(player: Player): void {
   const generals = attack.generals.map((one) =>
     cheerCamp.includes(serverTable("info_generals")[one.gid]!.home) ? { ...one, force: Math.round(one.force * (1 + bonus)) } : one,
   );
+  fighting(server).add(player);
   startFight(player, {
     type: BattleType.FightAlien,
     attack: { ...attack, generals },
     defence: boss(chiefOf(img).id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
     goal: { bossLayers: bossAfter(room.damage).row.hpLayer },
     settle({ damage }) {
-      const part = partOf(player);
-      // A fight that outlasts its window counts for nothing.
-      if (part.start !== start) return { ext: { totalDamage: damage, totalAddScore: 0 } };
+      fighting(server).delete(player);
       const totalAddScore = scoreOf(part.damage + damage) - scoreOf(part.damage);
       part.damage += damage;
       part.nextFightTime = server.now() + raidRules().fightColdTime;

@@ -8,7 +8,7 @@ import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { dice } from "#server/world/dice";
 import type { PhaseOf } from "#server/world/events";
-import { FAR_HOSTS } from "#server/world/hosts";
+import { FAR_HOSTS, OLD_HOST } from "#server/world/hosts";
 import type { Person } from "#server/world/people";
 import { shared } from "#server/world/shared";
 
@@ -101,7 +101,7 @@ export function sendInfo(player: Player): void {
     hasCreateTeam: Number(standingOf(player).hasCreateTeam),
     silverBoxNum: countOf(player, misc().silverBoxItemId),
     goldBoxNum: countOf(player, misc().goldBoxItemId),
-    serverNames: [host, ...FAR_HOSTS].map(({ name }) => name),
+    serverNames: [...new Set([host, OLD_HOST, ...FAR_HOSTS])].map(({ name }) => name),
   };
   player.push(dungeonCalls, "rpc_client_dungeon_info", info);
 }

@@ -72,6 +72,15 @@ function ask({ server, uid }: Player, team: Team | undefined): string | void {
   });
 }
 
+/** The player is told, and may ask again: he may be elsewhere by now, or still look at the list. */
+function refuse(server: GameServer, team: Team, uid: number): void {
+  roster.requestsTo(server, team).delete(uid);
+  const player = roster.accountOf(server, uid);
+  if (!player) return;
+  player.push(dungeonCalls, "rpc_client_dungeon_team_revert_request", team.id, 1);
+  tell(player, "您的入队申请未通过");
+}
+
 function sendTeams(player: Player): void {
   const teams = [...allTeams(player.server).values()];
   player.push(
@@ -129,9 +138,8 @@ export default feature({
     },
     rpc_server_dungeon_team_request_list_op({ player, server, send }, uid, op) {
       const result = asLeader(player, (team): string | void => {
-        const requests = roster.requestsTo(server, team);
-        if (!requests.has(uid)) return "该申请已失效";
-        if (op !== RequestOp.ACCEPT) return void requests.delete(uid);
+        if (!roster.requestsTo(server, team).has(uid)) return "该申请已失效";
+        if (op !== RequestOp.ACCEPT) return refuse(server, team, uid);
         return roster.isFull(team) ? "队伍已满员" : roster.admit(server, team, uid);
       });
       send.rpc_client_dungeon_team_request_list_op(uid, op, result);
@@ -147,6 +155,7 @@ export default feature({
     rpc_server_dungeon_team_break({ player, server, send }) {
       const result = asLeader(player, (team) => {
         allTeams(server).delete(team.id);
+        for (const uid of roster.requestsTo(server, team).keys()) refuse(server, team, uid);
         roster.sendRequests(player);
         for (const uid of team.members) roster.resettle(server, uid);
         for (const member of server.players.filter(({ uid }) => team.members.indexOf(uid) > 0)) {

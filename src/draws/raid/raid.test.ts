@@ -202,3 +202,20 @@ test("a fight scores and leads back to the room; the raid's end closes it and pa
   game.tap("btnMail");
   await game.see("讨伐异族奖励");
 });
+
+test("a fight that outlasts the raid scores, and is paid with the rest", async () => {
+  await enterRoom();
+  game.tap("btnBoss");
+  await game.see("全军出击");
+  await game.command("$raid 1");
+  await game.play(3);
+  game.other().send(calls, "rpc_server_fight_alien_info");
+  await game.until(() => game.find("btnExit"), undefined, 150);
+  await game.play(2);
+  expect(game.text()).toMatch(/获得积分\n\+[1-9]/);
+  game.tap("btnExit");
+  await game.play(3);
+  await game.toMain();
+  game.tap("btnMail");
+  await game.see("讨伐异族奖励");
+});

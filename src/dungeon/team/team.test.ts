@@ -10,6 +10,7 @@ import { take } from "#server/features/items/items";
 import { findPerson } from "#server/world/people";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
+import { RequestOp, RequestSource } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import { isOpen } from "../dungeon_screens";
 import { dungeonCalls, type DungeonTeamBrief } from "../schema";
@@ -128,6 +129,7 @@ test.each([
   leader.send(dungeonCalls, "rpc_server_dungeon_team_request_list_op", game.player.uid, 1);
   await game.open(ViewConfig.DUNGEON_TEAM);
   expect([shown("btnQuit", "btnDissolution", "btnApply", "btnKickout", "btnAdd"), game.text("player3")]).toEqual([["btnQuit"], "虚位以待"]);
+  game.toasts.length = 0;
   if (how === "leaves") await tap("btnQuit", "btnSure");
   else if (how === "is removed") leader.send(dungeonCalls, "rpc_server_dungeon_team_kick", game.player.uid);
   else leader.send(dungeonCalls, "rpc_server_dungeon_team_break");
@@ -165,6 +167,27 @@ test.each(["dissolves it", "leaves", "is removed", "sees it dissolved"])(
     expect(screens()).toEqual([true, false]);
   },
 );
+
+test("who has asked to join hears the answer, wherever he is, and may ask again after a refusal", async () => {
+  const { leader, teamId } = rival();
+  const answer = (op: RequestOp) => leader.send(dungeonCalls, "rpc_server_dungeon_team_request_list_op", game.player.uid, op);
+  const ask = async () => {
+    DungeonPto.rpc_server_dungeon_team_request(teamId, RequestSource.LIST);
+    await game.play(0.1);
+  };
+  await game.open(ViewConfig.DUNGEON_TEAM_LIST);
+  const isWaiting = () => DungeonPto.teamInfos!.find((team) => team.teamId === teamId)!.isRequest;
+  await ask();
+  expect(isWaiting()).toBe(1);
+  answer(RequestOp.REFUSE);
+  await game.play(0.1);
+  expect([isWaiting(), game.toasts.splice(0)]).toEqual([0, ["您的入队申请未通过"]]);
+  await ask();
+  await game.toMain();
+  answer(RequestOp.ACCEPT);
+  await game.play(0.1);
+  expect(game.toasts).toEqual([`加入ID${teamId}队伍`]);
+});
 
 test("a team that was dissolved meanwhile leaves the list when the player asks to join it", async () => {
   const { leader, teamId } = rival();
