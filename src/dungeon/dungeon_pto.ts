@@ -13,7 +13,7 @@ import { arm } from "./arm";
 import { DUNGEON_STATE } from "./dungeon_const";
 import { DungeonPhasePto } from "./dungeon_phase_pto";
 import { exploringHours, layerRow } from "./dungeon_rules";
-import { backToEntry, closeIfOpen } from "./dungeon_screens";
+import { backToEntry, closeIfOpen, isOpen } from "./dungeon_screens";
 import { DungeonExplorePto } from "./explore/dungeon_explore_pto";
 import { DungeonFindsPto } from "./finds/dungeon_finds_pto";
 import { DungeonGiftPto } from "./gifts/dungeon_gift_pto";
@@ -27,6 +27,8 @@ export { DUNGEON_EVENT_TYPE, DUNGEON_LOG_TYPE, DUNGEON_STATE, DUNGEON_TEAM_LOG_T
 type Calls = typeof dungeonCalls;
 
 const DAY = 86400;
+/** They answer themselves once their player belongs to a team. */
+const TEAM_SEEKERS = [ViewConfig.DUNGEON_TEAM_LIST, ViewConfig.DUNGEON_TEAM_CREATE];
 /** Seconds that the server is given to turn a phase. */
 const TURNING = 7;
 
@@ -85,9 +87,9 @@ export class DungeonPto extends joined(
     const { state, teamId } = info;
     const isNew = state !== this._lastState;
     const hasTurned = isNew && !!this.info;
-    // Whoever has asked to join may be anywhere by now.
+    // Whoever has asked to join may be anywhere by now; the list tells it itself.
     if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) {
-      TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
+      if (!TEAM_SEEKERS.some(isOpen)) TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
       closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
     }
     if (isNew) this.askForPhase(info);

@@ -199,7 +199,6 @@ function fight(player: Player): void {
   const generals = attack.generals.map((one) =>
     cheerCamp.includes(serverTable("info_generals")[one.gid]!.home) ? { ...one, force: Math.round(one.force * (1 + bonus)) } : one,
   );
-  fighting(server).add(player);
   startFight(player, {
     type: BattleType.FightAlien,
     attack: { ...attack, generals },
@@ -217,6 +216,7 @@ function fight(player: Player): void {
       return { rewards: damage ? { [ItemId.jinBi]: 5000 } : undefined, ext: { totalDamage: damage, totalAddScore } };
     },
   });
+  fighting(server).add(player);
 }
 
 /** The cast fights two to seven times, each camp as often as the others. */

@@ -3,6 +3,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
+import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
@@ -52,6 +53,8 @@ export class DungeonTeamListView extends FramedView {
     const teamId = DungeonPto.info?.teamId;
     // Without a team, the info has made the protocol drop the list that the cells still show.
     if (!teamId) return DungeonPto.rpc_server_dungeon_team_list();
+    if (this.viewInfo?.closing) return;
+    TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
     this.closeView();
   }
 
