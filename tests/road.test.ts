@@ -318,6 +318,26 @@ test("a browser's players log in, pay and watch adverts as the SDK says, and wit
   expect(road.log).not.toMatch(/playOneShot|打开视图|ButtonItem/);
 });
 
+test("who logs in with another account after a refusal begins with a new page, and sees nothing of the former player", async () => {
+  for (const [name, value] of Object.entries({ MODE: "release", VITE_CHANNEL: "portal", VITE_AUTH_TYPE: "31" })) vi.stubEnv(name, value);
+  const road = await new Road("desktop").start();
+  const { calls } = road.game.host.fake;
+  const accounts = ["elder", "elder", "younger"];
+  await road.plugIn({ login: (_, done) => done(true, { openId: accounts.shift()!, accessToken: "t", name: "孙权" }) });
+  await road.arrive();
+  const refuse = (): void => {
+    road.refusals = 1;
+    road.game.server.control.drop();
+  };
+  refuse();
+  await road.until(() => road.logins.length === 3, "The refused login was not tried again");
+  await road.until(() => road.game.server.lineOf("elder")!.entered, "The host was not entered again");
+  expect(calls).not.toContain("reload");
+  refuse();
+  await road.until(() => calls.includes("reload"), "The page was never loaded anew");
+  expect(new Set(road.logins.map(({ openid }) => openid))).toEqual(new Set(["elder"]));
+});
+
 test("a trial build logs in by name and button, and says so when the main screen can't be fetched", async () => {
   const road = await new Road("desktop", { ...storeApp, experience: true }).start(({ host }) =>
     host.storage.set("user_account_name", " 曹操"),

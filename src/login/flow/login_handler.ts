@@ -105,6 +105,8 @@ export class LoginHandler {
   private askedHost?: string;
   private _accountName = "";
   private loginInfo?: LoginInfo;
+  /** Whose game this page holds: letters, lists and dots stay until it is loaded anew. */
+  private player?: string;
   private disconnectSec = 0;
   private tryLoginCount = 0;
   private mainPageIndex = 1;
@@ -351,6 +353,8 @@ export class LoginHandler {
 
   private onSdkLogin(info: SdkRoleInfo): void {
     LoginLog("sdk login success");
+    // After a refusal in the middle of the game somebody else may have logged in on this device.
+    if (this.player !== undefined && this.player !== info.openId) return this.reloadGame();
     const ext: Record<string, unknown> = { ...info.ext, name: info.name ?? "", avatar: info.avatar ?? "" };
     if (host().platform === "wechat") Object.assign(ext, SDK.getLaunchParams());
     const activity = launchActivity(ext);
@@ -454,6 +458,7 @@ export class LoginHandler {
   private beginPlaying(): void {
     this.go("playing");
     this.entered = true;
+    this.player = this.loginInfo?.openid;
     this.silences = 0;
   }
 
