@@ -338,6 +338,24 @@ test("who logs in with another account after a refusal begins with a new page, a
   expect(new Set(road.logins.map(({ openid }) => openid))).toEqual(new Set(["elder"]));
 });
 
+test("who can't be logged in anew in the middle of the game is told so, and can start again", async () => {
+  for (const [name, value] of Object.entries({ MODE: "release", VITE_CHANNEL: "portal", VITE_AUTH_TYPE: "31" })) vi.stubEnv(name, value);
+  const road = await new Road("desktop").start();
+  const { game } = road;
+  let works = true;
+  await road.plugIn({
+    login: (_, done) => (works ? done(true, { openId: "p1", accessToken: "t" }) : done(false, undefined, new Error("网络异常"))),
+  });
+  await road.arrive();
+  works = false;
+  road.refusals = 1;
+  game.server.control.drop();
+  await road.see("登录失败");
+  game.step(0.5);
+  game.tap("btnSure");
+  expect(game.host.fake.calls).toContain("reload");
+});
+
 test("a trial build logs in by name and button, and says so when the main screen can't be fetched", async () => {
   const road = await new Road("desktop", { ...storeApp, experience: true }).start(({ host }) =>
     host.storage.set("user_account_name", " 曹操"),

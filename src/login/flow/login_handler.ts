@@ -367,7 +367,10 @@ export class LoginHandler {
 
   private onSdkFailure(error?: Error): void {
     LoginLog(`sdk login fail ${error?.message}`);
-    if (host().platform === "huawei") emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
+    if (this.player !== undefined) {
+      // There is no login screen any more to try again on, and the game would look alive but answer nothing.
+      if (this.state === "loggingIn") this.showLoginFailure();
+    } else if (host().platform === "huawei") emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
     else if (error) TipsManager.Instance.showTips(error.message);
   }
 
@@ -506,7 +509,11 @@ export class LoginHandler {
   private tryReLogin(): void {
     SDK.clearLoginCache();
     if (this.tryLoginCount <= MOST_LOGINS) this.doReconnect();
-    else this.showError("登录失败", CloseReasonType.LOGIN_AUTH_ERROR, "请稍后重试，如长时间无法登陆，请联系客服处理(%s)");
+    else this.showLoginFailure();
+  }
+
+  private showLoginFailure(): void {
+    this.showError("登录失败", CloseReasonType.LOGIN_AUTH_ERROR, "请稍后重试，如长时间无法登陆，请联系客服处理(%s)");
   }
 
   private onCloseReason(code: number, reason: string): void {
