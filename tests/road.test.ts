@@ -344,7 +344,8 @@ test("who can't be logged in anew in the middle of the game is told so, and can 
   const { game } = road;
   let works = true;
   await road.plugIn({
-    login: (_, done) => (works ? done(true, { openId: "p1", accessToken: "t" }) : done(false, undefined, new Error("网络异常"))),
+    login: (_, done) =>
+      works ? done(true, { openId: "p1", accessToken: "t", name: "孙权" }) : done(false, undefined, new Error("网络异常")),
   });
   await road.arrive();
   works = false;
