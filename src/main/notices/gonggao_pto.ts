@@ -14,6 +14,8 @@ export class GonggaoPto {
   static tipsGG: Announcement[] = [];
   /** Ids of what has popped up since the start. */
   static seeArr: number[] = [];
+  /** The lines that have come since the start. */
+  private static readonly heard = new Set<string>();
   /** After which (of `SentAgain`) the last lines came. */
   private static entry = 0;
 
@@ -24,10 +26,12 @@ export class GonggaoPto {
 
   @s2c<Calls>()
   static rpc_client_gonggao_scroll(_kind: number, lines: Announcement[]): void {
-    // After a broken line the server says again what may still wait.
-    const waiting = this.entry === SentAgain.entry ? [] : this.tipsGG.map(({ id }) => id);
+    const keyOf = ({ id, content }: Announcement): string => `${id} ${content}`;
+    // After a broken line the server says again what the player has read, or is about to.
+    const isAgain = this.entry !== SentAgain.entry;
     this.entry = SentAgain.entry;
-    this.tipsGG.push(...lines.filter(({ id }) => !waiting.includes(id)));
+    this.tipsGG.push(...lines.filter((line) => !isAgain || !this.heard.has(keyOf(line))));
+    for (const line of lines) this.heard.add(keyOf(line));
     EventManager.Instance.emit(EventConfig.GONGGAO_TIP_UPDATE);
   }
 

@@ -31,6 +31,11 @@ test("an announcement pops up once in a run, lines queue behind each other", () 
   SentAgain.beginEntry();
   GonggaoPto.rpc_client_gonggao_scroll(0, announce(7, 9));
   expect(GonggaoPto.tipsGG.map(({ id }) => id)).toEqual([7, 8, 7, 9]);
+  // What has scrolled by doesn't come again with the next line, but another text under its number does.
+  GonggaoPto.tipsGG = [];
+  SentAgain.beginEntry();
+  GonggaoPto.rpc_client_gonggao_scroll(0, [...announce(7, 8), { id: 9, title: "", content: "开战", link: "" }]);
+  expect(GonggaoPto.tipsGG.map(({ content }) => content)).toEqual(["开战"]);
 });
 
 test("the closed test's notice loses its red mark for good", async () => {
