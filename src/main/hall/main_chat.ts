@@ -33,8 +33,8 @@ export function newestChatLine(): string {
   return `${channelOf(message)}[${message.name}]${chatWords(message, wide.includes(message.channel) ? 10 : 15)}`;
 }
 
-/** Lines that the player hasn't read; those of the legion count while the player is in one. */
+/** Lines that the player hasn't read, and partners who wait for him; those of the legion count while the player is in one. */
 export function unreadChatLines(): number {
   const channels = ChatPto.getMainChatTypes().filter((channel) => channel !== ChatType.LEGION || LegionPto.inLegion());
-  return channels.reduce((sum, channel) => sum + ChatPto.getChannelRedNum(channel), 0);
+  return channels.reduce((sum, channel) => sum + ChatPto.getChannelRedNum(channel), ChatPto.unreadPrivate);
 }

@@ -163,6 +163,7 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.GONGGAO_TIP_UPDATE, () => this.ticker.start());
     on(EventConfig.FUNC_OPEN, this._funcOpen);
     on(EventConfig.CHAT_NEW, this._updateChatLabel);
+    on(EventConfig.CHAT_PRIVATE_RED_UPDATE, this.showUnread);
     on(EventConfig.LEGION_RED_PACKET_UPDATE, this.showRedPacket);
     on(EventConfig.LEGION_HELP_INFO_UPDATE, this.showHelp);
     for (const event of [EventConfig.TALENT_AUTO_UPDATE, EventConfig.TALENT_INFO_UPDATE]) on(event, this.showTalent);
@@ -246,6 +247,7 @@ export class MainView extends BaseView implements ForgeNodes {
     this.showPlayerLevel();
     this.forge.showItems();
     this._updateChatLabel();
+    this.showUnread();
     this.showTalent();
     this.showRedPacket();
     this.showHelp();

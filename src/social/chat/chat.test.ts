@@ -123,6 +123,21 @@ test("a private conversation comes back after a reconnect without doubles", asyn
   expect([ChatPto.getPrivateInfo(other.player.uid).length, ChatPto.getRed(other.player.uid)]).toEqual([4, 0]);
 });
 
+test("the main screen counts who has written in private, until that is read for good", async () => {
+  for (const channel of ChatPto.getMainChatTypes()) ChatPto.readChannelMsg(channel);
+  const badge = (): string => (game.find("chatRed") ? game.text("lblChatNum") : "");
+  const seen = [badge()];
+  await game.command("$whisper 2");
+  seen.push(badge());
+  await open();
+  game.tap("私聊");
+  await game.toMain();
+  seen.push(badge());
+  await game.restart();
+  seen.push(badge());
+  expect(seen).toEqual(["", "2", "1", "1"]);
+});
+
 test("a talk that one of the cast begins is answered by taps", async () => {
   await game.command("$whisper 2");
   await open();

@@ -98,7 +98,7 @@ export class ChatPto {
     if (known) this.append(known, line!);
     else this.privateInfo.set(peer.uid, messages);
     if (line && this.chatType === ChatType.PLAYER && (known || !this.isFirst)) this.setNewChat(line);
-    if (!line || line.uid !== BasicPto.playerInfo?.uid) this.updateRed(peer.uid, 1);
+    if (!line || (line.uid !== BasicPto.playerInfo?.uid && !this.wasRead(peer.uid, line))) this.updateRed(peer.uid, 1);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_UPDATE, !known);
   }
 
@@ -170,14 +170,24 @@ export class ChatPto {
     return this._redInfo.get(uid) ?? 0;
   }
 
+  /** How many partners have written what the player hasn't read. */
+  static get unreadPrivate(): number {
+    return [...this._redInfo.values()].filter(Boolean).length;
+  }
   static get hasUnreadPrivate(): boolean {
-    return [...this._redInfo.values()].some(Boolean);
+    return this.unreadPrivate > 0;
+  }
+
+  /** A login, which knows no time yet, brings all conversations again. */
+  private static wasRead(uid: number, line: ChatMsg): boolean {
+    return !ServerClock.serverTime && line.time <= this.getChannelReadTime(`${ChatType.PLAYER}_${uid}`);
   }
 
   /** Marks a conversation as unread (1) or read (0). */
   static updateRed(uid: number, flag: number): void {
     if (this.getRed(uid) === flag) return;
     this._redInfo.set(uid, flag);
+    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAT, this.hasUnreadPrivate ? 1 : 0);
   }
