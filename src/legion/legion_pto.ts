@@ -169,6 +169,7 @@ export class LegionPto extends LegionPerksPto {
     this._isLogin = false;
     if (joined) this.onJoined();
     if (before && !legionId) this.onLeft();
+    RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_SIGN, this.canSign ? 1 : 0);
     EventManager.Instance.emit(EventConfig.LEGION_STATUS_UPDATE);
 
     if (pos !== Legion_Position.Leader) this.reqJoinRedFlag = false;

@@ -119,6 +119,7 @@ export const RedDotConfig = {
   LEGION_MISSION_SCORE: "Main|Legion|Mission|Score",
   LEGION_RED_PACKET: "Main|Legion|RedPacket",
   LEGION_SHOP: "Main|Legion|Shop",
+  LEGION_SIGN: "Main|Legion|Sign",
   LEGION_BHHM: "Main|Legion|bhhm",
   LEGION_BHHM_CJ: "Main|Legion|bhhm|cj",
   LEGION_BHHM_CJ_LEGION: "Main|Legion|bhhm|cj|legion",

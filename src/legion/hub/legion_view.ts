@@ -114,6 +114,7 @@ export class LegionView extends BaseView {
       [RedDotConfig.LEGION_RED_PACKET]: this.redPacketRed,
       [RedDotConfig.LEGION_MISSION]: this.missionRed,
       [RedDotConfig.LEGION_SHOP]: this.shopRed,
+      [RedDotConfig.LEGION_SIGN]: this.signRed,
       [RedDotConfig.LEGION_BATTLE]: this.battleRed,
       [RedDotConfig.LEGION_BARGAIN]: this.redBargain,
       [RedDotConfig.LEGION_BHHM]: this.bhhmRed,
@@ -171,7 +172,6 @@ export class LegionView extends BaseView {
 
   private showSign(): void {
     this.btnSign.node.active = LegionPto.inLegion();
-    this.signRed.active = LegionPto.canSign;
   }
 
   private showChat(): void {

@@ -120,7 +120,7 @@ test("the shop shows the holding, puts what is sold out last, and asks for new g
 test("a member signs in once a day, and the camp says when", async () => {
   game.tap("btnLegion");
   await game.play(0.5);
-  expect(!!game.find("signRed")).toBe(true);
+  expect([!!game.find("signRed"), isLit(RedDotConfig.LEGION_SIGN)]).toEqual([true, true]);
   game.tap("btnSign");
   await game.play(0.5);
   expect([game.text("lblDesc"), game.find("lblSign")]).toEqual(["每天可签到1次", null]);
