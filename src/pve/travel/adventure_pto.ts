@@ -8,12 +8,15 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { adventureCalls } from "./schema";
 
 type Calls = typeof adventureCalls;
+
+const askForStrength = (): void => AdventurePto.rpc_server_adventure_info();
 
 /** Travels, and the strength that they cost; only the server changes that. */
 export class AdventurePto {
@@ -51,6 +54,9 @@ export class AdventurePto {
     this._maxStrength = maxStrength;
     EventManager.Instance.emit(EventConfig.ADVENTURE_INFO);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.MAIN_PLAY_ADVENTURE, Number(!Tools.openLock(UnLockConfig.YL) && strength > 0));
+    // The first new point lights the dot again, whether or not the screen is open then.
+    const isAwaited = !strength && this.leftTime > 0;
+    GlobalSchedule.Instance.scheduleOnceByRealTime(askForStrength, isAwaited ? this.leftTime + 1 : undefined);
   }
 
   @s2c<Calls>()

@@ -43,6 +43,15 @@ test("without strength nothing is sent; time and pills bring it back", async () 
   await game.see("体力：29/14");
 });
 
+test("the first new point lights the red dot though the screen is closed", async () => {
+  await openWith(0);
+  await game.toMain();
+  expect(isLit(RedDotConfig.MAIN_PLAY_ADVENTURE)).toBe(false);
+  await game.jump({ minutes: 30 });
+  await game.play(3);
+  expect(isLit(RedDotConfig.MAIN_PLAY_ADVENTURE)).toBe(true);
+});
+
 test("a pill gives as much as the player's own strength can hold, from the bag too", async () => {
   for (const card of [1, 2]) await game.command(`$card ${card}`);
   await openWith(0);
