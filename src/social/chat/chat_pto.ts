@@ -180,7 +180,8 @@ export class ChatPto {
 
   /** A login, which knows no time yet, brings all conversations again. */
   private static wasRead(uid: number, line: ChatMsg): boolean {
-    return !ServerClock.serverTime && line.time <= this.getChannelReadTime(`${ChatType.PLAYER}_${uid}`);
+    const readTime = this.getChannelReadTime(`${ChatType.PLAYER}_${uid}`);
+    return !ServerClock.serverTime && readTime > 1 && line.time <= readTime;
   }
 
   /** Marks a conversation as unread (1) or read (0). */
