@@ -288,13 +288,13 @@ export class LoginView extends BaseView {
     // The server may have ended the line meanwhile; that dialog stays.
     if (!LoginHandler.ins.givenUp && ViewManager.Instance.isOpen(ViewConfig.SURE_TIP.viewName))
       ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
-    BattleManager.Instance.init();
     this.uncover();
   }
 
-  /** What the handler loads ahead would hold up the pictures that are waited for. */
+  /** What battle and handler load ahead would hold up the pictures that are waited for. */
   private uncover(end = clock.elapsed() + PATIENCE_FOR_PICTURES): void {
     if (pendingLoads() && clock.elapsed() < end) return this.scheduleOnce(() => this.uncover(end), 0.1);
+    BattleManager.Instance.init();
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
     this.node.destroy();
