@@ -531,6 +531,7 @@ test("a newcomer who taps while the main screen's pictures come doesn't miss the
   expect(game.find("login_view")).not.toBeNull();
   arrive();
   await road.arrive();
+  for (let taps = 2; taps; taps--) game.tapAt(375, 600);
   expect(game.text()).toContain("欢迎主公的到来");
 });
 

@@ -15,6 +15,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { loadedBundle, pendingLoads } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
@@ -297,6 +298,7 @@ export class LoginView extends BaseView {
     BattleManager.Instance.init();
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
+    input.goesByItself();
     this.node.destroy();
   }
 
