@@ -554,6 +554,26 @@ test("a kick while the main screen opens is told when it stands", async () => {
   expect(road.game.text()).toContain("账号已在其他地方登录(-12)");
 });
 
+test("a newcomer who taps while the main screen's pictures come doesn't miss the narrator's first words", async () => {
+  const road = await new Road("desktop").start();
+  const { game } = road;
+  const { counted } = await import("#engine/assets/assets");
+  await road.chooseServer("刘备");
+  await road.chooseHost();
+  let arrive = () => {};
+  void counted(() => new Promise<void>((done) => (arrive = done)));
+  await road.see("欢迎主公的到来");
+  for (let taps = 3; taps; taps--) {
+    game.tapAt(375, 600);
+    game.step(0.2);
+  }
+  expect(game.find("login_view")).not.toBeNull();
+  arrive();
+  await road.arrive();
+  for (let taps = 2; taps; taps--) game.tapAt(375, 600);
+  expect(game.text()).toContain("欢迎主公的到来");
+});
+
 test("no step of the login waits for ever: a silent line is replaced, and the third one ends in a dialog", async () => {
   const road = await new Road("desktop").start();
   const { server } = road.game;

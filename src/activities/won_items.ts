@@ -7,6 +7,12 @@ import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
 
+/**
+ * A screen that is still loading would close the dialog, like the one that opens again after a battle. Behind the battle's
+ * curtain it would go by itself, unseen.
+ */
+const IN_THE_WAY = [ViewConfig.ITEM_GET_VIEW, ViewConfig.WAITING_VIEW, ViewConfig.BATTLE_LOADING];
+
 /** Shows what draws have won in the rewards dialog, one list after the other, and never in place of what that dialog is showing. */
 export class WonItems {
   private static readonly waiting: { items: RewardEntry[]; onShown?: () => void }[] = [];
@@ -30,9 +36,7 @@ export class WonItems {
   }
 
   private static readonly watchDialog = (): void => {
-    // A screen that is still loading would close the dialog, like the one that opens again after a battle.
-    const inTheWay = [ViewConfig.ITEM_GET_VIEW, ViewConfig.WAITING_VIEW].some(({ viewName }) => ViewManager.Instance.isOpen(viewName));
-    if (this.isOpening || GameConst.IS_IN_BATTLE || inTheWay) return;
+    if (this.isOpening || GameConst.IS_IN_BATTLE || IN_THE_WAY.some(({ viewName }) => ViewManager.Instance.isOpen(viewName))) return;
     const next = this.waiting.shift();
     if (!this.waiting.length) GlobalSchedule.Instance.unschedule(this.watchDialog);
     if (!next) return;

@@ -7,6 +7,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { counted } from "#engine/assets/assets";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
@@ -76,9 +77,11 @@ test("a jump takes the screens' place; the brawl is asked for news after all bat
   expect([jump.mock.calls, sent("legion_brawl_user_info")]).toEqual([[[34]], [[0]]]);
 });
 
-test("who retreats to where no result shows is told what he has won until then", async () => {
+test("who retreats to where no result shows is told what he has won until then, however long the pictures take", async () => {
   const battle = await scriptedBattle(game);
   battle.start();
+  let arrive = () => {};
+  void counted(() => new Promise<void>((done) => (arrive = done)));
   battle.settle({
     reason: RETREAT,
     star: 0,
@@ -87,6 +90,11 @@ test("who retreats to where no result shows is told what he has won until then",
       { id: ItemId.zhangong, amount: -10 },
     ],
   });
+  for (let left = 240; left; left--) {
+    game.step();
+    await new Promise((done) => setImmediate(done));
+  }
+  arrive();
   await backOnMain();
   await game.play(1);
   expect([game.text("item_get_view").includes("460"), game.text("item_get_view").includes("-10")]).toEqual([true, false]);

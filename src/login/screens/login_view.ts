@@ -15,6 +15,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { loadedBundle, pendingLoads } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
@@ -288,15 +289,16 @@ export class LoginView extends BaseView {
     // The server may have ended the line meanwhile; that dialog stays.
     if (!LoginHandler.ins.givenUp && ViewManager.Instance.isOpen(ViewConfig.SURE_TIP.viewName))
       ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
-    BattleManager.Instance.init();
     this.uncover();
   }
 
-  /** What the handler loads ahead would hold up the pictures that are waited for. */
+  /** What battle and handler load ahead would hold up the pictures that are waited for. */
   private uncover(end = clock.elapsed() + PATIENCE_FOR_PICTURES): void {
     if (pendingLoads() && clock.elapsed() < end) return this.scheduleOnce(() => this.uncover(end), 0.1);
+    BattleManager.Instance.init();
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
+    input.goesByItself();
     this.node.destroy();
   }
 

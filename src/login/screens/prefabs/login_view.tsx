@@ -24,6 +24,7 @@ const ServerCell = () => <MainButton name="cell" text="服务器" textName="butt
 const loginView = prefab(
   "main_scene/prefab/login/login_view",
   <node w={750} h={1340} widget={screen} script="LoginView">
+    <block w={750} h={1340} widget={screen} />
     <sprite name="bg" frame="main_scene/ui/bg_login" w={750} h={1624}>
       <sprite frame="main_scene/ui/img_title" y={477} />
     </sprite>
