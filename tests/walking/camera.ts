@@ -31,15 +31,25 @@ async function expose(describe: typeof describeScreen) {
       running.map(({ target }) => target),
     );
   };
-  const before = look();
   const paused: boolean = app.paused;
-  app.paused = false;
-  scope.drawing = true;
-  // Long enough for all that is on its way to move.
-  app.step(1 / 30);
-  scope.drawing = false;
-  app.paused = true;
-  return { before, screen: look(), paused };
+  const take = (): { before: Screen; screen: Screen } => {
+    const before = look();
+    app.paused = false;
+    scope.drawing = true;
+    // Long enough for all that is on its way to move.
+    app.step(1 / 30);
+    scope.drawing = false;
+    app.paused = true;
+    return { before, screen: look() };
+  };
+  let shot = take();
+  const awaits = (): boolean => !!scope.game!("engine/assets/assets")?.pendingLoads();
+  // A frame may bring in somebody, like a soldier in a fight, whose picture has yet to come.
+  for (let left = 250; left && awaits(); left--) {
+    await new Promise((done) => setTimeout(done, 20));
+    if (!awaits()) shot = take();
+  }
+  return { ...shot, paused };
 }
 
 /** Checks what a page shows and saves it; a picture with faults is saved too, so that they can be looked at. */
