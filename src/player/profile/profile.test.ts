@@ -249,13 +249,17 @@ test("the first new name is free, the next one is paid after a question", async 
   ]);
 });
 
-test("a name that another player has is refused, and costs nothing", () => {
+test("a name that another player has is refused, costs nothing, and can be changed where it stands", async () => {
   const { name } = BasicPto.playerInfo!;
   const held = ItemPto.getItemCounts(101000);
   const [other] = people(game.server, account().host).filter(({ uid }) => uid !== account().uid);
-  BasicPto.changeName(`${other!.name} `);
+  change(account(), { firstRename: 0 });
+  await open(ViewConfig.REVISE_NAME);
+  type(other!.name);
+  game.tap("btnSure");
   game.step(0.5);
   expect(game.text()).toContain("该名字已被使用");
+  expect(game.text("editBox")).toBe(other!.name);
   expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000)]).toEqual([name, held]);
 });
 
