@@ -45,7 +45,9 @@ const profile = feature({
       const refusal = whyNotNamed(owner, name);
       // Its client only hears that it failed.
       if (refusal) tell(owner, refusal);
-      const allowed = !refusal && (!info.firstRename || take(owner, serverTable("info_player_info")["1"]!.rename_cost));
+      // Asked for twice on a slow line, a name is paid once.
+      const isFree = !info.firstRename || name === info.name;
+      const allowed = !refusal && (isFree || take(owner, serverTable("info_player_info")["1"]!.rename_cost));
       if (allowed) Object.assign(info, { name, firstRename: 1 });
       send.rpc_client_player_rename(allowed ? 1 : 0);
     },

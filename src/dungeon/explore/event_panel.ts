@@ -15,6 +15,7 @@ import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { escapeRichText } from "#engine/text/rich_text_markup";
 import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_EVENT_TYPE, eventTypeOf, isFight } from "../dungeon_const";
@@ -140,7 +141,7 @@ export class EventPanel extends BaseComponent {
       });
     if (isFight(scene.eventIdx)) {
       if (!DungeonPto.checkActTime()) return;
-      if (data.fightUid) return toast(`${helpingText(data)}，不能攻击`);
+      if (data.fightUid) return toast(`${escapeRichText(helpingText(data))}，不能攻击`);
       if (!affordsAttack(scene)) return toast("体力不足");
     }
     const skips = type === DUNGEON_EVENT_TYPE.MONSTER && DungeonPto.skipFight === 1;
@@ -171,7 +172,7 @@ export class EventPanel extends BaseComponent {
 
   private bypass(scene: DungeonScene): void {
     const data = eventDataOf(scene);
-    if (isHelped(data)) return toast(`${helpingText(data)}，不能绕过`);
+    if (isHelped(data)) return toast(`${escapeRichText(helpingText(data))}，不能绕过`);
     awaitAnswer(this.btnSkip, "rpc_client_dungeon_skip");
     DungeonPto.rpc_server_dungeon_skip();
   }

@@ -13,6 +13,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { EditEvent } from "#engine/input/edit_box";
 import { Label } from "#engine/text/label";
+import { closeOnYes } from "#families/close_on_yes";
 import { ItemPto } from "#items/item_pto";
 import { BasicPto } from "../basic_pto";
 
@@ -74,7 +75,7 @@ export class PlayerReviseNameView extends BaseView {
   }
 
   private rename(): void {
+    closeOnYes(this, this.btnSure, "rpc_client_player_rename");
     BasicPto.changeName(this._newName);
-    this.closeView();
   }
 }

@@ -23,7 +23,9 @@ import { fakeHost } from "#host/fake";
 import { ItemPto } from "#items/item_pto";
 import { SDK } from "#sdk/sdk";
 import { FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import { PATIENCE } from "#net/await_answer";
 import { BasicPto } from "../basic_pto";
+import { playerCalls } from "../schema";
 import { profileButtons } from "./profile_buttons";
 import { VisitPto } from "../visit/visit_pto";
 
@@ -249,14 +251,35 @@ test("the first new name is free, the next one is paid after a question", async 
   ]);
 });
 
-test("a name that another player has is refused, and costs nothing", () => {
+test("a name that another player has is refused, costs nothing, and can be changed where it stands", async () => {
+  change(account(), { firstRename: 0 });
   const { name } = BasicPto.playerInfo!;
   const held = ItemPto.getItemCounts(101000);
   const [other] = people(game.server, account().host).filter(({ uid }) => uid !== account().uid);
-  BasicPto.changeName(`${other!.name} `);
+  await open(ViewConfig.REVISE_NAME);
+  type(other!.name);
+  game.tap("btnSure");
   game.step(0.5);
   expect(game.text()).toContain("该名字已被使用");
-  expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000)]).toEqual([name, held]);
+  expect([BasicPto.playerInfo!.name, game.text("editBox")]).toEqual([name, other!.name]);
+  type("寻梅客");
+  game.tap("btnSure");
+  game.step(0.5);
+  expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000), isOpen(ViewConfig.REVISE_NAME)]).toEqual(["寻梅客", held, false]);
+});
+
+test("whoever confirms a name again, since the answer is late, has it once and pays nothing", async () => {
+  change(account(), { firstRename: 0 });
+  const held = ItemPto.getItemCounts(101000);
+  await open(ViewConfig.REVISE_NAME);
+  type("踏雪客");
+  const arrive = game.net.delay(playerCalls, "rpc_server_player_rename");
+  game.tap("btnSure");
+  game.step(PATIENCE + 1);
+  game.tap("btnSure");
+  arrive();
+  game.step(0.5);
+  expect([BasicPto.playerInfo!.name, ItemPto.getItemCounts(101000), isOpen(ViewConfig.REVISE_NAME)]).toEqual(["踏雪客", held, false]);
 });
 
 test.each([
