@@ -1,10 +1,12 @@
 import { int64ToNumArr } from "#core/text/number_text";
 import type { Player } from "../feature";
 import type { GameServer } from "../game_server";
+import type { Span } from "./calendar";
 import { dice } from "./dice";
 import { type Legion, legionOf, legions } from "./legions";
 import { membersOf, people, type Person, personOf } from "./people";
 import { shared } from "./shared";
+import { HOUR } from "./time";
 
 /** What a board ranks by, and what its entries say of it. */
 export interface Ranking<Fields> {
@@ -12,6 +14,8 @@ export interface Ranking<Fields> {
   value(player: Player): number;
   /** The cast's values: spread from the lowest to the highest, roughly by their power, or reckoned for each. */
   cast: readonly [lowest: number, highest: number] | ((person: Person) => number);
+  /** While an event lasts, the cast rises from nothing to these values. */
+  during?(server: GameServer): Span;
   /** The fields that carry the value in this kind's entries: `(score) => ({ score })`. */
   fields(value: number): Fields;
   /** What others have taken from a legion; its sum is lower by that. */
@@ -81,15 +85,22 @@ interface Row<Id, Of> {
   value: number;
 }
 
-function valuesOf(player: Player, kind: number | string, { value, cast, crossHost }: Ranking<unknown>): Row<number, Person>[] {
+/** How much of a time has passed, from 0 to 1; it grows by the hour. */
+function passedOf(now: number, { startTs, endTs }: Span): number {
+  const hours = (seconds: number): number => Math.floor(seconds / HOUR);
+  return Math.min(1, Math.max(0, hours(now - startTs) / hours(endTs - startTs)));
+}
+
+function valuesOf(player: Player, kind: number | string, { value, cast, during, crossHost }: Ranking<unknown>): Row<number, Person>[] {
   const all = people(player.server, crossHost ? undefined : player.host);
   const form = ({ uid, force }: Person): number => force * (85 + dice(kind, uid)(31));
   const forms = all.filter((person) => !person.player).map(form);
   const [worst, best] = [Math.min(...forms), Math.max(...forms)];
+  const share = during ? passedOf(player.server.now(), during(player.server)) : 1;
   const castValue =
     typeof cast === "function"
       ? cast
-      : (person: Person) => Math.round(cast[0] + ((cast[1] - cast[0]) * (form(person) - worst)) / (best - worst));
+      : (person: Person) => Math.round(share * (cast[0] + ((cast[1] - cast[0]) * (form(person) - worst)) / (best - worst)));
   return all.map((person) => ({ id: person.uid, of: person, value: person.player ? value(person.player) : castValue(person) }));
 }
 

@@ -44,6 +44,12 @@ export class Calendar {
     return this.runAt(event, this.stepOf(event));
   }
 
+  /** The same for who counts down to it: once it is over, its next edition. */
+  ahead<E extends EventName>(event: E): Run<E> {
+    const { phase } = this.run(event);
+    return this.runAt(event, this.stepOf(event) + Number(phase === "over"));
+  }
+
   /** The running times of the present edition and of those that follow. */
   coming(event: EventName, editions: number): Span[] {
     return Array.from({ length: editions }, (_, i) => this.runAt(event, this.stepOf(event) + i * lengthsOf(event).length));

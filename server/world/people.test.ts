@@ -9,7 +9,7 @@ import { board, legionBoard } from "./boards";
 import { NEW_HOST, OLD_HOST } from "./hosts";
 import { foundLegion, joinLegion, leaveLegion, legionOf, legions } from "./legions";
 import { membersOf, people } from "./people";
-import { DAY } from "./time";
+import { DAY, HOUR } from "./time";
 
 const world = useServer();
 
@@ -120,6 +120,10 @@ test("boards rank accounts among the cast, and can be shown without the player o
   expect(board(cao, "drill", ranking).board).toEqual(entries);
   expect(board(sun, "drill", ranking).mine).toMatchObject({ rankOrder: -1, uid: sun.uid });
   expect(board(liu, "drill", { ...ranking, crossHost: true }).mine.rankOrder).toBe(122);
+
+  const leads = (startTs: number) =>
+    board(sun, "drill", { ...ranking, during: () => ({ startTs, endTs: startTs + 100 * HOUR }) }).board[0]?.score;
+  expect([0.9, 50, 200].map((hours) => leads(server.now() - hours * HOUR))).toEqual([undefined, 500, 1000]);
 
   scores.set(liu, 99999);
   expect(legionBoard(liu, "brawl", ranking).mine).toMatchObject({ rankOrder: 1, name: "虎牢义师", memberCnt: 19 });

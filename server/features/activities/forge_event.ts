@@ -77,7 +77,11 @@ const forgeEvent = feature({
 });
 export default forgeEvent;
 
-rankBy(Rank_Type.MILLION_FORGE, { value: (player) => player.of(forgeEvent).score, cast: [200, 60_000] });
+rankBy(Rank_Type.MILLION_FORGE, {
+  value: (player) => player.of(forgeEvent).score,
+  cast: [200, 60_000],
+  during: ({ calendar }) => calendar.run("millionForge"),
+});
 rankBy(Rank_Type.MILLION_FORGE_LAST, { value: (player) => player.of(forgeEvent).lastScore });
 sendGiftsWith(MILLION_FORGE, (player, gifts) => player.push(forgeEventCalls, "rpc_client_million_forge_gift_list", gifts));
 

@@ -55,7 +55,8 @@ const draws = feature({
 });
 export default draws;
 
-for (const name of NAMES) rankBy(DRAWS[name].board, { value: (player) => player.of(draws)[name] });
+for (const name of NAMES)
+  rankBy(DRAWS[name].board, { value: (player) => player.of(draws)[name], during: ({ calendar }) => calendar.run(name) });
 
 /** Answers with the result: 1 when it has been played. */
 function play(player: Player, name: Draw, type: number): number {

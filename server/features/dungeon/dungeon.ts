@@ -12,6 +12,12 @@ import { misc, sendInfo } from "./store";
 function sendWindow(player: Player): void {
   const { startTs, endTs } = player.server.calendar.run("dungeon");
   player.push(dungeonCalls, "rpc_client_dungeon_simple_info", { actStartTime: startTs, actEndTime: endTs });
+  sendAhead(player);
+}
+
+/** For the countdown among the timed challenges. */
+function sendAhead(player: Player): void {
+  const { startTs, endTs } = player.server.calendar.ahead("dungeon");
   player.push(dungeonCalls, "rpc_client_dungeon_open_time", { startTs, endTs });
 }
 
@@ -31,10 +37,7 @@ export default feature({
   calls: dungeonCalls,
   handlers: {
     rpc_server_dungeon_info: ({ player }) => sendInfo(player),
-    rpc_server_dungeon_open_time({ send, server }) {
-      const { startTs, endTs } = server.calendar.run("dungeon");
-      send.rpc_client_dungeon_open_time({ startTs, endTs });
-    },
+    rpc_server_dungeon_open_time: ({ player }) => sendAhead(player),
     rpc_server_dungeon_use_energy_item({ player }, count) {
       // The journey that it would strengthen is over.
       if (isJourneyOver(player.server)) return tell(player, "活动未开启");

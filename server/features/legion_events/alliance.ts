@@ -211,4 +211,4 @@ function countLogin(player: Player): void {
 }
 
 for (const kind of [Rank_Type.BHHM_PLAYER, Rank_Type.BHHM_LEGION])
-  rankBy(kind, { value: (player) => player.of(alliance).buildCnt, cast: [2, 60] });
+  rankBy(kind, { value: (player) => player.of(alliance).buildCnt, cast: [2, 60], during: ({ calendar }) => calendar.run("alliance") });

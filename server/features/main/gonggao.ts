@@ -4,6 +4,7 @@ import { feature, type Player } from "#server/feature";
 import player from "#server/features/player/player";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
 import { theCast } from "#server/world/cast";
 import { HOUR, startOfDay, weekdayOf } from "#server/world/time";
 
@@ -38,13 +39,14 @@ function luckOfTheDay({ host, server }: Player): string {
   return `恭喜 <color=#ffd86a>${name}</color> 在点将台招募到无双武将${general.name}！`;
 }
 
-/** Lines that scroll by while they are true. */
-const news: [content: string, isTrue: (server: GameServer) => boolean][] = [
+/** Lines that scroll by while they are true, for whom the feature is open. */
+const news: [code: string, content: string, isTrue: (server: GameServer) => boolean][] = [
   [
+    "YZ",
     "讨伐异族今晚 20:00 开启，请各位主公整军备战。",
     (server) => weekdayOf(server.today()) <= 5 && server.now() < startOfDay(server.today()) + 20 * HOUR,
   ],
-  ["军团竞赛报名进行中，快与盟友一同参加！", (server) => server.calendar.run("contest").phase === "signUp"],
+  ["JTJS", "军团竞赛报名进行中，快与盟友一同参加！", (server) => server.calendar.run("contest").phase === "signUp"],
 ];
 
 /** What the operators have to say: one announcement that pops up, and lines that scroll by. */
@@ -58,7 +60,10 @@ export default feature({
     // Who has yet to begin has no update to hear of, and on the next day it is no news.
     if (owner.of(player).info.grade > 1) state.heardOn ||= server.today();
     send.rpc_client_gonggao(state.heardOn === server.today() ? announcements : []);
-    const lines = [luckOfTheDay(owner), ...news.map(([content, isTrue]) => (isTrue(server) ? content : ""))];
+    const lines = [
+      luckOfTheDay(owner),
+      ...news.map(([code, content, isTrue]) => (isUnlocked(owner, code) && isTrue(server) ? content : "")),
+    ];
     // Whoever comes back after a broken line is told by the ids what is new.
     send.rpc_client_gonggao_scroll(
       1,

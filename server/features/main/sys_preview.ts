@@ -9,15 +9,16 @@ import { dayOf, weekdayOf } from "#server/world/time";
 
 /** Enough editions of the shortest event to fill the schedule. */
 const EDITIONS = 5;
-/** The raid's row of "info_prediction". It follows the week, not the calendar: Monday to Friday. */
-const RAID = 2001;
+/** The raid's row of "info_prediction", and its feature. It follows the week, not the calendar: Monday to Friday. */
+const [RAID, RAID_CODE] = [2001, "YZ"];
 
 /** The calendar in world days, without what is closed to the player. */
 function predictions(player: Player): Prediction[] {
   const { server, worldDay } = player;
   const worldDayOf = (time: number): number => worldDay + dayOf(time) - server.today();
   const monday = worldDay + 1 - weekdayOf(server.today());
-  const raids = Array.from({ length: EDITIONS }, (_, week) => ({ id: RAID, startDay: monday + 7 * week, endDay: monday + 7 * week + 4 }));
+  const weeks = isUnlocked(player, RAID_CODE) ? EDITIONS : 0;
+  const raids = Array.from({ length: weeks }, (_, week) => ({ id: RAID, startDay: monday + 7 * week, endDay: monday + 7 * week + 4 }));
   const events = EVENT_NAMES.flatMap((event) => {
     const { schedule: id, feature: code }: TimedEvent = EVENTS[event];
     if (!id || (code && !isUnlocked(player, code))) return [];
@@ -55,7 +56,5 @@ export default feature({
   onEnter: ({ send, state }) => send.rpc_client_sys_preview_list([...state]),
 });
 
-for (const event of EVENT_NAMES) {
-  const { feature: code }: TimedEvent = EVENTS[event];
-  if (code) onOpening(code, sendSchedule);
-}
+const codes = EVENT_NAMES.flatMap((event) => (EVENTS[event] as TimedEvent).feature ?? []);
+for (const code of new Set([...codes, RAID_CODE])) onOpening(code, sendSchedule);

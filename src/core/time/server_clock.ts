@@ -8,7 +8,7 @@ const MOST_LAG = 2;
  * that only wants to know the time imports this class and not the game.
  */
 export class ServerClock {
-  /** Seconds since 1970-01-01 UTC; 0 until the first heartbeat reply (see `withClock`). Only the main component writes it, and `catchUp`. */
+  /** Seconds since 1970-01-01 UTC; 0 until the first heartbeat reply (see `withClock`). Only the main component writes it, `catchUp`, and the day change. */
   static serverTime = 0;
   /** The time carried by the last heartbeat reply, 0 before it. Only the main component writes it. */
   static sendHeartBeatTime = 0;

@@ -37,6 +37,12 @@ test("open challenges come first, and each counts down to its next edge", async 
   ]);
 });
 
+test("what is over counts down to its next time", async () => {
+  for (const event of ["contest", "dungeon"]) await game.command(`$phase ${event} over`);
+  await enter(game, "限时挑战");
+  expect(rows().filter((text) => /(军团竞赛|地宫探宝)\n开启倒计时： \d天 /.test(text))).toHaveLength(2);
+});
+
 test("it stands before any window is known; only the contest can be entered then, from a legion", async () => {
   for (const owner of [FightAlienPto, LegionBattlePto, LegionBrawlPto, DungeonPto]) setWindow(owner);
   game.net.lose(fightAlienCalls, "rpc_client_fight_alien_info");

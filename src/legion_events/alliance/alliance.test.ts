@@ -170,7 +170,7 @@ test("the end closes the dialogs, puts out the event's dots and no others, and s
   await game.command("$phase alliance before");
   await game.jump({ seconds: game.server.calendar.run("alliance").startTs - game.server.now() - 2 });
   await game.until(() => isLit(RedDotConfig.LEGION_BHHM_ONE) && isLit(RedDotConfig.LEGION_BHHM_CJ_LEGION));
-  expect(game.find("legion_bhhm_view/main")).toBeTruthy();
+  await game.until(() => game.find("legion_bhhm_view/main"));
 });
 
 test("each board is asked for once while its dialog is open", async () => {

@@ -99,6 +99,21 @@ test("a new day announces what it opens, in order, and asks one thing in each fr
   expect(daily()).toHaveLength(11);
 });
 
+test("whoever hears of a new day finds the clock in it, though its tick may come later", () => {
+  requests();
+  player(100);
+  const [lastSecond, noon] = [Date.UTC(2026, 0, 9, 15, 59, 59) / 1000, Date.UTC(2026, 0, 10, 4) / 1000];
+  const listener = {};
+  const heard: number[] = [];
+  EventManager.Instance.on(EventConfig.CROSS_DAY, () => heard.push(ServerClock.serverTime), listener);
+  for (const time of [lastSecond, noon]) {
+    ServerClock.serverTime = time;
+    ReservePto.rpc_client_reserve_cross_day(0, '{"worldDay":7}');
+  }
+  EventManager.Instance.removeAll(listener);
+  expect(heard).toEqual([lastSecond + 1, noon]);
+});
+
 test("a reconnect that brings a later day begins it once, and a text that can't be read changes nothing", () => {
   requests();
   player(100);

@@ -4,6 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { getTodayTime } from "#core/time/time_texts";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { UnLockData } from "#core/data/unlock_data";
@@ -22,6 +23,9 @@ import type { reserveCalls } from "../schema";
 import { UserCmdPto } from "./user_cmd_pto";
 
 type Calls = typeof reserveCalls;
+
+/** Seconds by which the clock may be behind when the server announces a day. */
+const MOST_LAG = 10;
 
 /** What both messages carry; nothing for a text that names no day. */
 function read(text: string): { mainId?: number; worldDay: number } | undefined {
@@ -63,6 +67,9 @@ export class ReservePto {
 
   private static beginDay(day: number): void {
     ServerClock.worldDay = day;
+    // The clock's tick comes up to a second later: whoever asks for the date now would get the day before.
+    const midnight = getTodayTime(24) / 1000;
+    if (midnight - ServerClock.serverTime < MOST_LAG) ServerClock.serverTime = midnight;
     this.updateUnLock();
     this._crossDayList = this.dailyRequests();
     GlobalSchedule.Instance.schedule(this.sendPto);

@@ -317,12 +317,15 @@ test("the schedule says for each day what can be entered then", async () => {
 
 test("who can't do what an event is about finds it neither in the schedule nor among the events", async () => {
   await game.beginAs("newcomer");
-  await game.command("$level 45");
-  await game.command("$mission 225");
   const closed = ["研究达标", "鉴宝达标"];
   const events = TableManager.Instance.getWholeTable(TableConfig.INFO_PREDICTION)!;
   const announced = () => new Set(SysOpenPto.predictionList.map(({ id }) => events[id]!.desc));
-  await game.jump({ days: 3 });
+  await game.command("$level 12");
+  await game.jump({ days: 1 });
+  expect([...announced()]).toEqual(["点将达标", "点券翻倍"]);
+  await game.command("$level 45");
+  await game.command("$mission 225");
+  await game.jump({ days: 2 });
   expect([announced().has("套索达标"), closed.filter((name) => announced().has(name))]).toEqual([true, []]);
   // Tactics open on the fifth day.
   await game.jump({ days: 1 });

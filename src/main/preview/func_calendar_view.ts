@@ -48,6 +48,7 @@ export class FuncCalendarView extends BaseView {
   @BindView() nodeContent!: Node;
   /** Behind the column of today. */
   @BindView() imgFirstLine!: Node;
+  @BindView() nodeEmpty!: Node;
   itemPrefab!: PrefabAsset;
 
   /** 1 activities, 2 gameplay. */
@@ -117,6 +118,7 @@ export class FuncCalendarView extends BaseView {
       else events.set(entry.id, { id: entry.id, priority: row.priority, entries: [entry] });
     }
     const rows = arrangeRows([...events.values()]);
+    this.nodeEmpty.active = !rows.length;
     this.updateGridReact(rows.length);
     this.updateContent(rows);
   }

@@ -15,7 +15,12 @@ import brawl, { lostBy, misc, Way } from "./standing";
 const REVENGE = 2_000_000_000;
 
 for (const kind of [Rank_Type.LEGION_BRAWL_PERSON, Rank_Type.LEGION_BRAWL_LEGION])
-  rankBy(kind, { value: (player) => player.of(brawl).score, cast: [60, 2400], lost: lostBy });
+  rankBy(kind, {
+    value: (player) => player.of(brawl).score,
+    cast: [60, 2400],
+    during: ({ calendar }) => calendar.run("brawl").phases.fight,
+    lost: lostBy,
+  });
 
 /** A line of somebody with a legion; what `deed` doesn't say is made up. */
 function lineOf(

@@ -34,6 +34,10 @@ const NO_LEGION = "请先加入/创建一个军团";
 const rewardOf = (id: number): RewardMap => serverTable("info_legion_battle_reward")[id]!.reward;
 const runOf = ({ server }: Player): ContestRun => server.calendar.run("contest");
 
+/** For the countdown among the timed challenges. */
+const sendAhead = ({ player }: { player: Player }): void =>
+  player.push(legionBattleCalls, "rpc_client_legion_battle_act_time", player.server.calendar.ahead("contest"));
+
 function ownSeason({ server, uid }: Player): Season | undefined {
   const legion = legionOf(server, uid);
   return legion && seasonOf(server, legion);
@@ -157,7 +161,7 @@ export default feature({
   name: "legion_battle",
   calls: legionBattleCalls,
   handlers: {
-    rpc_server_legion_battle_act_time: ({ player, send }) => send.rpc_client_legion_battle_act_time(runOf(player)),
+    rpc_server_legion_battle_act_time: sendAhead,
     rpc_server_legion_battle_overview: ({ player }) => sendOverview(player),
     rpc_server_legion_battle_sign({ player, send }) {
       const refusal = signUp(player);
@@ -207,7 +211,7 @@ export default feature({
       },
     },
   },
-  onEnter: ({ player, send }) => send.rpc_client_legion_battle_act_time(runOf(player)),
+  onEnter: sendAhead,
   onLegion(player) {
     const { server, uid } = player;
     const legion = legionOf(server, uid);
@@ -228,8 +232,8 @@ export default feature({
       rounds.map((round) => claim(player, round) ?? {}),
     );
   },
-  onPhase({ player, send }, run) {
-    send.rpc_client_legion_battle_act_time(run);
+  onPhase({ player }) {
+    sendAhead({ player });
     sendOverview(player);
   },
 });

@@ -3,6 +3,7 @@ import { ink, kit } from "#core/pieces/art";
 import { MainButton } from "#core/pieces/buttons";
 import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
+import { EmptyHint } from "#core/pieces/marks";
 import { TabBar } from "#core/pieces/tabs";
 
 const W = 606;
@@ -40,6 +41,7 @@ const calendar = prefab(
       <node name="nodeGrid" ax={0} ay={1} w={W} h={BARS} />
       <node name="nodeContent" ax={0} ay={1} w={W} h={BARS} />
     </scroll>
+    <EmptyHint text="近期暂无安排" y={BARS / 2 - H / 2} />
   </node>,
 );
 
