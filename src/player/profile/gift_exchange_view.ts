@@ -27,7 +27,8 @@ export class GiftExchangeView extends BaseView {
 
   override onClickHandler(_button: Button): void {
     this.editBox.blur();
-    const code = this.editBox.text;
+    // What is copied from a page often brings a space along.
+    const code = this.editBox.text.trim();
     if (/^[A-Za-z0-9]+$/.test(code)) BasicPto.rpc_server_upload_cdkey(code);
     else TipsManager.Instance.showTips("礼包码错误");
     playClick();

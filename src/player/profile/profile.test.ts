@@ -287,6 +287,7 @@ test.each([
   ["AB-12", "礼包码错误"],
   ["礼包", "礼包码错误"],
   ["TAOYUAN", undefined],
+  [" TAOYUAN ", undefined],
 ])("the gift code %j", async (code, refusal) => {
   const sent = vi.spyOn(BasicPto, "rpc_server_upload_cdkey").mockImplementation(() => {});
   await open(ViewConfig.GIFT_EXCHANGE);
@@ -294,7 +295,7 @@ test.each([
   game.tap("btnSure");
   game.step(0.1);
   expect([sent.mock.calls, game.text().includes("礼包码错误"), isOpen(ViewConfig.GIFT_EXCHANGE)]).toEqual([
-    refusal ? [] : [[code]],
+    refusal ? [] : [[code.trim()]],
     !!refusal,
     true,
   ]);
