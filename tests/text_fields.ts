@@ -38,8 +38,10 @@ export class FakeTextFields {
   }
 
   pressReturn(): void {
-    this.options?.onReturn();
-    this.leave();
+    const { options } = this;
+    options?.onReturn();
+    // Another box may have the focus by now, or the same one again.
+    if (this.options === options) this.leave();
   }
 
   /** The player touches something else. */

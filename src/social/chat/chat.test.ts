@@ -64,6 +64,18 @@ test("a line goes out cut to its length; one that must wait stays in the box", a
   expect(cutLine("a🐎", 4)).toBe("a");
 });
 
+test("at a desk the return key sends a line, and the next one is typed at once", async () => {
+  await open();
+  game.tap("editBox");
+  for (const text of ["有人在吗", "组队打副本"]) {
+    game.textFields.type(text);
+    game.textFields.pressReturn();
+    expect([game.textFields.open, game.textFields.text]).toEqual([true, ""]);
+    await game.play(11);
+  }
+  expect(game.net.sent(chatCalls, "rpc_server_chat").map(([, text]) => text)).toEqual(["有人在吗", "组队打副本"]);
+});
+
 test("the line to type in stays at the lower edge when the window changes, as by a phone's keyboard", async () => {
   await open();
   const canvas = app.root.find("Canvas")!;

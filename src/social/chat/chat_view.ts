@@ -122,7 +122,7 @@ export class ChatView extends BaseView {
       this.send(`${this._emoInfos[index]}`, ChatMsgType.IMAGE);
       this.emoNode.active = false;
     };
-    this.editBox.node.on(EditEvent.RETURN, this.sendTyped, this);
+    this.editBox.node.on(EditEvent.RETURN, this.onReturn, this);
     this.touchNode.on(TouchEvent.END, this.onTouchOutside, this);
   }
 
@@ -315,6 +315,12 @@ export class ChatView extends BaseView {
     this.tick.active = !hidesRedPackets();
     host().storage.set(ChatPto.legionRedPackKey, this.tick.active ? "1" : "0");
     this._updateList(false);
+  }
+
+  /** At a desk the next line follows at once; on a phone the keyboard makes room for the answers. */
+  private onReturn(): void {
+    this.sendTyped();
+    if (host().platform === "desktop") this.editBox.focus();
   }
 
   /** A line that can't be sent yet stays in the box. */
