@@ -8,6 +8,9 @@ export function browserTextFields(canvas: HTMLCanvasElement, page: Document = do
   return { open: (options) => new PageTextField(canvas, page, options) };
 }
 
+/** The code of each key that an input method takes for itself. */
+const COMPOSING = 229;
+
 class PageTextField implements TextField {
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
   private composing = false;
@@ -50,7 +53,8 @@ class PageTextField implements TextField {
       this.changed();
     });
     element.addEventListener("input", () => this.changed());
-    element.addEventListener("blur", () => this.end());
+    // Whoever looks something up in another window types on when he is back.
+    element.addEventListener("blur", () => page.activeElement !== element && this.end());
     element.addEventListener("keydown", (event) => this.onKey(event as KeyboardEvent));
     // The canvas may keep the browser from moving the focus by itself.
     page.addEventListener("pointerdown", this.onPointerDown, true);
@@ -109,7 +113,8 @@ class PageTextField implements TextField {
   private onKey(event: KeyboardEvent): void {
     // The game has keys of its own.
     event.stopPropagation();
-    if (event.isComposing) return;
+    // Safari has ended the composing before it tells of the key that did it; only that key's code still says so.
+    if (event.isComposing || event.keyCode === COMPOSING || event.repeat) return;
     const returned = event.key === "Enter" && this.options.mode !== "multiline";
     if (returned) this.options.onReturn();
     if (returned || event.key === "Escape") this.end();
