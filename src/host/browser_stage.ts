@@ -114,8 +114,16 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
   canvas.addEventListener(
     "wheel",
-    (event) => turnWheel(...placeOf(event), (event.deltaY || event.deltaX) * (event.deltaMode ? WHEEL_LINE : 1)),
-    { passive: true },
+    (event) => {
+      const { deltaX, deltaY, deltaMode, ctrlKey } = event;
+      // That is how the page is zoomed.
+      if (ctrlKey) return;
+      // Safari would leave the page when two fingers swipe a list aside.
+      event.preventDefault();
+      // Fingers on a trackpad never go quite straight.
+      turnWheel(...placeOf(event), (Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY) * (deltaMode ? WHEEL_LINE : 1));
+    },
+    { passive: false },
   );
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   addEventListener("keydown", (event) => {
