@@ -86,6 +86,12 @@ test("the list pages, searches, and applies only where the player could join", a
   expect([game.text("quaLabel"), isLive("btnAdd")]).toEqual(["1/1", false]);
   game.type("editName", "");
   expect([game.text("quaLabel"), game.net.sent(legionCalls, "rpc_server_legion_search").length]).toEqual(["1/2", 2]);
+  game.tap("editName");
+  game.textFields.type("水师");
+  game.textFields.pressReturn();
+  await game.play(0.6);
+  expect(game.text("quaLabel")).toBe("1/1");
+  game.type("editName", "");
 
   await tap("btnAdd");
   await game.reconnect();

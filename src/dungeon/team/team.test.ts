@@ -231,10 +231,12 @@ test("a request that was withdrawn is not granted; one from the search is, and b
   await game.jump({ seconds: 10 });
   await tap("指定入队", "查 询");
   expect(game.net.sent(dungeonCalls, "rpc_server_dungeon_team_search")).toEqual([]);
-  for (const id of ["77", "1003"]) {
-    game.type("editId", id);
-    await tap("查 询");
-  }
+  game.type("editId", "77");
+  await tap("查 询");
+  game.tap("editId");
+  game.textFields.type("1003");
+  game.textFields.pressReturn();
+  await game.play(0.6);
   await tap("dungeon_team_search_view/btnApply");
   expect(shown("dungeon_team_search_view/btnCancel")).toHaveLength(1);
   await game.jump({ seconds: 10 });

@@ -45,6 +45,7 @@ export class LegionListView extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, index) => cell.getComponent(LegionItem)!.updateData(this.entries[index]!);
+    this.editName.node.on(EditEvent.RETURN, this.search, this);
     this.editName.node.on(EditEvent.ENDED, this.onEditEnded, this);
   }
 
@@ -82,6 +83,7 @@ export class LegionListView extends BaseView {
   }
 
   private search(): void {
+    this.editName.blur();
     const name = this.editName.text;
     if (name === this.shownName) return;
     this.wantedName = name;
