@@ -91,11 +91,12 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
 }
 
 function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
+  /** Design units for each pixel of the page. */
+  const scale = (): number => app.visibleWidth / canvas.getBoundingClientRect().width;
   /** Places in world space: design units, y upwards. */
   const placeOf = (event: MouseEvent): [x: number, y: number] => {
-    const bounds = canvas.getBoundingClientRect();
-    const scale = app.visibleWidth / bounds.width;
-    return [(event.clientX - bounds.left) * scale, (bounds.bottom - event.clientY) * scale];
+    const { left, bottom } = canvas.getBoundingClientRect();
+    return [(event.clientX - left) * scale(), (bottom - event.clientY) * scale()];
   };
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
@@ -121,7 +122,8 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
       // Safari would leave the page when two fingers swipe a list aside.
       event.preventDefault();
       // Fingers on a trackpad never go quite straight.
-      turnWheel(...placeOf(event), (Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY) * (deltaMode ? WHEEL_LINE : 1));
+      const way = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY;
+      turnWheel(...placeOf(event), way * (deltaMode ? WHEEL_LINE : scale()));
     },
     { passive: false },
   );
