@@ -119,13 +119,11 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
       const { deltaX, deltaY, deltaMode, ctrlKey } = event;
       // That is how the page is zoomed.
       if (ctrlKey) return;
-      // Safari would leave the page when two fingers swipe a list aside.
-      event.preventDefault();
       // Fingers on a trackpad never go quite straight.
       const way = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY;
       turnWheel(...placeOf(event), way * (deltaMode ? WHEEL_LINE : scale()));
     },
-    { passive: false },
+    { passive: true },
   );
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   addEventListener("keydown", (event) => {
