@@ -50,6 +50,8 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   // Touches are the engine's own business.
   renderer.events.setTargetElement(null as never);
   const canvas = renderer.canvas;
+  // A computer's sleep may cost the card its memory: the renderer fills it anew, but takes some old textures for still in place.
+  canvas.addEventListener("webglcontextrestored", () => renderer.resetState());
   Object.assign(canvas.style, { position: "fixed", touchAction: "none", userSelect: "none", outline: "none" });
   parent.style.background = BACKDROP;
   parent.append(canvas);
