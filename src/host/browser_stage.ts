@@ -56,7 +56,7 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   parent.style.background = BACKDROP;
   parent.append(canvas);
 
-  let [width, height] = [innerWidth, innerHeight];
+  let [width, height, fineness] = [innerWidth, innerHeight, devicePixelRatio];
   const fit = (): void => {
     // Many phones make the page lower for their keyboard: the game keeps its size, and rises until the field is in sight.
     const field = host().platform === "mobile" && innerWidth === width && innerHeight < height && document.querySelector(TEXT_FIELD);
@@ -64,7 +64,8 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
     if (!field) [width, height] = [innerWidth, innerHeight];
     const { visibleHeight, scale, left, top: upper } = fitStage(width, height);
     const top = field ? upper - Math.min(height - innerHeight, Math.max(0, upper + below + FIELD_GAP - innerHeight)) : upper;
-    const pixels = scale * Math.min(devicePixelRatio, FINEST);
+    fineness = devicePixelRatio;
+    const pixels = scale * Math.min(fineness, FINEST);
     // The renderer counts in design units; its resolution does the rest.
     renderer.resize(DESIGN_WIDTH, visibleHeight, pixels);
     Object.assign(canvas.style, {
@@ -88,7 +89,8 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
     app.setBackground(hidden);
     audio.setSuspended(hidden);
   });
-  runFrames();
+  // A window that moves to a finer or coarser screen keeps its size, and no event tells of it.
+  runFrames(() => fineness !== devicePixelRatio && fit());
   return canvas;
 }
 
@@ -134,13 +136,14 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
 }
 
 /** One step for each frame of the display; none in the background, whose time is not made up for. */
-function runFrames(): void {
+function runFrames(before: () => void): void {
   let last = performance.now();
   const frame = (now: number): void => {
     const passed = Math.max(0, now - last);
     last = now;
     // Asked for first: a frame that fails must not be the last one.
     requestAnimationFrame(frame);
+    before();
     if (!app.inBackground) app.step(passed / 1000);
   };
   requestAnimationFrame(frame);
