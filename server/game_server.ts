@@ -46,6 +46,8 @@ export class GameServer {
   /** The second in which days and phases were last looked at. */
   private looked = this.now();
   readonly calendar = new Calendar(() => this.now());
+  /** What has ended is being settled; after a jump of the clock that may be long ago. */
+  isSettling = false;
 
   constructor(
     readonly schema: string,
@@ -146,6 +148,7 @@ export class GameServer {
       feature,
       players: this.players.filter(({ states }) => !feature.state || states.has(feature)),
     }));
+    this.isSettling = true;
     for (const { feature, players } of kept) {
       // All take each step together: whoever began anew earlier would leave the boards before the others' places are paid.
       const all = (step: (state: unknown, player: Player) => void): void => {
@@ -158,6 +161,7 @@ export class GameServer {
       if (isNewWeek) all((state, player) => feature.newWeek?.(state, player));
       for (const run of runs) if (feature.events?.includes(run.event)) all((state, player) => feature.newPhase?.(state, player, run));
     }
+    this.isSettling = false;
     for (const line of this.playing()) {
       if (today > before) line.tell("onDay");
       for (const feature of this.features) {

@@ -14,7 +14,7 @@ export interface Ranking<Fields> {
   value(player: Player): number;
   /** The cast's values: spread from the lowest to the highest, roughly by their power, or reckoned for each. */
   cast: readonly [lowest: number, highest: number] | ((person: Person) => number);
-  /** While an event lasts, the cast rises from nothing to these values. */
+  /** While an event lasts, the cast rises from nothing to these values, by which the places are paid. */
   during?(server: GameServer): Span;
   /** The fields that carry the value in this kind's entries: `(score) => ({ score })`. */
   fields(value: number): Fields;
@@ -96,7 +96,7 @@ function valuesOf(player: Player, kind: number | string, { value, cast, during, 
   const form = ({ uid, force }: Person): number => force * (85 + dice(kind, uid)(31));
   const forms = all.filter((person) => !person.player).map(form);
   const [worst, best] = [Math.min(...forms), Math.max(...forms)];
-  const share = during ? passedOf(player.server.now(), during(player.server)) : 1;
+  const share = during && !player.server.isSettling ? passedOf(player.server.now(), during(player.server)) : 1;
   const castValue =
     typeof cast === "function"
       ? cast

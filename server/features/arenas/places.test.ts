@@ -13,24 +13,35 @@ const world = useServer();
 interface Payday {
   board: Rank_Type;
   days: number;
+  /** Days until the others have their last scores. */
+  wait?: number;
   earn?(player: Player): void;
+}
+
+/** What the last letter of this title says. */
+function paidPlace(player: Player, title: string): number {
+  const letters = Object.values(player.of(mail).boxes).flat();
+  return Number(/(\d+)名?[\]，。]/.exec(letters.findLast((one) => one.title.msg === title)!.message.msg)![1]);
 }
 
 test.each<[string, Payday]>([
   ["蛮族入侵排行奖励", { board: Rank_Type.ALIEN_INVADE, days: 1 }],
   ["演武每周奖励", { board: Rank_Type.MANEUVER, days: 7 }],
   ["讨伐异族奖励", { board: Rank_Type.YZ_ZY, days: 1, earn: (player) => void (player.of(raid).damage = 900_000) }],
-  ["百炼成兵排行奖励", { board: Rank_Type.MILLION_FORGE, days: 14, earn: (player) => void (player.of(forgeEvent).score = 30_000) }],
-])("%s: each of three players is paid for the place that the board showed", (title, { board, days, earn }) => {
+  ["百炼成兵排行奖励", { board: Rank_Type.MILLION_FORGE, wait: 7, days: 7, earn: (player) => void (player.of(forgeEvent).score = 30_000) }],
+])("%s: each of three players is paid for the place that the board showed", (title, { board, days, wait = 0, earn }) => {
   const players = ["liu", "cao", "sun"].map((account) => world.enter(account).player);
   for (const player of players) earn?.(player);
+  world.server.forward(wait * DAY);
   const shown = players.map((player) => rankBoardOf(player, board).mine.rankOrder);
   world.server.forward(days * DAY);
-  const letters = players.map((player) =>
-    Object.values(player.of(mail).boxes)
-      .flat()
-      .findLast((one) => one.title.msg === title)!,
-  );
-  expect(letters.map(({ message }) => Number(/(\d+)名?[\]，。]/.exec(message.msg)![1]))).toEqual(shown);
+  expect(players.map((player) => paidPlace(player, title))).toEqual(shown);
   expect(new Set(shown).size).toBeGreaterThan(1);
+});
+
+test("a server that has slept until the next edition pays the places of the last one's end", () => {
+  const { player } = world.enter("liu");
+  player.of(forgeEvent).score = 30_000;
+  world.server.forward(14 * DAY);
+  expect(paidPlace(player, "百炼成兵排行奖励")).toBeGreaterThan(10);
 });

@@ -118,7 +118,7 @@ export class FuncCalendarView extends BaseView {
       else events.set(entry.id, { id: entry.id, priority: row.priority, entries: [entry] });
     }
     const rows = arrangeRows([...events.values()]);
-    this.nodeEmpty.active = !rows.length;
+    this.nodeEmpty.active = !rows.length && SysOpenPto.curDay > 0;
     this.updateGridReact(rows.length);
     this.updateContent(rows);
   }

@@ -117,5 +117,16 @@ test("the calendar: bars from today on, dates and bars scroll together", async (
   tapTab(1);
   expect([bars(), dates.scrollX]).toEqual([[[0, -4, width(1)]], 0]);
   push(10, []);
-  expect(bars()).toEqual([]);
+  game.step(1);
+  expect([bars(), game.text("nodeEmpty")]).toEqual([[], "近期暂无安排"]);
+});
+
+test("the schedule isn't called empty before it has come", async () => {
+  SysOpenPto.rpc_client_prediction_info(0, []);
+  game.server.control.silent(true);
+  await ViewManager.Instance.showView(ViewConfig.FUNC_PREVIEW);
+  await game.settle();
+  game.step(1);
+  game.server.control.silent(false);
+  expect([!!game.find("scrollContent"), game.find("nodeEmpty")]).toEqual([true, null]);
 });

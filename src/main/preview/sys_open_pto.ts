@@ -27,7 +27,7 @@ export class SysOpenPto {
   static get pls(): ReadonlyMap<number, true> | undefined {
     return this._pls;
   }
-  /** The server's number of today. */
+  /** The server's number of today, from 1; 0 until the schedule has come. */
   static get curDay(): number {
     return this._curDay;
   }

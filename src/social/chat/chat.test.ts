@@ -3,6 +3,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -91,11 +92,16 @@ test("the line to type in stays at the lower edge when the window changes, as by
 test("only others' lines count as unread, and what was read stays read", async () => {
   const unread = (): number => ChatPto.getChannelRedNum(WORLD);
   const before = unread();
-  game.other().send(chatCalls, "rpc_server_chat", WORLD, "在吗", 1, "");
+  const other = game.other();
+  other.send(chatCalls, "rpc_server_chat", WORLD, "在吗", 1, "");
   postLine(game.player, WORLD, { message: "通告" });
   game.step();
   expect([before > 0, unread()]).toEqual([true, before + 1]);
   await open();
+  await game.play(6);
+  ServerClock.serverTime--;
+  other.send(chatCalls, "rpc_server_chat", WORLD, "有人吗", 1, "");
+  expect(ChatPto.getChatInfos(WORLD)!.at(-1)!.message).toBe("有人吗");
   await game.restart();
   expect(unread()).toBe(0);
   await game.command("$talk 60");
@@ -148,6 +154,19 @@ test("the main screen counts who has written in private, until that is read for 
   await game.restart();
   seen.push(badge());
   expect(seen).toEqual(["", "2", "1", "1"]);
+});
+
+test("a private line that comes while its conversation is open stays read, though the client's clock is behind", async () => {
+  const other = game.other();
+  const whisper = (): void => other.send(chatCalls, "rpc_server_chat", PLAYER, "在吗", 1, JSON.stringify({ targetUid: game.player.uid }));
+  whisper();
+  await open(other.player.uid);
+  await game.play(2);
+  ServerClock.serverTime--;
+  whisper();
+  expect(ChatPto.getRed(other.player.uid)).toBe(0);
+  await game.restart();
+  expect(ChatPto.getRed(other.player.uid)).toBe(0);
 });
 
 test("a talk that one of the cast begins is answered by taps", async () => {

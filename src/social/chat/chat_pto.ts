@@ -84,7 +84,8 @@ export class ChatPto {
     this.append(known, line);
     if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
       this.setNewChat(line);
-    if (channel !== this.openingType) this.addChannelRed(channel, line);
+    if (channel === this.openingType) this.setChannelReadTime(channel);
+    else this.addChannelRed(channel, line);
     EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
   }
 
@@ -188,7 +189,7 @@ export class ChatPto {
   static updateRed(uid: number, flag: number): void {
     if (this.getRed(uid) === flag) return;
     this._redInfo.set(uid, flag);
-    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`);
+    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid));
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAT, this.hasUnreadPrivate ? 1 : 0);
   }
@@ -233,10 +234,11 @@ export class ChatPto {
     return this.readTimeDic.get(channel)!;
   }
 
-  static setChannelReadTime(channel: string): void {
-    const now = Math.floor(ServerClock.serverTime);
-    this.readTimeDic.set(channel, now);
-    host().storage.set(this.readTimeKey(channel), `${now}`);
+  /** What has been read may be newer than this clock, which can be a second or two behind the server's. */
+  static setChannelReadTime(channel: string, lines = this.getChatInfos(channel)): void {
+    const time = Math.max(Math.floor(ServerClock.serverTime), lines?.at(-1)?.time ?? 0);
+    this.readTimeDic.set(channel, time);
+    host().storage.set(this.readTimeKey(channel), `${time}`);
   }
 
   private static readTimeKey(channel: string): string {
