@@ -99,9 +99,9 @@ test("only others' lines count as unread, and what was read stays read", async (
   expect([before > 0, unread()]).toEqual([true, before + 1]);
   await open();
   await game.play(6);
-  ServerClock.serverTime--;
   other.send(chatCalls, "rpc_server_chat", WORLD, "有人吗", 1, "");
   expect(ChatPto.getChatInfos(WORLD)!.at(-1)!.message).toBe("有人吗");
+  await game.toMain();
   await game.restart();
   expect(unread()).toBe(0);
   await game.command("$talk 60");

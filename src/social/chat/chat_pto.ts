@@ -84,8 +84,7 @@ export class ChatPto {
     this.append(known, line);
     if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
       this.setNewChat(line);
-    if (channel === this.openingType) this.setChannelReadTime(channel);
-    else this.addChannelRed(channel, line);
+    if (channel !== this.openingType) this.addChannelRed(channel, line);
     EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
   }
 
@@ -189,7 +188,7 @@ export class ChatPto {
   static updateRed(uid: number, flag: number): void {
     if (this.getRed(uid) === flag) return;
     this._redInfo.set(uid, flag);
-    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid));
+    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid).at(-1)?.time);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAT, this.hasUnreadPrivate ? 1 : 0);
   }
@@ -234,9 +233,9 @@ export class ChatPto {
     return this.readTimeDic.get(channel)!;
   }
 
-  /** What has been read may be newer than this clock, which can be a second or two behind the server's. */
-  static setChannelReadTime(channel: string, lines = this.getChatInfos(channel)): void {
-    const time = Math.max(Math.floor(ServerClock.serverTime), lines?.at(-1)?.time ?? 0);
+  /** The newest line that has been read may be younger than this clock, which can be a second or two behind the server's. */
+  static setChannelReadTime(channel: string, newest = 0): void {
+    const time = Math.max(Math.floor(ServerClock.serverTime), newest);
     this.readTimeDic.set(channel, time);
     host().storage.set(this.readTimeKey(channel), `${time}`);
   }

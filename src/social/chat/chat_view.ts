@@ -137,7 +137,7 @@ export class ChatView extends BaseView {
 
   override onDisable(): void {
     super.onDisable();
-    ChatPto.openingType = null;
+    this.leaveChannel();
   }
 
   override initView(viewInfo: ViewEntry, param?: string | number): void {
@@ -179,10 +179,17 @@ export class ChatView extends BaseView {
     this.tapList.refresh();
   }
 
+  /** What has come while the channel was open is read, too. */
+  private leaveChannel(): void {
+    if (ChatPto.openingType) ChatPto.readChannelMsg(ChatPto.openingType);
+    ChatPto.openingType = null;
+  }
+
   private _onTapClick(index: number, previous?: number): void {
     if (previous !== undefined) playClick();
     const channel = (this.channel = this._tapInfos[index]!);
     if (ChatPto.getMainChatTypes().includes(channel)) ChatPto.chatType = channel;
+    this.leaveChannel();
     ChatPto.openingType = channel;
     ChatPto.readChannelMsg(channel);
 
