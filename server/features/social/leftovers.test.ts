@@ -162,3 +162,16 @@ test.each(Object.entries(ROUNDS))("%s: who forgets to claim what is earned gets 
   expect(forgotten.owned).toEqual(claimed.owned);
   expect(forgotten.mailed).not.toEqual(claimed.mailed);
 });
+
+test("what the day's tasks and those of the token pass leave to somebody in the game is one mail, named after them", () => {
+  const { player, heard } = world.enter("liu");
+  advance(player, "OpenBoxTemplate", 500);
+  const before = heard.length;
+  world.server.nextDay();
+  const shown = new Map<string, string>();
+  for (const [name, , one] of heard.slice(before)) {
+    if (name === "rpc_client_mail_add") shown.set(one.glbkey, one.title.msg);
+    if (name === "rpc_client_mail_del") shown.delete(one);
+  }
+  expect([...shown.values()].filter((title) => title.endsWith("补发"))).toEqual(["日常任务奖励补发"]);
+});

@@ -40,7 +40,7 @@ const waiting: [age: number, Letter][] = [
     3 * HOUR,
     { title: "维护补偿", text: "今晨的维护已经结束，奉上补偿，感谢主公的耐心等待。", reward: { 101000: 300, 101001: 20000, 103010: 2 } },
   ],
-  [16 * HOUR, { title: "演武每日奖励", text: [7, 12], reward: { 101000: 60 }, box: MailBox.DAILY }],
+  [16 * HOUR, { title: "演武每日奖励", text: [7, 12], reward: { 104000: 6, 101000: 500 }, box: MailBox.DAILY }],
   [
     DAY,
     { title: "版本更新公告", text: "好友赠礼与全服频道现已开放，详情请见官网。", box: MailBox.PUBLIC, link: "https://example.com/news" },

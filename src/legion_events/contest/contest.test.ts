@@ -304,3 +304,11 @@ test("windows name one weekday once, and a shared instant belongs to the earlier
   const moments = [times.signStart - 1, times.fightingStart, times.fightingEnd, times.fightingEnd + 1, times.fighting2End + 1];
   expect(moments.map((now) => phaseKindAt(times, now))).toEqual([-1, 0, 1, 0, -1]);
 });
+
+test("a veteran whose first login comes in the middle of a round fights in it", async () => {
+  await phase("fight1");
+  const late = game.other("caocao");
+  late.send(calls, "rpc_server_legion_battle_overview");
+  const [members] = late.received(calls, "rpc_client_legion_battle_member_info").at(-1)!;
+  expect(members.find(({ uid }) => uid === late.player.uid)).toMatchObject({ atkCnt: 0 });
+});

@@ -174,3 +174,9 @@ export function seasonOf(server: GameServer, legion: Legion, run: ContestRun = s
   reach(server, season, run, PHASES.indexOf(run.phase), newcomer);
   return season;
 }
+
+/** For somebody who should have been there when the round was paired. */
+export function join(server: GameServer, legion: Legion, person: Person): void {
+  const round = pastSeason(server, legion, editionOf(server.calendar.run("contest")))?.rounds.at(-1);
+  if (round && !round.outcome && !fighterIn(round.own, person.uid)) round.own.fighters.push({ person, razed: 0, besieged: false });
+}
