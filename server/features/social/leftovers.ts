@@ -4,6 +4,7 @@ import { together } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import type { Run, Span } from "#server/world/calendar";
 import { EVENTS } from "#server/world/events";
+import { mailCalls } from "#social/mail/schema";
 import mail, { isUnclaimed, MailBox, sendMail } from "./mail";
 
 /** Whose leftovers they are: rows of "info_mail_text". That of `ROUTINE` takes the name of what begins anew, that of `EVENT` comes from `ofEvent`. */
@@ -25,19 +26,23 @@ export const ofEvent = ({ event }: Pick<Run, "event">) => [LeftBy.EVENT, EVENTS[
 
 /**
  * The end of every round, be it an event or a day: what was earned or paid for and is still unclaimed comes by mail. Call it
- * before the state begins anew. For who is away, the last such mail grows instead, so that nobody comes back to a full box.
+ * before the state begins anew. What ends at the same moment shares a mail; for who is away, the last such mail grows instead, so that
+ * nobody comes back to a full box.
  */
 export function mailLeftovers(player: Player, text: readonly [row: number, ...values: string[]], rewards: readonly RewardMap[]): void {
   const reward = together(rewards);
   if (!Object.keys(reward).length) return;
   const box = text[0] === LeftBy.ROUTINE ? MailBox.DAILY : MailBox.SYSTEM;
   const last = player.of(mail).boxes[box].findLast((one) => one.message.msg === JSON.stringify(text) && isUnclaimed(one));
-  if (!last || !player.awayFor) {
+  const now = player.server.now();
+  if (!last || (!player.awayFor && last.time !== now)) {
     const title = serverTable("info_mail_text")[text[0]]!.title.replace("%s", text[1] ?? "");
     sendMail(player, { title, text, reward, box });
   } else {
     last.reward = JSON.stringify(together([JSON.parse(last.reward) as RewardMap, reward]));
-    last.time = player.server.now();
+    last.time = now;
+    player.push(mailCalls, "rpc_client_mail_del", box, last.glbkey);
+    player.push(mailCalls, "rpc_client_mail_add", box, last);
   }
 }
 
