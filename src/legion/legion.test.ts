@@ -192,7 +192,7 @@ test("whoever is promoted gets the buttons, and whoever is expelled keeps no scr
   await game.open(ViewConfig.LEGION_SIGN);
   operate(Legion_Op.KickOut);
   await game.play(1);
-  expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, ["您已被请离军团"]]);
+  expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, ["您已成为副团长", "您已被请离军团"]]);
   // Below 0 it would hide the next one.
   expect(RedDotManager.Instance.getRedPointCnt(RedDotConfig.LEGION_BRAWL)).toBe(0);
   expect([GameConst.LEGION_ID, ChatPto.getChatInfos(ChatType.LEGION)?.length ?? 0, isLit(RedDotConfig.LEGION)]).toEqual(["", 0, false]);

@@ -135,6 +135,8 @@ export class Client {
     views.closeWaittingView();
     await this.game.until(() => !TipsManager.Instance.timerFlag, "The toasts never end", 600);
     await this.game.play(2);
+    // A notice that was closed above may have begun its feature's guide, which would stay on the next page.
+    GuideManager.ins.stopGuide();
     this.restore();
   }
 }

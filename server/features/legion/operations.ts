@@ -10,7 +10,7 @@ import { type Legion, legionOf, Post } from "#server/world/legions";
 import { findPerson } from "#server/world/people";
 import { DAY } from "#server/world/time";
 import { entryOf } from "./records";
-import roster, { addLegionExp, admit, appoint, dismiss, leaderOf, notify, sendStatus } from "./roster";
+import roster, { addLegionExp, admit, appoint, dismiss, leaderOf, notify, sendStatus, tellPost } from "./roster";
 
 const SIGN_EXP = 20;
 const GONE = "对方已不在军团中";
@@ -53,14 +53,17 @@ const operations: Partial<Record<number, Operation>> = {
     if (legion.members.get(uid) !== Post.MEMBER) return GONE;
     if ([...legion.members.values()].includes(Post.DEPUTY)) return "副团长人数已满";
     appoint(server, legion, uid, Post.DEPUTY, Legion_Op.Promotion);
+    tellPost(server, legion, uid);
   },
   [Legion_Op.Demoted]({ server }, legion, uid): string | void {
     if (legion.members.get(uid) !== Post.DEPUTY) return "对方已不是副团长";
     appoint(server, legion, uid, Post.MEMBER, Legion_Op.Demoted);
+    tellPost(server, legion, uid);
   },
   [Legion_Op.Transfer]({ server }, legion, uid): string | void {
     if (!legion.members.has(uid)) return GONE;
     appoint(server, legion, uid, Post.LEADER, Legion_Op.Transfer);
+    tellPost(server, legion, uid);
   },
   [Legion_Op.KickOut]({ server, uid: own }, legion, uid): string | void {
     if (!legion.members.has(uid)) return GONE;

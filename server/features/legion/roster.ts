@@ -1,7 +1,7 @@
 import { Legion_Op } from "#legion/positions";
 import { legionCalls } from "#legion/schema";
 import { feature, type Player } from "#server/feature";
-import { recordLine, sendChannel } from "#server/features/social/channels";
+import { recordLine, sendChannel, tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { joinLegion, leaveLegion, type Legion, legionOf, legions, Post } from "#server/world/legions";
@@ -21,6 +21,12 @@ const APPOINTED: Readonly<Record<number, string>> = {
   [Post.LEADER]: "%s成为了新的军团长。",
   [Post.DEPUTY]: "%s成为了新的副团长。",
   [Post.MEMBER]: "%s不再担任副团长。",
+};
+/** What the member himself is told of it. */
+const OWN_POST: Readonly<Record<number, string>> = {
+  [Post.LEADER]: "您已成为军团长",
+  [Post.DEPUTY]: "您已成为副团长",
+  [Post.MEMBER]: "您已不再担任副团长",
 };
 
 /** Where a player stands in a legion. The functions below change a legion, and tell all whom it concerns. */
@@ -94,7 +100,10 @@ export function dismiss(server: GameServer, uid: number, op: Legion_Op.Leave | L
   tellChange(accountOf(server, uid));
   announce(server, legion, op === Legion_Op.KickOut ? News.EXPELLED : News.LEFT, uid);
   const heir = leaderOf(legion);
-  if (led && heir) appoint(server, legion, heir, Post.LEADER, Legion_Op.Transfer);
+  if (led && heir) {
+    appoint(server, legion, heir, Post.LEADER, Legion_Op.Transfer);
+    tellPost(server, legion, heir);
+  }
   notify(server, legion, op, uid);
   for (const player of playersOf(server, legion)) for (const feature of server.features) feature.onFellowLeft?.(player);
 }
@@ -107,6 +116,12 @@ export function appoint(server: GameServer, legion: Legion, uid: number, post: n
   for (const player of playersOf(server, legion)) if ([uid, ...former].includes(player.uid)) sendStatus(player);
   announce(server, legion, APPOINTED[post]!, uid);
   notify(server, legion, op, uid);
+}
+
+/** For whoever owes the post to somebody else: he may be elsewhere by now. */
+export function tellPost(server: GameServer, { members }: Legion, uid: number): void {
+  const player = accountOf(server, uid);
+  if (player) tell(player, OWN_POST[members.get(uid)!]!);
 }
 
 export function addLegionExp(server: GameServer, legion: Legion, exp: number): void {

@@ -56,6 +56,15 @@ test("title and text of a letter name the event that has ended", async () => {
   expect(game.text("mail_desc_view")).toMatch(/^披荆斩棘奖励补发$[^]*披荆斩棘已经结束/m);
 });
 
+test("no two letters of one midnight say the same", async () => {
+  for (const card of ["1", "2"]) await game.command(`$card ${card}`);
+  await game.jump({ days: 1 });
+  const letters = MailPto.getMailInfos(MailType.DAILY)!.mailList;
+  const texts = letters.map(({ message }) => message.msg);
+  expect(texts).toEqual([...new Set(texts)]);
+  expect(JSON.parse(letters.find(({ message }) => message.msg.includes("特权卡"))!.reward)).toMatchObject({ 101000: 900 });
+});
+
 test("a letter from before a reconnect shows its claim", async () => {
   const mailInfo = receive({ title: "薄礼", text: "请查收", reward: { 101001: 5 } });
   await game.reconnect();
