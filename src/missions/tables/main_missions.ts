@@ -188,9 +188,12 @@ const levelAt = (index: number): number => Math.max(2, Math.ceil(index / 5));
 const asksLevel = (index: number): boolean => index % 6 === 5 && !MILESTONES[index];
 const asksRecruit = (index: number): boolean => index % 12 === 10 && !MILESTONES[index];
 
-/** By place: the lord's rank without which the next higher level can't be reached. */
-const PROMOTIONS = new Map<number, number>();
-for (let [index, rank] = [1, 1]; index <= COUNT; index++) {
+/**
+ * By place: the lord's rank without which the next higher level can't be reached. The first levels fill quickly, and merit
+ * beyond their last one is lost: so the first promotion follows that at once.
+ */
+const PROMOTIONS = new Map([[24, 2]]);
+for (let [index, rank] = [1, 2]; index <= COUNT; index++) {
   if (!asksLevel(index) || levelAt(index) <= ranks[rank]!.maxLv) continue;
   let place = index - 1;
   while (MILESTONES[place] || asksRecruit(place)) place--;
