@@ -31,18 +31,31 @@ export function awaitSale(button: Button, answer: `rpc_client_${string}`): void 
 /** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */
 export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void, isAnswered = (): boolean => true): void {
   const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  let callOff = (): void => {};
   const hear = (): void => void (isAnswered() && end());
-  // The line may only be slow, and what was sent still arrive. The server answers in order: after its sign of life nothing will come.
-  const doubt = (): void => {
-    handled.on(SIGN_OF_LIFE, end);
-    EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
-  };
+  const doubt = (): void => void (callOff = afterSignOfLife(end));
   const end = (): void => {
     handled.off(answer, hear);
-    handled.off(SIGN_OF_LIFE, end);
+    callOff();
     GlobalSchedule.Instance.unschedule(doubt);
     callback();
   };
   handled.on(answer, hear);
   GlobalSchedule.Instance.scheduleOnce(doubt, PATIENCE);
+}
+
+/**
+ * Asks the server for a sign of life, and calls back when it comes: the line may only be slow, but the server answers in
+ * order, so what has had no answer by then will have none. The returned function calls it off.
+ */
+export function afterSignOfLife(callback: () => void): () => void {
+  const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  const callOff = (): void => handled.off(SIGN_OF_LIFE, hear);
+  const hear = (): void => {
+    callOff();
+    callback();
+  };
+  handled.on(SIGN_OF_LIFE, hear);
+  EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
+  return callOff;
 }
