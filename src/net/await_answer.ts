@@ -19,8 +19,11 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
   afterAnswer(answer, () => button.isValid && button.rest(false), isAnswered);
 }
 
-/** The same for what costs something: on a quick line the answer comes between the taps of a double one, and the second must not buy again. */
-export function awaitSale(button: Button, answer: `rpc_client_${string}`): void {
+/**
+ * The same where a double tap must press only once: on a quick line the answer comes between its taps, and the second would
+ * buy again, or do what lies there now.
+ */
+export function awaitOnce(button: Button, answer: `rpc_client_${string}`): void {
   button.rest(true);
   afterAnswer(answer, () => {
     input.targetChanged();
