@@ -3,6 +3,7 @@ import { join } from "node:path";
 import { afterAll, afterEach, beforeAll, beforeEach, vi } from "vitest";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
+import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule, GlobalScheduleImp } from "#core/time/global_schedule";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
@@ -389,6 +390,7 @@ export class Game {
 
   private startServices(): void {
     EventManager.Instance.init();
+    EventManager.Instance.on(EventConfig.ANSWER_OVERDUE, () => NetworkManager.getNet("default").send("rpc_server_heartbeat"));
     const timers = persistent("globalSchedule");
     timers.addComponent(GlobalScheduleImp);
     GlobalSchedule.Instance.setScheduleNode(timers);

@@ -4,6 +4,7 @@ import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
+import { afterSignOfLife } from "#net/await_answer";
 
 /** How far a forging, or the comprehending of talents, has come. */
 export enum DrawState {
@@ -47,7 +48,7 @@ export interface Terms {
   speed: number;
 }
 
-/** Seconds; after the last an answer is no longer waited for. */
+/** Seconds; after the last the server is asked whether an answer is still to come. */
 const [BEFORE_SALE, BEFORE_NEXT, PATIENCE] = [0.1, 1.3, 6];
 
 const emit = (event: string, ...values: unknown[]): void => void EventManager.Instance.emit(event, ...values);
@@ -60,6 +61,7 @@ const lineIsDown = (): boolean => ViewManager.Instance.isOpen(ViewConfig.RECONNE
 export abstract class DrawFlow<Result extends { index: number }> {
   protected speed = 1;
   private due?: () => void;
+  private callOff = (): void => {};
   /** The sale that was asked for last is not the player's. */
   protected sellsAll = false;
 
@@ -113,7 +115,7 @@ export abstract class DrawFlow<Result extends { index: number }> {
     if (state === DrawState.CLICK) {
       if (isEmpty) return;
       this.draws.state = DrawState.QUALITY;
-      GlobalSchedule.Instance.unschedule(this.watchAnswer);
+      this.stopWatching();
       if (isRepeat) this.sellFailing();
     } else if (state === DrawState.SELL) this.afterSale();
     else if (state === DrawState.CHANGE) this.afterSwap();
@@ -210,7 +212,7 @@ export abstract class DrawFlow<Result extends { index: number }> {
   protected enter(state: DrawState): void {
     this.draws.state = state;
     if (this.due) GlobalSchedule.Instance.unschedule(this.due);
-    GlobalSchedule.Instance.unschedule(this.watchAnswer);
+    this.stopWatching();
   }
 
   private awaitAnswer(state: DrawState): void {
@@ -220,9 +222,16 @@ export abstract class DrawFlow<Result extends { index: number }> {
 
   /** While the line is down no answer can come: `gameReconnect` goes on then. */
   private readonly watchAnswer = (): void => {
-    if (lineIsDown()) GlobalSchedule.Instance.scheduleOnce(this.watchAnswer, PATIENCE);
-    else this.giveUp();
+    this.callOff = afterSignOfLife(() => {
+      if (lineIsDown()) GlobalSchedule.Instance.scheduleOnce(this.watchAnswer, PATIENCE);
+      else this.giveUp();
+    });
   };
+
+  private stopWatching(): void {
+    GlobalSchedule.Instance.unschedule(this.watchAnswer);
+    this.callOff();
+  }
 
   protected after(seconds: number, step: () => void): void {
     if (this.due) GlobalSchedule.Instance.unschedule(this.due);

@@ -1,29 +1,64 @@
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import type { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { NetName, NetworkManager } from "./network_manager";
 
-/** Seconds after which an answer is no longer expected. */
+/** Seconds after which the server is asked for a sign of life. */
 export const PATIENCE = 5;
+const SIGN_OF_LIFE = "rpc_client_heartbeat";
 
 /**
- * Lets the button of a request rest until the answer has been handled, or for a few seconds without one, so that a second
- * tap doesn't send it again: `awaitAnswer(this.btnUse, "rpc_client_item_use")`. Where the answer is a state that also comes
- * for other reasons, `isAnswered` tells whether this one was it.
+ * Lets the button of a request rest until the answer has been handled, or until it is clear that none will come, so that a
+ * second tap doesn't send it again: `awaitAnswer(this.btnUse, "rpc_client_item_use")`. Where the answer is a state that also
+ * comes for other reasons, `isAnswered` tells whether this one was it.
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAnswered?: () => boolean): void {
   button.rest(true);
   afterAnswer(answer, () => button.isValid && button.rest(false), isAnswered);
 }
 
+/**
+ * The same where a double tap must press only once: on a quick line the answer comes between its taps, and the second would
+ * buy again, or do what lies there now.
+ */
+export function awaitOnce(button: Button, answer: `rpc_client_${string}`): void {
+  button.rest(true);
+  afterAnswer(answer, () => {
+    input.targetChanged();
+    if (button.isValid) button.rest(false);
+  });
+}
+
 /** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */
 export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void, isAnswered = (): boolean => true): void {
   const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  let callOff = (): void => {};
   const hear = (): void => void (isAnswered() && end());
+  const doubt = (): void => void (callOff = afterSignOfLife(end));
   const end = (): void => {
     handled.off(answer, hear);
-    GlobalSchedule.Instance.unschedule(end);
+    callOff();
+    GlobalSchedule.Instance.unschedule(doubt);
     callback();
   };
   handled.on(answer, hear);
-  GlobalSchedule.Instance.scheduleOnce(end, PATIENCE);
+  GlobalSchedule.Instance.scheduleOnce(doubt, PATIENCE);
+}
+
+/**
+ * Asks the server for a sign of life, and calls back when it comes: the line may only be slow, but the server answers in
+ * order, so what has had no answer by then will have none. The returned function calls it off.
+ */
+export function afterSignOfLife(callback: () => void): () => void {
+  const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  const callOff = (): void => handled.off(SIGN_OF_LIFE, hear);
+  const hear = (): void => {
+    callOff();
+    callback();
+  };
+  handled.on(SIGN_OF_LIFE, hear);
+  EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
+  return callOff;
 }

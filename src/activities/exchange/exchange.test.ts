@@ -41,6 +41,18 @@ test("a vault groups its offers by level, sells those that are open and tells wh
   expect(game.text(game.cell("list", 2))).toBe("2级宝库");
 });
 
+test("a double tap exchanges once, however quick the answer is", async () => {
+  await game.command("$give 112009 100");
+  await game.toMain();
+  await game.open(ViewConfig.TREWA_HUNT_EXCHANGE, { actId: ACT_Id.TREA_HUNT });
+  offer(ACT_Id.TREA_HUNT, 40);
+  for (let taps = 2; taps; taps--) {
+    game.tap(game.cell("list", 1).find("btnGet")!);
+    game.step(0.1);
+  }
+  expect(sent()).toEqual([[40]]);
+});
+
 test("a level is as high as its lines, and its spare cells are used again", async () => {
   await game.open(ViewConfig.TREWA_HUNT_EXCHANGE, { actId: ACT_Id.TREA_HUNT });
   offer(ACT_Id.TREA_HUNT, 40, 40, 40, 41, 42, 42, 42);

@@ -74,6 +74,7 @@ export const EventConfig = {
   ACT_TKT_SCORE_UPDATE: "act_tkt_score_update",
   ACT_TKT_UPDATE: "act_tkt_update",
 
+  ANSWER_OVERDUE: "answer_overdue",
   ATLAS_INFO_UPDATE: "atlas_info_update",
   ATLAS_NUM_UPDATE: "atlas_num_update",
   ATLAS_UP_UPDATE: "atlas_up_update",

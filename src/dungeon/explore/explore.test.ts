@@ -6,6 +6,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
 import { journeyOf } from "#server/features/dungeon/journey";
 import { arriveInBattle } from "#tests/arenas";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
 import { enterCave, leaveFight, tapEach } from "#tests/cave";
@@ -44,6 +45,16 @@ test("a step costs energy, which comes back with time and with soup; the night a
   await game.jump({ hours: 10 });
   await tap("btnExplore");
   expect([game.toasts.at(-1), game.net.sent(dungeonCalls, "rpc_server_dungeon_explore").length]).toEqual(["不在探索时间内", 2]);
+});
+
+test("a double tap explores, and leaves alone whom it has met", async () => {
+  await enterCave(game);
+  const { x, y } = middleOf(game.get("btnExplore"));
+  for (let taps = 2; taps; taps--) {
+    game.tapAt(x, y);
+    game.step(0.1);
+  }
+  expect([scene().eventId > 0, ops()]).toEqual([true, []]);
 });
 
 test("a played fight returns to the cave, where the monster falls and its loot is shown", async () => {

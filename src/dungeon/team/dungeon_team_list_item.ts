@@ -3,6 +3,7 @@ import { Tools } from "#core/data/tools";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import type { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
@@ -31,6 +32,8 @@ export class DungeonTeamListItem extends ListItem {
     this.lblForce.text = Tools.getNumberSimplify(team.totalForce);
     this.lblCount.text = `${team.memberIds.length}/${DungeonPto.misc.teamSize}`;
     this.lblLeader.text = `队长：【${team.leaderServerName}】${team.leaderName}`;
+    // Where the one was, the other takes the application back.
+    if (this.btnApply.node.active !== (team.isRequest === 0)) input.screenChanged();
     this.btnApply.node.active = team.isRequest === 0;
     this.btnCancel.node.active = team.isRequest === 1;
   }

@@ -168,6 +168,15 @@ test.each(["dissolves it", "leaves", "is removed", "sees it dissolved"])(
   },
 );
 
+test("the second tap of a double one doesn't take the application back", async () => {
+  await game.open(ViewConfig.DUNGEON_TEAM_LIST);
+  for (const button of ["btnApply", "btnCancel"]) {
+    game.tap(game.cell("list", 0).find(button)!);
+    game.step(0.1);
+  }
+  expect(game.net.sent(dungeonCalls, "rpc_server_dungeon_team_revert_request")).toEqual([]);
+});
+
 test("who has asked to join hears the answer, wherever he is, and may ask again after a refusal", async () => {
   const { leader, teamId } = rival();
   const answer = (op: RequestOp) => leader.send(dungeonCalls, "rpc_server_dungeon_team_request_list_op", game.player.uid, op);

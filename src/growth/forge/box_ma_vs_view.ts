@@ -93,7 +93,10 @@ export class BoxMaVsView extends GrowthDialog {
   }
 
   private next(): void {
+    const before = this.shown?.candidate;
     if (!this.fill()) this.closeView();
+    // The same buttons would now put back what was replaced, or sell the next one unseen.
+    else if (this.shown?.candidate.sbid !== before?.sbid) input.targetChanged();
   }
 
   private fill(): Comparison | undefined {
@@ -117,11 +120,7 @@ export class BoxMaVsView extends GrowthDialog {
     const before = this.shown;
     // After a refusal the slot holds what it held, and nothing must be sold.
     const isTaken = !!before && carriedId(before.fightType, before.kind) === before.candidate.sbid;
-    if (isTaken) {
-      this.swapped = before;
-      // The same button would now put back what it has replaced.
-      input.targetChanged();
-    }
+    if (isTaken) this.swapped = before;
     this.next();
     if (isTaken && this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
   }

@@ -3,6 +3,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
+import { userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { followStep, playGuide } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
@@ -92,6 +93,18 @@ test("a commission outlasts a cut line, and asks again for what was lost with it
   MagicBoxPto.isRepeat = false;
   await game.until(() => MagicBoxPto.getBoxId());
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket on(Close|Error)|websocket is not opening/.test(error)));
+});
+
+test("a commission outlasts a line that has only stalled", async () => {
+  const arrive = game.net.delay(magicBoxCalls, "rpc_server_mbox_open");
+  const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  commission(NONE_KEPT);
+  await game.play(9);
+  arrive();
+  live();
+  await game.until(() => opens().length > 1);
+  MagicBoxPto.isRepeat = false;
+  await game.play(5);
 });
 
 test("results that come after the drum was given back are shown", async () => {

@@ -11,6 +11,7 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -88,7 +89,9 @@ export class TalentVsView extends BaseView {
     this.refresh();
   }
 
+  /** The same buttons may now put back or sell what the last tap has put on. */
   private refresh(): void {
+    const before = this.offered;
     const result = TalentPto.retInfo.toSorted((a, b) => a.index - b.index).find(({ openId }) => TalentPto.getTalentInfo(openId));
     this.result = result;
     this.row = result && TalentPto.getTalentTable(TalentPto.getTalentInfo(result.openId)!.tfTmpId);
@@ -97,6 +100,7 @@ export class TalentVsView extends BaseView {
     this.gain = result && this.worn ? getInt64(result.swapForce) - getInt64(result.fmtForce) : 0;
 
     const { worn, offered } = this;
+    if (offered !== before) input.targetChanged();
     this.selfNode.active = this.btnOut.node.active = !!worn;
     this.otherNode.active = !!result;
     this.otherNode.x = worn ? -this.selfNode.x : 0;

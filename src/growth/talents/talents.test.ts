@@ -46,6 +46,18 @@ test("the comparison skips an empty result; a better talent raises the power, an
   expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([576, [], 900]);
 });
 
+test("a double tap puts the better talent on, and not the old one back", async () => {
+  await offer(9);
+  if (BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
+  await game.play(1);
+  for (let taps = 2; taps; taps--) game.tap("talent_vs_view/btnChange");
+  await game.play(0.5);
+  expect(TalentPto.getEquipTalents(1)[0]).toBe(900);
+  game.tap("talent_vs_view/btnChange");
+  await game.play(0.5);
+  expect(TalentPto.getEquipTalents(1)[0]).not.toBe(900);
+});
+
 test("the chosen number of jades stays after they are spent", async () => {
   await game.command("$give 103005 500");
   await game.open(ViewConfig.TALENT_LEVEL);

@@ -54,6 +54,7 @@ export class TarnGame extends Component {
     events.on(EventConfig.LOGIN_VIEW_SHOW, this.onLoginShow, this);
     events.on(EventConfig.USER_LOGIN_FINISH, this.onLoginFinish, this);
     events.on(EventConfig.HEARTBEAT_BACK, this.onHeartBeatHandler, this);
+    events.on(EventConfig.ANSWER_OVERDUE, this.checkLine, this);
     host().onBackground((hidden) => (hidden ? this.onHide() : this.onShow()));
     input.events.on(KeyEvent.DOWN, this.onKey, this);
     if (host().platform === "wechat") this.fitNotch();
@@ -128,6 +129,11 @@ export class TarnGame extends Component {
   private onShow(): void {
     console.log("---- onShow ----");
     EventManager.Instance.emit(EventConfig.GAME_RE_SHOW);
+    this.checkLine();
+  }
+
+  /** Without an answer to this the line is mended. */
+  private checkLine(): void {
     // Until the game is entered nobody has to answer a heartbeat, and the silence would end the line.
     if (!this.freshTiemFlag) return;
     const { hadLogin, userNetworkConnect } = LoginHandler.ins;

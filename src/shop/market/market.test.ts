@@ -4,6 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { ItemPto } from "#items/item_pto";
+import { userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { MarketPto } from "./market_pto";
@@ -155,6 +156,23 @@ test("the late answer to a purchase leaves the dialog of other goods alone", asy
   arrive();
   await receive(game);
   expect(game.find("shop_buy_view")).not.toBeNull();
+});
+
+test("on a line that has stalled a second tap buys nothing, however late the answer comes", async () => {
+  await open();
+  game.tap(game.cell("list", 3).find("btnGet")!);
+  await game.play(0.5);
+  const arrive = game.net.delay(marketCalls, "rpc_server_market_buy");
+  const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  game.tap("btnUse");
+  for (const seconds of [6, 3]) {
+    await game.play(seconds);
+    game.tap("btnUse");
+  }
+  arrive();
+  live();
+  await receive(game);
+  expect(game.net.sent(marketCalls, "rpc_server_market_buy")).toHaveLength(1);
 });
 
 test("a state that was asked for before a purchase is no answer to it: a second tap buys nothing", async () => {

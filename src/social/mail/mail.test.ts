@@ -42,7 +42,9 @@ test("a letter is read on opening; its button claims first and deletes then", as
   const mailInfo = receive({ title: "薄礼", text: [34, "<b>虎牢"], reward: { 101001: 5 } });
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
   expect(game.text()).toContain("离开军团");
-  game.tap("btnGet");
+  // A double tap claims and deletes nothing yet.
+  for (let taps = 2; taps; taps--) game.tap("btnGet");
+  expect(titles()).toContain("薄礼");
   expect(mailInfo).toMatchObject({ isRead: 1, isPicked: 1 });
   await game.toMain();
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
