@@ -4,8 +4,10 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
+import { SureTipView } from "#core/tips/sure_tip_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
+import raid from "#server/features/draws/raid";
 import { raidRoom } from "#server/features/draws/raid_room";
 import { postLine } from "#server/features/social/channels";
 import { ChatType } from "#social/chat/chat_const";
@@ -161,6 +163,20 @@ test("after a reconnect the room shows what has happened meanwhile", async () =>
   await game.reconnect();
   await game.see("77%");
   expect(figures()).toBeGreaterThan(1);
+});
+
+test("whoever fills the bonus without a reward may tap as quickly as he likes", async () => {
+  await enterRoom();
+  game.player.of(raid).cheers = 10;
+  game.net.push(calls, "rpc_client_fight_alien_info", { ...FightAlienPto.yzInfo!, cheerRewardTimes: 10 });
+  await openDialog("btnAttrUp");
+  SureTipView.tickMap.set("YizhuAttrView", true);
+  for (let taps = 5; taps; taps--) {
+    game.tap("yizhu_attr_view/btnSure");
+    game.step(0.1);
+  }
+  SureTipView.tickMap.clear();
+  expect(game.net.sent(calls, "rpc_server_fight_alien_cheer")).toHaveLength(5);
 });
 
 test("after a cheer whose answer is lost the next one is offered", async () => {

@@ -16,7 +16,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { showRewards } from "#families/rewards";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer, awaitOnce } from "#net/await_answer";
 import { FightAlienPto } from "./fight_alien_pto";
 import { RaidDialog } from "./raid_dialog";
 import { cheerBonusOf, cheersLeftText, raidMisc } from "./raid_rules";
@@ -70,7 +70,9 @@ export class YizhuAttrView extends RaidDialog {
   private cheer(): void {
     const { id, amount } = price();
     if (!this.isValid || !ItemPto.checkItemEnough(id, amount)) return;
-    awaitOnce(this.btnSure, "rpc_client_fight_alien_cheer");
+    // Whoever goes on without a reward fills the bonus, tap by tap.
+    const rest = isRewarded() ? awaitOnce : awaitAnswer;
+    rest(this.btnSure, "rpc_client_fight_alien_cheer");
     FightAlienPto.rpc_server_fight_alien_cheer();
   }
 
