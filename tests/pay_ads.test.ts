@@ -117,7 +117,6 @@ beforeEach(() => {
     Object.fromEntries(["info_ios_iap", "info_adv", "info_adv_gift", "info_lock_lv"].map((name) => [name, serverTable(name)])),
   );
   EventManager.Instance.init();
-  vi.spyOn(GlobalSchedule.Instance, "scheduleOnce").mockImplementation(() => {});
   RewardAdHandler["_hasInit"] = false;
   RewardAdHandler.init();
   SDK.sdkImpl = {

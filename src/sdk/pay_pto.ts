@@ -12,7 +12,6 @@ import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
 import { input } from "#engine/input/input";
 import { host } from "#host/host";
-import { afterAnswer } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
@@ -43,8 +42,8 @@ const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios:
 /** Buys purchase products, with vouchers or with money; every screen that sells something calls `createOrder`. */
 export class PayPto {
   private static _payTimeCamp = 0;
-  /** The newest purchase of each product that the server settles by itself, until it has answered. */
-  private static readonly unanswered = new Map<string, symbol>();
+  /** When the purchases that the server settles by itself were sent, by product, until it has answered. */
+  private static readonly unanswered = new Map<string, number>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
   private static readonly receipts = new PayReceipts((receipt) => PayPto.rpc_server_pay_confirm(receipt));
@@ -73,7 +72,7 @@ export class PayPto {
   static createOrder(productId: string, extra?: object | null): void {
     console.log(`--- createOrder ${productId} ----`);
     const product = this.getProduct(productId);
-    if (!product || this.unanswered.has(productId)) return;
+    if (!product || this.isUnanswered(productId)) return;
     const covered = facts.vouchers() / VOUCHERS_PER_YUAN >= product.CNY;
     if (product.permit_pay_method !== RechargeType.MONEY && covered) {
       void ViewManager.Instance.showView(ViewConfig.VOUCHER_TIP, { productId, extra });
@@ -86,9 +85,9 @@ export class PayPto {
 
   /** Buys a product for money without asking for vouchers. */
   static callCreateOrder(productId: string, extra?: object | null): void {
-    if (this.unanswered.has(productId)) return;
+    if (this.isUnanswered(productId)) return;
     if (ClientConfig.isInternalPack) {
-      this.awaitDelivery(productId);
+      this.unanswered.set(productId, ServerClock.serverTime);
       this.rpc_server_pay_internal_buy(productId, this.getExtra(extra));
       return;
     }
@@ -99,16 +98,13 @@ export class PayPto {
   }
 
   static useVoucher(productId: string, extra?: object | null): void {
-    this.awaitDelivery(productId);
+    this.unanswered.set(productId, ServerClock.serverTime);
     this.rpc_server_pay_by_voucher(productId, this.getExtra(extra));
   }
 
-  /** Meanwhile every button that sells the product rests. */
-  private static awaitDelivery(productId: string): void {
-    const purchase = Symbol(productId);
-    const isOver = (): boolean => this.unanswered.get(productId) !== purchase;
-    this.unanswered.set(productId, purchase);
-    afterAnswer("rpc_client_pay_sent", () => isOver() || this.unanswered.delete(productId), isOver);
+  /** Meanwhile every button that sells the product rests, a few seconds at most. */
+  private static isUnanswered(productId: string): boolean {
+    return ServerClock.serverTime - (this.unanswered.get(productId) ?? -Infinity) < ORDER_INTERVAL;
   }
 
   /** The JSON text that goes with every payment; the caller's members come last and may replace the platform's. */
@@ -118,7 +114,6 @@ export class PayPto {
 
   /** Brings up what was paid but never delivered; the login controller calls it at each entry into the game scene. */
   static checkPurchasesStatus(): void {
-    this.unanswered.clear();
     this.receipts.sendAgain(facts.playerId(), this.connection);
     if (GameConst.CHANNEL === CHANNEL_LIST.KEP_HUAWEI) SDK.checkPurchasesStatus(this.onReceipts);
   }

@@ -10,7 +10,6 @@ import { Countdown } from "#families/countdown";
 import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
-import { userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
@@ -45,7 +44,7 @@ test("one claim takes every level that is reached; buying the pass opens their p
   expect(countOf(game.player, 101000) - ingots).toBe(12000);
 });
 
-test("the pass can't be ordered again until the server has answered, or has shown that it won't", async () => {
+test("the pass can't be ordered again until the server has answered, or a few seconds have passed", async () => {
   await game.command("$give 101003 20000");
   await receive(game);
   await open();
@@ -57,12 +56,9 @@ test("the pass can't be ordered again until the server has answered, or has show
   };
   await asks();
   game.tap("voucher_tip_view/btnSure");
-  const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
-  for (const seconds of [1, 6]) {
-    await game.play(seconds);
-    expect(await asks()).toBe(false);
-  }
-  live();
+  await game.play(1);
+  expect(await asks()).toBe(false);
+  await game.play(5);
   expect(await asks()).toBe(true);
 });
 
