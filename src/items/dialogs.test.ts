@@ -12,6 +12,7 @@ import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { NetworkManager } from "#net/network_manager";
 import { serverTable } from "#server/tables";
 import { ItemPto } from "./item_pto";
+import { itemCalls } from "./schema";
 
 /** Toasts wait in their pool with what they show. */
 const game = useGame({ server: true, mayStay: /bg_mask_zl01/ });
@@ -180,6 +181,24 @@ test("a refusal leaves the dialog open for another try", async () => {
   expect(toast.mock.calls.map(([text]) => text)).toEqual(["使用成功"]);
   await game.settle();
   expect(game.text("item_get_view")).toContain("体力");
+});
+
+test.each([
+  { entry: "ITEM_USE_VIEW", used: PILL, next: 107001 },
+  { entry: "ITEM_BOX_USE", used: CRATE, next: 109102 },
+  { entry: "ITEM_SELECT_USE_VIEW", used: { id: CHOOSER, selId: 104000, selNum: 10 }, next: { id: CHOOSER } },
+] as const)("a late answer leaves $entry open for the next item", async ({ entry, used, next }) => {
+  const toast = vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(() => {});
+  const idOf = (params: typeof used | typeof next): number => (typeof params === "number" ? params : params.id);
+  const sent = await open({ [idOf(next)]: 3, [idOf(used)]: 2 }, ViewConfig[entry], used);
+  const late = game.net.delay(itemCalls, entry === "ITEM_SELECT_USE_VIEW" ? "rpc_server_item_choose" : "rpc_server_item_use");
+  game.tap("btnUse");
+  ViewManager.Instance.closeView(ViewConfig[entry]);
+  game.step(1);
+  await game.open(ViewConfig[entry], next);
+  late();
+  game.step(1);
+  expect([sent.length, ItemPto.getItemCounts(idOf(used)), !!game.find("btnUse"), toast.mock.calls]).toEqual([1, 1, true, []]);
 });
 
 test("boxes open several at once, and their contents arrive", async () => {

@@ -24,6 +24,9 @@ import { ItemCategory, ItemId, ItemOptType } from "./item_const";
 import { offerWay } from "./item_shortage";
 import { showReward } from "./rewards/reward_notice";
 import type { itemCalls, NoticeExtra } from "./schema";
+import type { ItemBoxUseView } from "./use/item_box_use_view";
+import type { ItemSelectUseView } from "./use/item_select_use_view";
+import type { ItemUseView } from "./use/item_use_view";
 
 export { ItemCategory, ItemId, ItemOptType };
 
@@ -222,25 +225,29 @@ export class ItemPto {
   @s2c<Calls>()
   static rpc_client_item_use(result: number): void {
     if (result !== 1) return;
-    closeOpen(ViewConfig.ITEM_BOX_USE);
-    if (closeOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
+    closeAsker(ViewConfig.ITEM_BOX_USE);
+    if (closeAsker(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
   }
 
   @s2c<Calls>()
   static rpc_client_item_choose(result: number): void {
-    if (result === 1) closeOpen(ViewConfig.ITEM_SELECT_USE_VIEW);
+    if (result === 1) closeAsker(ViewConfig.ITEM_SELECT_USE_VIEW);
   }
 
   @s2c<Calls>()
   static rpc_client_item_compose(result: number): void {
-    if (result === 1) closeOpen(ViewConfig.ITEM_COMPOSE_VIEW);
+    const { ITEM_COMPOSE_VIEW } = ViewConfig;
+    if (result === 1 && ViewManager.Instance.isOpen(ITEM_COMPOSE_VIEW.viewName)) ViewManager.Instance.closeView(ITEM_COMPOSE_VIEW);
   }
 }
 
-function closeOpen(entry: ViewEntry): boolean {
-  const open = ViewManager.Instance.isOpen(entry.viewName);
-  if (open) ViewManager.Instance.closeView(entry);
-  return open;
+/** Closes a dialog whose request has succeeded. It may have made way for that of another item, which only counts anew. */
+function closeAsker({ viewName }: ViewEntry): boolean {
+  if (!ViewManager.Instance.isOpen(viewName)) return false;
+  const dialog = ViewManager.Instance.getView(viewName) as ItemUseView | ItemBoxUseView | ItemSelectUseView;
+  if (dialog.hasAsked) dialog.closeView();
+  else dialog.refill();
+  return dialog.hasAsked;
 }
 
 /** Row ids of a table by the item that a column names. */
