@@ -86,8 +86,8 @@ const isPassing = (line: string): boolean =>
   LegionBargainingPto.getMisc().desc.some((greeting) => greeting.split("\n").includes(line));
 /** Strength for travels and for the dungeon also comes back by itself, so nobody is told of it. */
 const IS_STRENGTH = new RegExp(`"id":(${ItemId.STRENGTH}|250018)\\b`);
-/** What changes when miners come home. */
-const COUNTS_MINES = /^((Item|Mission|MineReward)Pto|dot Main\|(play|res)\|mine\|)/i;
+/** What changes when miners come home; a task of the day counts that, too. */
+const COUNTS_MINES = /^((Item|Mission|MineReward)Pto|dot Main\|((play|res)\|mine|Task)\|)/i;
 /** Who has been asked becomes a friend by and by, and is suggested no more. */
 const isSuggesting = ({ entry, lists }: Place): boolean => entry === ViewConfig.FRIEND && lists.some(({ index }) => index === 1);
 
