@@ -84,7 +84,9 @@ export class ChatPto {
     this.append(known, line);
     if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
       this.setNewChat(line);
-    if (channel !== this.openingType) this.addChannelRed(channel, line);
+    // Whoever closes the game from here has read it.
+    if (channel === this.openingType) this.setChannelReadTime(channel, line.time);
+    else this.addChannelRed(channel, line);
     EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
   }
 
