@@ -12,6 +12,7 @@ import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
 import { MissedRewards } from "#core/data/missed_rewards";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import type { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 import { provideFacts } from "#core/data/facts";
 import { provideMissions } from "#missions/room_missions";
@@ -24,9 +25,6 @@ import { ItemCategory, ItemId, ItemOptType } from "./item_const";
 import { offerWay } from "./item_shortage";
 import { showReward } from "./rewards/reward_notice";
 import type { itemCalls, NoticeExtra } from "./schema";
-import type { ItemBoxUseView } from "./use/item_box_use_view";
-import type { ItemSelectUseView } from "./use/item_select_use_view";
-import type { ItemUseView } from "./use/item_use_view";
 
 export { ItemCategory, ItemId, ItemOptType };
 
@@ -222,16 +220,23 @@ export class ItemPto {
     TipsManager.Instance.showTips(prefix + texts.join(""));
   }
 
+  /** The dialog that has asked the server to use its item. */
+  static asker?: BaseView;
+
   @s2c<Calls>()
   static rpc_client_item_use(result: number): void {
+    const { asker } = this;
+    this.asker = undefined;
     if (result !== 1) return;
-    closeAsker(ViewConfig.ITEM_BOX_USE);
-    if (closeAsker(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
+    closeAsker(ViewConfig.ITEM_BOX_USE, asker);
+    if (closeAsker(ViewConfig.ITEM_USE_VIEW, asker)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
   }
 
   @s2c<Calls>()
   static rpc_client_item_choose(result: number): void {
-    if (result === 1) closeAsker(ViewConfig.ITEM_SELECT_USE_VIEW);
+    const { asker } = this;
+    this.asker = undefined;
+    if (result === 1) closeAsker(ViewConfig.ITEM_SELECT_USE_VIEW, asker);
   }
 
   @s2c<Calls>()
@@ -241,13 +246,14 @@ export class ItemPto {
   }
 }
 
-/** Closes a dialog whose request has succeeded. It may have made way for that of another item, which only counts anew. */
-function closeAsker({ viewName }: ViewEntry): boolean {
-  if (!ViewManager.Instance.isOpen(viewName)) return false;
-  const dialog = ViewManager.Instance.getView(viewName) as ItemUseView | ItemBoxUseView | ItemSelectUseView;
-  if (dialog.hasAsked) dialog.closeView();
-  else dialog.refill();
-  return dialog.hasAsked;
+/** Closes a dialog whose item was used. The one that asked may have made way for that of another item, which only counts anew. */
+function closeAsker(entry: ViewEntry, asker?: BaseView): boolean {
+  if (!ViewManager.Instance.isOpen(entry.viewName)) return false;
+  const open = ViewManager.Instance.getView(entry.viewName);
+  const isOther = !!asker && asker !== open;
+  if (isOther) open?.refill();
+  else ViewManager.Instance.closeView(entry);
+  return !isOther;
 }
 
 /** Row ids of a table by the item that a column names. */

@@ -27,8 +27,6 @@ export class ItemBoxUseView extends CountDialog {
   @BindView(Label) lblDesc!: Label;
   @BindView(List) listItem!: List;
 
-  /** It has sent a request, so the next answer is its own. */
-  hasAsked = false;
   private _itemId = 0;
   private _curList: RewardEntry[] = [];
 
@@ -67,7 +65,7 @@ export class ItemBoxUseView extends CountDialog {
   override onClickHandler(_button: Button): void {
     playClick();
     if (!this._max) return;
-    this.hasAsked = true;
+    ItemPto.asker = this;
     awaitAnswer(this.btnUse, "rpc_client_item_use");
     ItemPto.rpc_server_item_use(this._itemId, this._curCnt, "");
   }

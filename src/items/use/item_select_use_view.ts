@@ -41,8 +41,6 @@ export class ItemSelectUseView extends BaseView {
   @BindView(List) listItem!: List;
   @BindView(Button) btnUse!: Button;
 
-  /** It has sent a request, so the next answer is its own. */
-  hasAsked = false;
   private _itemId = 0;
   /** Boxes held. */
   private _max = 0;
@@ -114,7 +112,7 @@ export class ItemSelectUseView extends BaseView {
     playClick();
     const choices = [...this.picks].flatMap(([idx, num]) => (num > 0 ? [{ idx, num }] : []));
     if (!choices.length) return this._max ? TipsManager.Instance.showTips("请先选择道具") : undefined;
-    this.hasAsked = true;
+    ItemPto.asker = this;
     awaitAnswer(this.btnUse, "rpc_client_item_choose");
     ItemPto.rpc_server_item_choose(this._itemId, choices, "");
   }

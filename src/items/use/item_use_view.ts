@@ -17,8 +17,6 @@ export class ItemUseView extends CountDialog {
   @BindView(Label) lblName!: Label;
   @BindView(Label) lblDesc!: Label;
 
-  /** It has sent a request, so the next answer is its own. */
-  hasAsked = false;
   private _itemId = 0;
 
   override onLoad(): void {
@@ -53,7 +51,7 @@ export class ItemUseView extends CountDialog {
       DungeonPto.rpc_server_dungeon_use_energy_item(count);
       return this.closeView();
     }
-    this.hasAsked = true;
+    ItemPto.asker = this;
     awaitAnswer(this.btnUse, "rpc_client_item_use");
     ItemPto.rpc_server_item_use(id, count, "");
   }
