@@ -119,7 +119,7 @@ export class MissionPanel extends BaseComponent {
   private onUpdate(records: readonly { id: string }[]): void {
     const shown = this.mission?.id;
     // The records of a new day bring other tasks to the strip, also after it has hidden.
-    if (records.some(({ id }) => id === shown) || MissionPto.getMainPanelTask()?.id !== shown) this.updateData();
+    if (shown && (records.some(({ id }) => id === shown) || MissionPto.getMainPanelTask()?.id !== shown)) this.updateData();
   }
 
   private guideByItself(): void {

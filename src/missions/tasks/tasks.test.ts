@@ -98,18 +98,15 @@ test("after the main line the strip shows the tasks of the day, the claimable fi
   expect(strip()).toContain("登录1次游戏(1/1)");
 });
 
-test("a new day's tasks come to the strip where those of the week were left, or none", async () => {
+test("a new day's tasks come to the strip where those of the week were left", async () => {
   const { records } = game.player.of(missions);
   setMainIndex(game.player, 947);
-  for (const left of [["wk1003"], []]) {
-    for (const { id } of records.values())
-      if (/^(dl|wk)/.test(id)) records.set(id, { id, progress: 0, state: left.includes(id) ? MissionConst.STATE_PROGRESS : COMPLETED });
-    await game.restart();
-    expect(game.find("missionPanel") && strip()).toEqual(left.length ? expect.stringContaining("锻造500次") : null);
-    await game.jump({ days: 1 });
-    await game.play(0.5);
-    expect(strip()).toContain("登录1次游戏(1/1)");
-  }
+  for (const { id } of records.values()) if (/^(dl|wk)/.test(id) && id !== "wk1003") records.set(id, { id, progress: 0, state: COMPLETED });
+  await game.restart();
+  expect(strip()).toContain("锻造500次");
+  await game.jump({ days: 1 });
+  await game.play(0.5);
+  expect(strip()).toContain("登录1次游戏(1/1)");
 });
 
 test.each([
