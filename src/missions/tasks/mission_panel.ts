@@ -118,9 +118,8 @@ export class MissionPanel extends BaseComponent {
   }
   private onUpdate(records: readonly { id: string }[]): void {
     const shown = this.mission?.id;
-    // The records of a new day replace the task on the strip, too.
-    const isMain = (id: string): boolean => !!MissionPto.getMissionList(Mission_Type.MAIN_TASK).find((main) => main.id === id);
-    if (shown && records.some(({ id }) => id === shown || isMain(id))) this.updateData();
+    // The records of a new day bring other tasks to the strip, also after it has hidden.
+    if (shown && (records.some(({ id }) => id === shown) || MissionPto.getMainPanelTask()?.id !== shown)) this.updateData();
   }
 
   private guideByItself(): void {

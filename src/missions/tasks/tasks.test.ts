@@ -5,12 +5,15 @@ import { EventManager } from "#core/events/event_manager";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { addScore } from "#server/features/missions/chests";
-import { advance, setMainIndex } from "#server/features/missions/missions";
+import missions, { advance, setMainIndex } from "#server/features/missions/missions";
 import { useGame } from "#tests/game";
+import { followGuide } from "#tests/guides";
+import { MissionConst } from "../mission_const";
 import { MissionPto } from "../mission_pto";
 import { missionCalls } from "../schema";
 
 const game = useGame({ player: "veteran" });
+const COMPLETED = MissionConst.STATE_COMPLETED;
 const row = (index: number): string => game.text(game.cell("list", index));
 const chest = (index: number) => game.get("boxNode").children[index]!;
 const strip = (): string => game.text("missionPanel").replace(/<[^>]*>/g, "");
@@ -93,4 +96,31 @@ test("after the main line the strip shows the tasks of the day, the claimable fi
   await game.jump({ days: 1 });
   await game.play(0.5);
   expect(strip()).toContain("登录1次游戏(1/1)");
+});
+
+test("a new day's tasks come to the strip where those of the week were left", async () => {
+  const { records } = game.player.of(missions);
+  setMainIndex(game.player, 947);
+  for (const { id } of records.values()) if (/^(dl|wk)/.test(id) && id !== "wk1003") records.set(id, { id, progress: 0, state: COMPLETED });
+  await game.restart();
+  expect(strip()).toContain("锻造500次");
+  await game.jump({ days: 1 });
+  await game.play(0.5);
+  expect(strip()).toContain("登录1次游戏(1/1)");
+});
+
+test.each([
+  ["dl1006", "rank_view"],
+  ["dl1007", "welfare_view"],
+  ["dl1011", "capture_view"],
+])("after the main line a tap on the strip leads to the deed of %s", async (wanted, view) => {
+  const { records } = game.player.of(missions);
+  setMainIndex(game.player, 947);
+  for (const record of records.values()) if (record.id.startsWith("dl") && record.id !== wanted) record.state = COMPLETED;
+  await game.restart();
+  game.tap("missionBg");
+  await game.play(0.5);
+  await followGuide(game);
+  await game.play(0.5);
+  expect(game.find(view)).not.toBeNull();
 });

@@ -78,6 +78,7 @@ export default table<GuideRow>("guide", {
   54: opens("入口-名将试炼", "copy_activity_view", mode("MJSL"), "trial_mingjiang_view"),
   55: opens("入口-蛮族入侵", "copy_activity_view", mode("MZRQ"), "alien_invade_view"),
   56: opens("入口-守卫剑阁", "copy_activity_view", mode("SWJG"), "defense_pavilion_view"),
+  10903: opens("入口-攻城掠地", "copy_activity_view", mode("GCLD"), "capture_view"),
   57: opens("入口-群雄争霸", "copy_activity_view", mode("QXZB"), "pvp_match_view"),
 
   44: presses("战斗结算-退出", "battle_over_view", "btnExit"),

@@ -5,6 +5,17 @@ import { Mission_Type } from "../../mission_const";
 import type { MissionExtraData, MissionRow } from "../../tables/mission";
 
 const [INGOTS, COINS, IRON, SUMMONS] = [101000, 101001, 103000, 103010];
+/** To places of the jump table: guides for the main screen's strip, which shows these tasks when the main line is done. */
+const WAYS: Record<number, number[]> = {
+  2: [34, 10903],
+  3: [34, 57],
+  7: [25, 26, 27],
+  8: [10901],
+  11: [30, 31, 40, 41],
+  30: [34, 53, 91, 92],
+  32: [34, 55, 94],
+  48: [34, 55, 10902],
+};
 
 type Task = [
   description: string,
@@ -49,7 +60,7 @@ const weekly: Task[] = [
 
 const rows = (prefix: string, type: Mission_Type, tasks: Task[]) =>
   tasks.map(([description, template, extraData, power, more], i) => ({
-    ...{ id: `${prefix}${1001 + i}`, type, sort: i + 1 },
+    ...{ id: `${prefix}${1001 + i}`, type, sort: i + 1, guideIds: WAYS[more.jumpId ?? 0] },
     ...{ description, template, extraData, power, ...more },
     feature: featureOf({ template, extraData }),
   }));

@@ -8,5 +8,6 @@ export default table<GuideRow>("guide", {
   28: opens("一统天下-挑战", "pass_view", "btnBattle", "pass_challenge_view"),
   29: presses("一统天下-确认挑战", "pass_challenge_view", "btnBattle"),
   94: presses("蛮族入侵-挑战", "alien_invade_view", "btnFight"),
+  10902: opens("蛮族入侵-排行榜", "alien_invade_view", "btnRank", "rank_view"),
   109: presses("游历-出发", "adventure_view", "btnAdventure"),
 });
