@@ -17,7 +17,7 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { pay, productOf } from "#families/price";
 import { showRewards } from "#families/rewards";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitOnce } from "#net/await_answer";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import type { DungeonTrader } from "../schema";
@@ -139,7 +139,7 @@ export class DungeonShopView extends BaseView {
     if (!offer) return;
     if (trader.endTime <= ServerClock.serverTime) return TipsManager.Instance.showTips("行商已离开");
     const send = (): void => {
-      awaitAnswer(this.btnClick, "rpc_client_dungeon_user_scene");
+      awaitOnce(this.btnClick, "rpc_client_dungeon_user_scene");
       DungeonPto.rpc_server_sell_buy(trader.eventId);
     };
     pay(offer.price, send, { dungeonEventId: trader.eventId });

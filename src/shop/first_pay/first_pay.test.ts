@@ -4,6 +4,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
 import { generalCalls } from "#generals/schema";
+import { PayPto } from "#sdk/pay_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { giftFirstPayCalls } from "./schema";
@@ -35,6 +37,25 @@ test("a tier is bought, waits for its next day and is claimed", async () => {
   game.tap("领 取");
   await receive(game);
   expect(isLit(Dot.GIFT_FRIST)).toBe(false);
+});
+
+test("a double tap claims a day, and orders nothing of the tier that then takes its place", async () => {
+  await game.open(ViewConfig.NEW_PEOPLE);
+  await buyWithVouchers(game, "btnSure");
+  await game.command("$day 1");
+  await game.play(0.5);
+  game.tap("tab0");
+  const order = vi.spyOn(PayPto, "createOrder");
+  const { x, y } = middleOf(game.get("btnSure"));
+  for (let taps = 2; taps; taps--) {
+    game.tapAt(x, y);
+    game.step(0.1);
+  }
+  expect([game.text("btnSure"), game.net.sent(giftFirstPayCalls, "rpc_server_gift_first_pay_draw"), order.mock.calls]).toEqual([
+    "￥30",
+    [[1]],
+    [],
+  ]);
 });
 
 test("the offer closes once, with its last day", async () => {
