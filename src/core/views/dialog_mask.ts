@@ -57,7 +57,7 @@ export class DialogMask {
   }
 
   private onDialogTouch(touch: Touch): void {
-    if (clock.elapsed() - this.changedAt < DOUBLE_TAP) return;
+    if (touch.endsTyping || clock.elapsed() - this.changedAt < DOUBLE_TAP) return;
     // A finger that ends on the dialog, or on something above it, belongs there.
     if (this.touchMaskFlag || input.receiverAbove(this.node, touch.location)) return;
     this.changedAt = clock.elapsed();

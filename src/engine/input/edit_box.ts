@@ -1,6 +1,7 @@
 import { Component, component } from "../scene/component";
 import type { Rect } from "../scene/geometry";
 import { Label } from "../text/label";
+import { input } from "./input";
 import { Node, NodeEvent } from "../scene/node";
 import { type Touch, TouchEvent } from "./touch";
 
@@ -202,6 +203,7 @@ export class EditBox extends Component {
   private end(): void {
     if (!this.field) return;
     this.field = null;
+    if (this._text) input.typingEnds();
     this.show();
     if (this.node.isValid) this.node.emit(EditEvent.ENDED, this);
   }

@@ -55,6 +55,8 @@ class Input {
   private changedAt?: number;
   /** When something began to go by itself, if nothing was pressed since. */
   private goneAt?: number;
+  /** The frame in which a text box with a text in it lost the focus. */
+  private typedUntil = -1;
 
   constructor() {
     // The system takes the fingers away without a word when the app leaves the screen.
@@ -65,6 +67,8 @@ class Input {
   touchStart(id: number, x: number, y: number, ago = 0): void {
     this.touchCancel(id);
     const touch = new Touch(id, { x, y });
+    // The page takes the focus from the text box just before the game hears of the finger.
+    touch.endsTyping = this.typedUntil === app.frame;
     const receivers = receiversAt(touch.location);
     // It presses nothing, but may scroll.
     const cancelled = this.awaitsLateTaps(ago) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
@@ -143,6 +147,11 @@ class Input {
   /** A popup that closes by itself tells it here: the tap that was to close it comes too late, and must not press what lay below. */
   goesByItself(): void {
     this.goneAt = clock.elapsed();
+  }
+
+  /** A text box with a text in it tells here that it loses the focus. */
+  typingEnds(): void {
+    this.typedUntil = app.frame;
   }
 
   /** Does a tap that began so many milliseconds ago press nothing, because of that? */

@@ -49,6 +49,8 @@ export class Touch {
   currentTarget!: Node;
   /** True for a cancel that the game made up, so that a button under a scrolling finger doesn't fire. */
   simulated = false;
+  /** It has put the keyboard away: where it would also close what was typed into, it should do no more. */
+  endsTyping = false;
   /** Set by `stop`; the input clears it before each event. */
   _stopped = false;
   _letThrough = false;

@@ -301,6 +301,19 @@ test.each([
   ]);
 });
 
+test("the tap beside a dialog that puts the keyboard away leaves what was typed, and the next one closes it", async () => {
+  await open(ViewConfig.GIFT_EXCHANGE);
+  game.tap("editBox");
+  game.textFields.type("TAOY");
+  const beside = (): boolean => {
+    game.tapAt(375, 1300);
+    game.step(0.5);
+    return isOpen(ViewConfig.GIFT_EXCHANGE);
+  };
+  game.textFields.leave();
+  expect([beside(), game.text().includes("TAOY"), beside()]).toEqual([true, true, false]);
+});
+
 test("a gift code brings its gift once; one that brings none says so", () => {
   const held = ItemPto.getItemCounts(101000);
   vi.spyOn(ViewManager.Instance, "showView").mockResolvedValue(undefined);

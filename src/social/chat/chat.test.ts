@@ -181,14 +181,17 @@ test("a talk that one of the cast begins is answered by taps", async () => {
   expect([[...ChatPto.privateInfo.values()].map(({ length }) => length), ChatPto.hasUnreadPrivate]).toEqual([[1, 3], false]);
 });
 
-test("what was being typed when the line broke waits for the same partner, once", async () => {
+test.each([
+  ["the line broke", () => game.reconnect()],
+  ["the chat was closed", () => game.toMain()],
+])("what was being typed when %s waits for the same partner, once", async (_, end) => {
   await game.command("$whisper 2");
   await open();
   game.tap("私聊");
   game.tap(game.cell("playerList", 1));
   game.tap("editBox");
   game.textFields.type("稍等，我");
-  await game.reconnect();
+  await end();
   expect(game.find("chat_view")).toBeNull();
   const typed = (): string => game.get("editBox").getComponent(EditBox)!.text;
   // Nobody else is to get it.

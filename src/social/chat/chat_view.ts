@@ -13,7 +13,7 @@ import { BindView } from "#core/views/bind_view";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import { Button } from "#engine/input/button";
 import { EditBox, EditEvent } from "#engine/input/edit_box";
-import { TouchEvent } from "#engine/input/touch";
+import { type Touch, TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { app } from "#engine/scene/app";
@@ -85,8 +85,8 @@ export class ChatView extends BaseView {
   chatItem!: PrefabAsset;
   systemItem!: PrefabAsset;
 
-  /** What was being typed when the line broke: it waits in the box until the chat opens at the same channel and partner. */
-  private static interrupted = { text: "", channel: "", partner: 0 };
+  /** What was typed but not sent when the chat closed: it waits in the box until the chat opens at the same channel and partner. */
+  private static unsent = { text: "", channel: "", partner: 0 };
 
   private _type?: string | number;
   private _tapInfos: string[] = [];
@@ -131,12 +131,14 @@ export class ChatView extends BaseView {
     events.on(EventConfig.CHAT_UPDATE, this.onChannelUpdate, this);
     events.on(EventConfig.CHAT_PRIVATE_UPDATE, this.onPrivateUpdate, this);
     events.on(EventConfig.CHAT_PRIVATE_RED_UPDATE, this.onPrivateRed, this);
-    events.on(EventConfig.GAME_NETWORK_DISCONN, this.onLineLost, this);
+    events.on(EventConfig.GAME_NETWORK_DISCONN, this.slideOut, this);
     events.on(EventConfig.YZ_END, this.onRaidEnd, this);
   }
 
   override onDisable(): void {
     super.onDisable();
+    const { text } = this.editBox;
+    if (text) ChatView.unsent = { text, channel: this.channel, partner: this._playerUid };
     this.leaveChannel();
   }
 
@@ -144,7 +146,7 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
-    if (ChatView.interrupted.text) this._playerUid = ChatView.interrupted.partner;
+    if (ChatView.unsent.text) this._playerUid = ChatView.unsent.partner;
     this._init();
     this.restoreTyped();
     this.arrived = false;
@@ -287,16 +289,11 @@ export class ChatView extends BaseView {
     this.tapList.refresh();
   }
 
-  private onLineLost(): void {
-    ChatView.interrupted = { text: this.editBox.text, channel: this.channel, partner: this._playerUid };
-    this.slideOut();
-  }
-
   private restoreTyped(): void {
-    const { text, channel, partner } = ChatView.interrupted;
+    const { text, channel, partner } = ChatView.unsent;
     if (!text || channel !== this.channel || partner !== this._playerUid) return;
     this.editBox.text = text;
-    ChatView.interrupted.text = "";
+    ChatView.unsent.text = "";
   }
 
   private onRaidEnd(): void {
@@ -344,8 +341,8 @@ export class ChatView extends BaseView {
   }
 
   /** Until the window has come, a touch there is the second tap on what opened it. */
-  private onTouchOutside(): void {
-    if (this.arrived) this.slideOut();
+  private onTouchOutside(touch: Touch): void {
+    if (this.arrived && !touch.endsTyping) this.slideOut();
   }
 
   private slideOut(): void {
