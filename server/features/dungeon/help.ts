@@ -72,7 +72,7 @@ export function tellTeam({ server, uid }: Player): void {
   for (const mate of server.players) if (members.includes(mate.uid)) sendCalls(mate);
 }
 
-function beginHelp({ finder, foe }: Call, helper: Person): void {
+function setHelper({ finder, foe }: Call, helper?: Person): void {
   foe.helper = helper;
   if (finder.player) sendScene(finder.player);
 }
@@ -100,7 +100,7 @@ function awaitCastMate(player: Player, call: Call): void {
   if (!mate) return;
   server.after(COMING, () => {
     if (!isOpen()) return;
-    beginHelp(call, mate);
+    setHelper(call, mate);
     tellTeam(player);
   });
   server.after(WINNING, () => {
@@ -125,11 +125,18 @@ function help(player: Player, call: Call): void {
   const journey = journeyOf(player);
   journey.helpTimes--;
   journey.helpFrom = player.server.now() + misc().helpCdTime;
-  beginHelp(call, personOf(player));
+  setHelper(call, personOf(player));
   tellTeam(player);
   fight(player, foe, {
     type: BattleType.DUNGEON_PLAYER,
-    onEnd(won, hp) {
+    onEnd(won, hp, seconds) {
+      // Without a blow nothing has happened but the march.
+      if (!seconds) {
+        journey.helpTimes++;
+        journey.helpFrom = 0;
+        setHelper(call);
+        return void tellTeam(player);
+      }
       const r = won ? drawReward(rivalRow().reward) : CONSOLATION;
       const extra = { markHost: finder.host.name, markName: finder.name, targetHost: rival.host.name, targetName: rival.name, hp };
       give(player, won ? "dungeon.helpWin" : "dungeon.helpLose", r, extraOf(extra));

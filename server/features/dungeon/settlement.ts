@@ -9,7 +9,7 @@ import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import type { Run } from "#server/world/calendar";
 import { playerBoard, teamBoard } from "./boards";
-import { perPlayer, phaseOf, scoreOf } from "./store";
+import { perPlayer, phaseOf } from "./store";
 
 const claimed = perPlayer(() => new Set<SettleKind>());
 
@@ -40,14 +40,10 @@ function takeReward(player: Player, kind: SettleKind, run?: Run<"dungeon">): Rew
   return row.reward;
 }
 
-/** Who has explored and forgets to claim gets the rewards by mail. */
+/** What is forgotten comes by mail; a team's reward is also for the member who has not explored himself. */
 export function mailRewards(player: Player, run: Run<"dungeon">): void {
-  const kinds = scoreOf(player) ? [SettleKind.PERSON, SettleKind.TEAM] : [];
-  mailLeftovers(
-    player,
-    [LeftBy.DUNGEON],
-    kinds.map((kind) => takeReward(player, kind, run) ?? {}),
-  );
+  const rewards = [SettleKind.PERSON, SettleKind.TEAM].map((kind) => takeReward(player, kind, run) ?? {});
+  mailLeftovers(player, [LeftBy.DUNGEON], rewards);
 }
 
 /** The dungeon's boards, and the rewards for a place on them. */

@@ -43,7 +43,7 @@ test("a teammate's call lights the dot; he waits while the player fights, and sh
   expect([hisScene().eventId, hisScene().logRed, teamScoreOf(mate.player), DungeonPto.helpTotalInfo!.infos]).toEqual([0, 1, 1, []]);
 });
 
-test("a helper who goes away leaves the rival to the player again", async () => {
+test("a helper who goes away before the first blow leaves the rival to the player again, and may still help", async () => {
   const mate = await teamUp();
   failAgainstRival(game.player);
   DungeonPto.rpc_server_dungeon_user_scene();
@@ -54,7 +54,8 @@ test("a helper who goes away leaves the rival to the player again", async () => 
   expect([game.find("btnClick"), game.text("lblHelping")]).toEqual([null, expect.stringMatching(/协助中$/)]);
   mate.leave();
   await game.until(() => game.find("btnClick"));
-  expect([game.find("lblHelping"), isLit(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON)]).toEqual([null, true]);
+  expect([game.find("lblHelping"), isLit(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON)]).toEqual([null, false]);
+  expect(journeyOf(mate.player)).toMatchObject({ helpTimes: 2, helpFrom: 0 });
 });
 
 test("a call that is over by the time of the tap says so, and costs nothing", async () => {

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
 import { rankCalls } from "#arenas/rank/schema";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { foundTeam } from "#server/features/dungeon/store";
+import { give } from "#server/features/items/items";
+import mail from "#server/features/social/mail";
 import { useGame } from "#tests/game";
 import { DungeonPto } from "../dungeon_pto";
 import { dungeonCalls } from "../schema";
@@ -48,4 +51,14 @@ test("nothing can be claimed before the settlement, or without a place", async (
   for (const kind of [2, 1, 1]) DungeonPto.rpc_server_dungeon_settle_reward(kind);
   await game.play(0.3);
   expect(game.net.received(dungeonCalls, "rpc_client_dungeon_settle_reward").map(([, result]) => result)).toEqual([0, 1, 0]);
+});
+
+test("a team's forgotten reward comes to each member by mail, whoever has earned the place", async () => {
+  const mate = game.other();
+  await game.command("$phase dungeon play");
+  foundTeam(game.server, [mate.player.uid, game.player.uid]);
+  give(mate.player, "test", { 250016: 500, 250017: 9999 });
+  for (const phase of ["reward", "over"]) await game.command(`$phase dungeon ${phase}`);
+  const sent = [game.player, mate.player].map((player) => JSON.parse(player.of(mail).boxes[1]!.at(-1)!.reward) as object);
+  expect(sent).toEqual([{ 103017: 25, 103020: 80, 103021: 40 }, expect.objectContaining({ 103017: 25, 103020: 80, 103021: 40 })]);
 });
