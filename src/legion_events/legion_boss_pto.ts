@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { BossStep } from "#battle/boss_steps";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { Int64Pair } from "#core/data/records";
@@ -13,6 +12,7 @@ import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { serverDate } from "#core/time/time_texts";
+import { withClock } from "#core/time/with_clock";
 import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";

@@ -10,6 +10,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { input } from "#engine/input/input";
@@ -107,14 +108,11 @@ export class ManeuverPto {
   }
 
   private static updateFightEndTime(): void {
-    const timers = GlobalSchedule.Instance;
-    const now = ServerClock.serverTime;
     const weekEnd = Tools.getWeekTime(0);
     const nextTurnTime = weekEnd + 1;
     this.fightEndTime = weekEnd - this.misc.settleProtectTime;
-    if (now < this.fightEndTime) timers.scheduleOnceByRealTime(this.checkRed, this.fightEndTime - now + 1);
-    else timers.unscheduleByRealTime(this.checkRed);
-    timers.scheduleOnceByRealTime(this.nextTurn, nextTurnTime - now + 1);
+    watchUntil(this.fightEndTime + 1, this.checkRed);
+    watchUntil(nextTurnTime + 1, this.nextTurn);
   }
 
   // These two are the timers' callbacks, so without `this`.

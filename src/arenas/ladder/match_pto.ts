@@ -8,8 +8,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
-import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { input } from "#engine/input/input";
@@ -64,9 +63,7 @@ export class MatchPto {
     this.seasonInfo = season;
     EventManager.Instance.emit(EventConfig.UPATE_MATCH_SEASON_INFO);
     this.checkLogRed();
-    const left = season.endTime - ServerClock.serverTime;
-    if (left > 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.reqMatchInfo, left);
-    else GlobalSchedule.Instance.unscheduleByRealTime(this.reqMatchInfo);
+    watchUntil(season.endTime, this.reqMatchInfo);
   }
 
   @s2c<Calls>()

@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { ActTimeWindow } from "#activities/schema";
 import { Rank_Type } from "#arenas/rank/rank_type";
 import type { RankBoard } from "#arenas/rank/schema";
@@ -15,6 +14,8 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
+import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -244,9 +245,7 @@ export class LegionBrawlPto {
     emit(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE);
     this.checkFightRed();
     this.delayCheckRed();
-    GlobalSchedule.Instance.unscheduleByRealTime(this.reqUser);
-    const wait = user.tlRecoverTs - ServerClock.serverTime;
-    if (wait > 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.reqUser, wait);
+    watchUntil(user.tlRecoverTs, this.reqUser);
   }
 
   @s2c<Calls>()

@@ -10,6 +10,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { adventureCalls } from "./schema";
@@ -56,7 +57,7 @@ export class AdventurePto {
     RedDotManager.Instance.setRedPointCnt(RedDotConfig.MAIN_PLAY_ADVENTURE, Number(!Tools.openLock(UnLockConfig.YL) && strength > 0));
     // The first new point lights the dot again, whether or not the screen is open then.
     const isAwaited = !strength && this.leftTime > 0;
-    GlobalSchedule.Instance.scheduleOnceByRealTime(askForStrength, isAwaited ? this.leftTime + 1 : undefined);
+    watchUntil(isAwaited ? nextUpdateTs + 1 : undefined, askForStrength);
   }
 
   @s2c<Calls>()
