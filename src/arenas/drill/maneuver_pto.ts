@@ -13,7 +13,6 @@ import { ServerClock } from "#core/time/server_clock";
 import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -64,13 +63,8 @@ export class ManeuverPto {
     this.fightDeltas = [mine, theirs];
   }
 
-  @s2c<Calls>()
-  static rpc_client_maneuver_refresh_fight_list(result: number): void {
-    // The same button would replace the new opponents before they are seen.
-    if (result === 1) input.targetChanged();
-  }
-
-  /** The fight comes in messages of its own. */
+  /** The new opponents and the fight come in messages of their own. */
+  @s2c<Calls>() static rpc_client_maneuver_refresh_fight_list(): void {}
   @s2c<Calls>() static rpc_client_maneuver_start_fight(): void {}
 
   /** The drill's rules. */

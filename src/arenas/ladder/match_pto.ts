@@ -11,7 +11,6 @@ import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { watchUntil } from "#core/time/watch_until";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { MISSION_PROGRESS_TYPE } from "#missions/mission_const";
 import { provideMissions } from "#missions/room_missions";
@@ -101,13 +100,8 @@ export class MatchPto {
     if (result === 1) TipsManager.Instance.showTips("购买成功");
   }
 
-  @s2c<Calls>()
-  static rpc_client_match_refresh(result: number): void {
-    // The same button would replace the new opponents before they are seen.
-    if (result === 1) input.targetChanged();
-  }
-
-  // What these two have changed comes in records of its own.
+  // What these three have changed comes in records of its own.
+  @s2c<Calls>() static rpc_client_match_refresh(): void {}
   @s2c<Calls>() static rpc_client_match_fight(): void {}
   @s2c<Calls>() static rpc_client_match_get_achievement(): void {}
 

@@ -153,10 +153,7 @@ export class JiangyinPto {
 
   /** What has been engraved comes with the runes of all classes. */
   @s2c<Calls>()
-  static rpc_client_jiangyin_rune(_fightType: number, result: number): void {
-    // The same button would replace the new runes before they are seen.
-    if (result === 1) input.targetChanged();
-  }
+  static rpc_client_jiangyin_rune(): void {}
 
   static getRuneListByFightType(fightType: JiangyinFightType): RuneRecord[] {
     return this._runeDataInfoList?.findLast((info) => info.fightType === fightType)?.runes ?? [];
