@@ -1,7 +1,7 @@
 /** What a change of the player's membership does to screens and red dots. */
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import type { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -69,8 +69,7 @@ export function closeLegionViews(): void {
 
 /** The catalogue has parents before their children, whose counts they hold: so it is gone through backwards. */
 export function clearLegionDots(): void {
-  for (const [key, path] of Object.entries(RedDotConfig).reverse())
-    if (key.startsWith("LEGION")) RedDotManager.Instance.setRedPointCnt(path, 0);
+  for (const [key, path] of Object.entries(RedDotConfig).reverse()) if (key.startsWith("LEGION")) setDot(path, false);
 }
 
 /** A dialog that sends changes of the legion's settings. */

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
@@ -89,7 +89,7 @@ export class LegionBossPto {
   static cleanLegionBoss(): void {
     this.bossInfo = null;
     for (const path of [RedDotConfig.LEGION_BOSS_FIGHT, RedDotConfig.LEGION_BOSS_ACHIEVE, RedDotConfig.LEGION_BOSS_REWARD])
-      RedDotManager.Instance.setRedPointCnt(path, 0);
+      setDot(path, false);
   }
 
   /** The boss's rules. */

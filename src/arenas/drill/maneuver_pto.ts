@@ -7,8 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
@@ -120,7 +119,7 @@ export class ManeuverPto {
 
   static checkFightRed(): void {
     const canFight = isOpen() && ServerClock.serverTime < this.fightEndTime && ItemPto.getItemCounts(this.misc.itemId) > 0;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_FIGHT, Number(canFight));
+    setDot(RedDotConfig.MANEUVER_FIGHT, canFight);
   }
 
   /** There is a new report of a fight. */
@@ -134,7 +133,7 @@ export class ManeuverPto {
   }
 
   static checkLogRed(): void {
-    if (isOpen()) RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_LOG, Number(this._logRedFlag));
+    if (isOpen()) setDot(RedDotConfig.MANEUVER_LOG, this._logRedFlag);
   }
 }
 

@@ -8,7 +8,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
@@ -23,8 +23,7 @@ import type { LegionHelpEntry, LegionHelpRequest, legionPerkCalls, LegionRedPack
 type Calls = typeof legionPerkCalls;
 
 /** Without a legion none of its dots is lit, whatever message comes late. */
-export const setLegionDot = (path: string, on: boolean): void =>
-  RedDotManager.Instance.setRedPointCnt(path, on && GameConst.LEGION_ID ? 1 : 0);
+export const setLegionDot = (path: string, on: boolean): void => setDot(path, on && !!GameConst.LEGION_ID);
 
 /**
  * The half of `LegionPto` that keeps activity, gift, red packets and help; everybody reaches it through that class. As its
