@@ -2,7 +2,6 @@ import { BattleType } from "#battle/battle_const";
 import { SkipfightPto } from "#battle/flow/skipfight_pto";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -72,8 +71,7 @@ export class PvpMatchView extends ArenaPage {
   override onLoad(): void {
     super.onLoad();
     this.useFrame(this.bg1);
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(ItemId.yuanbao);
-    this.iconCost.loadSpriteFrame(frame, atlas);
+    this.iconCost.loadSmallIcon(ItemId.yuanbao);
     this.res.setIcon(ItemId.PVPZL);
     this.res.bindCallBack(() => offerStamina("已达到累积次数上限，无法继续购买"));
     for (const path of [RedDotConfig.MATCH_LOG, RedDotConfig.MATCH_CHEST]) this.setRedCb(path, "PvpMatchView", this.showDots);
