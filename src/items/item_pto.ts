@@ -11,7 +11,7 @@ import { TableManager } from "#core/data/table_manager";
 import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
 import { MissedRewards } from "#core/data/missed_rewards";
-import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { provideFacts } from "#core/data/facts";
 import { provideMissions } from "#missions/room_missions";
@@ -222,25 +222,19 @@ export class ItemPto {
   @s2c<Calls>()
   static rpc_client_item_use(result: number): void {
     if (result !== 1) return;
-    closeOpen(ViewConfig.ITEM_BOX_USE);
-    if (closeOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
+    ViewManager.Instance.closeIfOpen(ViewConfig.ITEM_BOX_USE);
+    if (ViewManager.Instance.closeIfOpen(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
   }
 
   @s2c<Calls>()
   static rpc_client_item_choose(result: number): void {
-    if (result === 1) closeOpen(ViewConfig.ITEM_SELECT_USE_VIEW);
+    if (result === 1) ViewManager.Instance.closeIfOpen(ViewConfig.ITEM_SELECT_USE_VIEW);
   }
 
   @s2c<Calls>()
   static rpc_client_item_compose(result: number): void {
-    if (result === 1) closeOpen(ViewConfig.ITEM_COMPOSE_VIEW);
+    if (result === 1) ViewManager.Instance.closeIfOpen(ViewConfig.ITEM_COMPOSE_VIEW);
   }
-}
-
-function closeOpen(entry: ViewEntry): boolean {
-  const open = ViewManager.Instance.isOpen(entry.viewName);
-  if (open) ViewManager.Instance.closeView(entry);
-  return open;
 }
 
 /** Row ids of a table by the item that a column names. */

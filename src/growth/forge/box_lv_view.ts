@@ -165,7 +165,7 @@ export class BoxLvView extends GrowthDialog {
     this.isCounting = left >= 0 && MagicBoxPto.boxType === UpType.SPEED;
     if (!hasEnded) return;
     const views = ViewManager.Instance;
-    for (const entry of [ViewConfig.BOX_TIME, ViewConfig.BOX_AD_TIME]) if (views.isOpen(entry.viewName)) views.closeView(entry);
+    for (const entry of [ViewConfig.BOX_TIME, ViewConfig.BOX_AD_TIME]) views.closeIfOpen(entry);
     this.closeView();
   };
 

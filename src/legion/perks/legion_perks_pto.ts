@@ -157,7 +157,7 @@ export class LegionPerksPto {
   @s2c<Calls>()
   static rpc_client_legion_redpack_draw(packId: number, result: number): void {
     const views = ViewManager.Instance;
-    if (views.isOpen(ViewConfig.LEGION_RED_PACKET_OPEN.viewName)) views.closeView(ViewConfig.LEGION_RED_PACKET_OPEN);
+    views.closeIfOpen(ViewConfig.LEGION_RED_PACKET_OPEN);
     if (result === 1) return;
     const packets = this._packIdList ?? [];
     const player = packets.find((packet) => packet.packId === packId);

@@ -52,11 +52,6 @@ const RETRY = 3600;
 const emit = (event: string, value?: unknown): void => EventManager.Instance.emit(event, ...(value === undefined ? [] : [value]));
 const show = (view: ViewEntry): void => void ViewManager.Instance.showView(view);
 
-/** Closes a view, if it is open. */
-export function closeIfOpen(view: ViewEntry): void {
-  if (ViewManager.Instance.isOpen(view.viewName)) ViewManager.Instance.closeView(view);
-}
-
 /** The weekly brawl of the legions: its turn with the timers that follow it, the player's match, and the red dots. */
 export class LegionBrawlPto {
   /** 1 while challenges are to be decided without a battle. */
@@ -182,9 +177,13 @@ export class LegionBrawlPto {
 
   /** The settlement is over. */
   static readonly onEndHandler = (): void => {
-    [ViewConfig.LEGION_BRAWL, ViewConfig.LEGION_BRAWL_BATTLE, ViewConfig.LEGION_BRAWL_BUFF, ViewConfig.LEGION_BRAWL_SHOP].forEach(
-      closeIfOpen,
-    );
+    for (const view of [
+      ViewConfig.LEGION_BRAWL,
+      ViewConfig.LEGION_BRAWL_BATTLE,
+      ViewConfig.LEGION_BRAWL_BUFF,
+      ViewConfig.LEGION_BRAWL_SHOP,
+    ])
+      ViewManager.Instance.closeIfOpen(view);
     LegionBrawlPto.skipFight = 0;
     LegionBrawlPto.reqTurn();
     LegionBrawlPto.checkFightRed();
@@ -278,7 +277,7 @@ export class LegionBrawlPto {
 
   @s2c<Calls>()
   static rpc_client_legion_brawl_select_prop(_index: number, result: number): void {
-    if (result) closeIfOpen(ViewConfig.LEGION_BRAWL_BUFF);
+    if (result) ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL_BUFF);
   }
 
   @s2c<Calls>()
