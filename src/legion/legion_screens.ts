@@ -6,51 +6,21 @@ import { TipsManager } from "#core/tips/tips_manager";
 import type { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 
-const MEMBERS_ONLY = [
-  "LEGION_SHOP",
-  "LEGION_BOSS",
-  "LEGION_HELP",
-  "LEGION_RED_PACKET",
-  "LEGION_MANAGER",
-  "LEGION_CHANGE_AVTAR",
-  "LEGION_INFO",
-  "LEGION",
-  "LEGION_BATTLE_REPORT",
-  "LEGION_BATTLE_INFO",
-  "LEGION_BATTLE_REWARD",
-  "LEGION_BATTLE_RESULT",
-  "LEGION_BATTLE_MAIN",
-  "LEGION_BHHM",
-  "LEGION_BHHM_AWARD",
-  "LEGION_BHHM_RANK",
-  "LEGION_BHHM_CJ",
-  "LEGION_BHHM_EXCHANGE",
-  "LEGION_BHHM_GIFT",
-  "LEGION_BHHM_MISSION",
-  "LEGION_APPLY",
-  "LEGION_GIFT",
-  "LEGION_MISSION",
-  "LEGION_BARGAINING",
-  "LEGION_SIGN",
-  "LEGION_RANK",
-  "LEGION_BRAWL",
-  "LEGION_BRAWL_ACHIEVE",
-  "LEGION_BRAWL_GIFT",
-  "LEGION_BRAWL_RANK",
-  "LEGION_BRAWL_REPORT",
-  "LEGION_BRAWL_REWARD",
-  "LEGION_BRAWL_SHOP",
-  "LEGION_BRAWL_MATCH",
-  "LEGION_BRAWL_BATTLE",
-  "LEGION_BRAWL_BUFF",
-  "LEGION_BRAWL_ATT",
-  "LEGION_BRAWL_ONEKEY",
-] as const;
+/** Who has no legion may see these, too, or is still to read what has happened in it. All others of its screens are for members. */
+const FOR_ALL = [
+  ViewConfig.LEGION_CREATE_MENU,
+  ViewConfig.LEGION_CREATE,
+  ViewConfig.LEGION_LIST,
+  ViewConfig.LEGION_OTHER,
+  ViewConfig.LEGION_RED_PACKET_RESULT,
+  ViewConfig.LEGION_BRAWL_FIGHT_RESULT,
+  ViewConfig.LEGION_BRAWL_RESULT,
+];
 
 const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);
 
 function close(...entries: ViewEntry[]): void {
-  for (const entry of entries) if (isOpen(entry)) ViewManager.Instance.closeView(entry);
+  for (const entry of entries) ViewManager.Instance.closeIfOpen(entry);
 }
 
 /** Whoever was looking for a legion and has found one comes to its camp. */
@@ -61,7 +31,8 @@ export function enterHub(): void {
 }
 
 export function closeLegionViews(): void {
-  const open = MEMBERS_ONLY.map((key) => ViewConfig[key]).filter(isOpen);
+  const ofLegions = Object.entries(ViewConfig).flatMap(([key, entry]) => (key.startsWith("LEGION") ? entry : []));
+  const open = ofLegions.filter((entry) => isOpen(entry) && !FOR_ALL.includes(entry));
   // Whatever one of them was asking can't be done any more.
   if (open.length) close(ViewConfig.SURE_TIP);
   close(...open);
