@@ -6,6 +6,30 @@ import { TipsManager } from "#core/tips/tips_manager";
 import type { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 
+/** These go first, in this order. */
+const FIRST = [
+  ViewConfig.LEGION_SHOP,
+  ViewConfig.LEGION_BOSS,
+  ViewConfig.LEGION_HELP,
+  ViewConfig.LEGION_RED_PACKET,
+  ViewConfig.LEGION_MANAGER,
+  ViewConfig.LEGION_CHANGE_AVTAR,
+  ViewConfig.LEGION_INFO,
+  ViewConfig.LEGION,
+  ViewConfig.LEGION_BATTLE_REPORT,
+  ViewConfig.LEGION_BATTLE_INFO,
+  ViewConfig.LEGION_BATTLE_REWARD,
+  ViewConfig.LEGION_BATTLE_RESULT,
+  ViewConfig.LEGION_BATTLE_MAIN,
+  ViewConfig.LEGION_BHHM,
+  ViewConfig.LEGION_BHHM_AWARD,
+  ViewConfig.LEGION_BHHM_RANK,
+  ViewConfig.LEGION_BHHM_CJ,
+  ViewConfig.LEGION_BHHM_EXCHANGE,
+  ViewConfig.LEGION_BHHM_GIFT,
+  ViewConfig.LEGION_BHHM_MISSION,
+];
+
 /** Who has no legion may see these, too, or is still to read what has happened in it. All others of its screens are for members. */
 const FOR_ALL = [
   ViewConfig.LEGION_CREATE_MENU,
@@ -32,7 +56,7 @@ export function enterHub(): void {
 
 export function closeLegionViews(): void {
   const ofLegions = Object.entries(ViewConfig).flatMap(([key, entry]) => (key.startsWith("LEGION") ? entry : []));
-  const open = ofLegions.filter((entry) => isOpen(entry) && !FOR_ALL.includes(entry));
+  const open = [...new Set([...FIRST, ...ofLegions])].filter((entry) => isOpen(entry) && !FOR_ALL.includes(entry));
   // Whatever one of them was asking can't be done any more.
   if (open.length) close(ViewConfig.SURE_TIP);
   close(...open);
