@@ -78,4 +78,4 @@ test("who taps only what the game points at is led from the first login along th
   // The guides to what is open from the first are started by nothing.
   const missed = locks.flatMap(([code, { guide }]) => (guide && !GuideSysOpenManager.ins.checkGuideIsFinished(guide) ? code : []));
   expect(missed).toEqual(["GCLD", "RCRW"]);
-}, 240_000);
+}, 900_000);

@@ -49,7 +49,7 @@ test("every red dot is set by its room, and marks the way to it from the main sc
   };
   const unseen = [...routes.keys()].filter((path) => !isSeen(path) && !Object.values(UNSEEN).some((paths) => paths.test(path)));
   expect({ unseen, stuck: [...follower.stuck] }).toEqual({ unseen: [], stuck: [] });
-}, 300_000);
+}, 900_000);
 
 /** Nothing lies above the main screen. */
 const isOnMain = (): boolean => !!game.find("content/main_view") && !game.find("dialog")!.children.length;

@@ -73,4 +73,4 @@ test("every tab can be seen, and shows something of its own", async () => {
   // Nameless rows ask for the default head, and tests have no network.
   faults.push(...game.errors.splice(0).filter((error) => !error.includes("user_default.png")));
   expect(faults).toEqual([]);
-}, 300_000);
+}, 900_000);

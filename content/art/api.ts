@@ -62,7 +62,7 @@ export function image(path: string, picture: Picture, { png }: { png?: boolean }
   return { kind: "image", path, picture, ...(png && { png }) };
 }
 
-/** Many single pictures of one folder: `...images("ui/items", { item_1: itemPicture("two-coins") })`. */
+/** Many single pictures of one folder: `...images("ui/weekly_act", { bg_treasure: behindWindow("stars") })`. */
 export function images(folder: string, pictures: Record<string, Picture>): ArtSource[] {
   return Object.entries(pictures).map(([name, picture]) => image(`${folder}/${name}`, picture));
 }

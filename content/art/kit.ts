@@ -170,14 +170,6 @@ export function itemFrame(quality: number, size = 110): Picture {
   return picture(size, size, cell(size, size, size * 0.1, quality, 3, cellFill(quality, size, 0.1, 0.62)) + rankStars(quality, size), 22);
 }
 
-/** An item with its symbol, for single item pictures. */
-export function itemPicture(symbol: string, color = "#fff3d6", size = 110): Picture {
-  const place = { x: size * 0.14, size: size * 0.72 };
-  const svg =
-    icon(symbol, { ...place, y: size * 0.14 + 2, color: "#1c0d06", opacity: 0.45 }) + icon(symbol, { ...place, y: size * 0.14, color });
-  return picture(size, size, svg);
-}
-
 /** The tall card behind a general, 116 x 156. */
 export function generalCard(quality: number, width = 116, height = 156): Picture {
   const foot = rect(

@@ -7,13 +7,14 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { withClock } from "#core/time/with_clock";
+import { ViewManager } from "#core/views/view_manager";
 import { s2c } from "#net/decorators";
 import { joined } from "#net/joined";
 import { arm } from "./arm";
 import { DUNGEON_STATE } from "./dungeon_const";
 import { DungeonPhasePto } from "./dungeon_phase_pto";
 import { exploringHours, layerRow } from "./dungeon_rules";
-import { backToEntry, closeIfOpen, isOpen } from "./dungeon_screens";
+import { backToEntry, isOpen } from "./dungeon_screens";
 import { DungeonExplorePto } from "./explore/dungeon_explore_pto";
 import { DungeonFindsPto } from "./finds/dungeon_finds_pto";
 import { DungeonGiftPto } from "./gifts/dungeon_gift_pto";
@@ -90,7 +91,7 @@ export class DungeonPto extends joined(
     // Whoever has asked to join may be anywhere by now; the list tells it itself.
     if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) {
       if (!TEAM_SEEKERS.some(isOpen)) TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
-      closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
+      ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
     }
     if (isNew) this.askForPhase(info);
     this.info = info;
@@ -106,7 +107,7 @@ export class DungeonPto extends joined(
     arm(this.reqDungeonInfo, [info.actStartTime, info.stateEndTime], TURNING);
     EventManager.Instance.emit(EventConfig.DUNGEON_INFO_UPDATE);
     if (hasTurned) EventManager.Instance.emit(EventConfig.DUNGEON_STATE_UPDATE);
-    if (hasTurned && state !== DUNGEON_STATE.TEAM) FORMING.forEach(closeIfOpen);
+    if (hasTurned && state !== DUNGEON_STATE.TEAM) for (const view of FORMING) ViewManager.Instance.closeIfOpen(view);
     if (hasTurned && state === DUNGEON_STATE.REWARD) {
       this.checkLogPersonRed();
       this.checkHelpRed();
@@ -157,7 +158,7 @@ export class DungeonPto extends joined(
       ViewConfig.DUNGEON_MAP,
       ViewConfig.DUNGEON_ATTR,
     ])
-      closeIfOpen(view);
+      ViewManager.Instance.closeIfOpen(view);
   };
 
   /** Has the dots that depend on the hours looked at again a second after these begin or end. */

@@ -9,14 +9,10 @@ export interface DungeonViewParams {
 
 export const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);
 
-export function closeIfOpen(entry: ViewEntry): void {
-  if (isOpen(entry)) ViewManager.Instance.closeView(entry);
-}
-
 /** The first screen goes once the second one stands; if that can't be shown, it stays. */
 export function changeScreen(from: ViewEntry, to: ViewEntry, params?: unknown): void {
   ViewManager.Instance.showView(to, params).then(
-    (node) => node && closeIfOpen(from),
+    (node) => node && ViewManager.Instance.closeIfOpen(from),
     () => {},
   );
 }

@@ -65,8 +65,7 @@ export abstract class OfferFace extends Component {
     this.priceIcon.node.active = price.by === "item" || price.by === "advert";
     if (price.by === "advert") this.priceIcon.loadSpriteFrame("icon_sign_ad", UrlConfig.COMMON_ATLAS);
     if (price.by === "item") {
-      const [frame, atlas] = UrlConfig.getItemSmallIconById(price.id);
-      this.priceIcon.loadSpriteFrame(frame, atlas);
+      this.priceIcon.loadSmallIcon(price.id);
     }
     this.drawAmount();
   }

@@ -12,7 +12,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -308,7 +308,7 @@ export class GeneralPto {
   /** Shows whether a new general is of higher quality than the one in the line-up. */
   static updateChangeRed({ gTmpId }: GeneralRecord): void {
     const row = this.getGenTable(gTmpId);
-    if (row) setDot(this.getGeneralChangeKey(row.fightType), row.quality > this.qualityInTeam(row.fightType));
+    if (row) showDot(this.getGeneralChangeKey(row.fightType), row.quality > this.qualityInTeam(row.fightType));
   }
 
   private static qualityInTeam(fightType: number): number {
@@ -322,12 +322,12 @@ export class GeneralPto {
 
   private static setBagRed(general: GeneralRecord): void {
     const row = this.getGenTable(general.gTmpId);
-    if (row) setDot(this.getGeneralBagKey(row.home, general.gid), this.canRise(general));
+    if (row) showDot(this.getGeneralBagKey(row.home, general.gid), this.canRise(general));
   }
 
   private static setTeamRed({ gid, star }: GeneralLookRecord): void {
     const [general, row] = [this.getGeneralInfoById(gid), this.templateOf(gid)];
-    if (general && row) setDot(this.getGeneralStarKey(row.fightType), star < this.genMiscTable.maxStar && this.canRise(general));
+    if (general && row) showDot(this.getGeneralStarKey(row.fightType), star < this.genMiscTable.maxStar && this.canRise(general));
   }
 
   /** With its own fragments alone. */
@@ -379,10 +379,11 @@ export class GeneralPto {
 
 const attributes = () => Object.values(tables().getWholeTable(TableConfig.INFO_BUFF_ATT) ?? {});
 
-function setDot(path: string, lit: boolean): void {
+/** Some of these paths are made here; while generals are locked, none of them changes. */
+function showDot(path: string, lit: boolean): void {
   if (Tools.openLock(UnLockConfig.WJ)) return;
   RedDotManager.Instance.insertNode(path);
-  RedDotManager.Instance.setRedPointCnt(path, lit ? 1 : 0);
+  setDot(path, lit);
 }
 
 const generalsOfQuality = (mission: MissionObj): number =>

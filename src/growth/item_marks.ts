@@ -1,5 +1,4 @@
 /** Items as parts of a price. */
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardMap } from "#core/data/records";
 import { Tools } from "#core/data/tools";
@@ -9,11 +8,6 @@ import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-
-export function showSmallIcon(sprite: SpriteExtends, id: number): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-  sprite.loadSpriteFrame(frame, atlas);
-}
 
 /** Explains an item beside its icon. */
 export function showItemTips(id: number, icon: Node): void {
@@ -30,7 +24,7 @@ export function showPrices(row: Node, cost: RewardMap | undefined, colors = ["#f
     if (!price) continue;
     const owned = ItemPto.getItemCounts(price.id);
     const label = cell.children[1]!.getComponent(Label)!;
-    showSmallIcon(cell.children[0]!.getComponent(SpriteExtends)!, price.id);
+    cell.children[0]!.getComponent(SpriteExtends)!.loadSmallIcon(price.id);
     label.text = heldText(owned, price.amount);
     label.color = colors[owned >= price.amount ? 0 : 1]!;
   }

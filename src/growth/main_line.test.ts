@@ -42,26 +42,22 @@ async function playTo(place: number): Promise<void> {
   }
 }
 
-test(
-  "from the first login, guides and tasks lead through forging, equipping, selling and the first upgrade",
-  { timeout: 120_000 },
-  async () => {
-    await game.beginAs("newcomer", { greeting: true });
-    ViewManager.Instance.closeView(ViewConfig.NOTICE);
-    await game.see("欢迎主公的到来");
-    await comply();
-    expect([3, 4].map((guide) => GuidePto.getGuide(guide)?.step)).toEqual([3, 5]);
-    await playTo(9);
-    expect(MagicBoxPto.boxGrade!.grade).toBe(2);
-  },
-);
+test("from the first login, guides and tasks lead through forging, equipping, selling and the first upgrade", async () => {
+  await game.beginAs("newcomer", { greeting: true });
+  ViewManager.Instance.closeView(ViewConfig.NOTICE);
+  await game.see("欢迎主公的到来");
+  await comply();
+  expect([3, 4].map((guide) => GuidePto.getGuide(guide)?.step)).toEqual([3, 5]);
+  await playTo(9);
+  expect(MagicBoxPto.boxGrade!.grade).toBe(2);
+});
 
 test.each([
   [12, 13, "the commission"],
   [29, 31, "the seal"],
   [105, 106, "the talents' layers"],
   [273, 274, "research"],
-])("the tasks from %i to %i lead to %s", { timeout: 60_000 }, async (from, to) => {
+])("the tasks from %i to %i lead to %s", async (from, to) => {
   if (from > 100) await game.jump({ days: 5 });
   for (const line of [`$level ${Math.ceil(from / 5)}`, `$mission ${from}`]) await game.command(line);
   if (from > 100) await game.command("$give 103001 15");

@@ -5,7 +5,6 @@ import type { SpriteExtends } from "#core/resources/sprite_extends";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import type { Button } from "#engine/input/button";
 import type { Node } from "#engine/scene/node";
-import { showSmallIcon } from "#growth/item_marks";
 import { ItemPto } from "#items/item_pto";
 import { HorsePto } from "./horse_pto";
 import { gradeCost, kindQuality } from "./horse_rules";
@@ -25,7 +24,7 @@ export function showLevelUp(parts: LevelParts, { lv }: HorseRecord): void {
   const rises = lv < HorsePto.getMaxLv();
   parts.lblGradeMax.active = !rises;
   parts.nodeCost.active = parts.btnStrength.node.active = rises;
-  showSmallIcon(parts.iconCoin, feedId());
+  parts.iconCoin.loadSmallIcon(feedId());
   if (rises) EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, parts.btnStrength.node);
 }
 

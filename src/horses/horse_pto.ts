@@ -2,8 +2,6 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { MissedRewards } from "#core/data/missed_rewards";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { listed } from "#missions/mission_rules";
@@ -30,8 +28,6 @@ interface Preview {
   stars: number;
   callback: (horse: HorseRecord) => void;
 }
-
-const isLit = (path: string): boolean => RedDotManager.Instance.isRedDot(path);
 
 /**
  * The player's horses, as all screens know them: what changes them, and the start of the feature. Which there are and where
@@ -124,8 +120,10 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
       EventConfig.HORSE_UPDATE_INFO,
       horses.map(({ hid }) => hid),
     );
-    if (anyNew) this.checkHorseApplyRed();
-    if (anyNew && !isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
+    if (anyNew) {
+      this.checkHorseApplyRed();
+      this.checkCatchRed();
+    }
     this.checkOnHookReplaceRed();
     this.checkFusionRed();
     // The feed may have been taken before the level, and with it the cost, rose.
@@ -136,8 +134,8 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
   static rpc_client_horse_delete(hids: string[]): void {
     for (const hid of hids) this._horseMap.delete(hid);
     this.checkHorseApplyRed();
-    if (isLit(RedDotConfig.HORSE_ONHOOK_REPLACE)) this.checkOnHookReplaceRed();
-    if (isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
+    this.checkOnHookReplaceRed();
+    this.checkCatchRed();
     EventManager.Instance.emit(EventConfig.HORSE_DELETE_BACK);
     this.checkFusionRed();
   }
@@ -253,7 +251,7 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
   }
 
   static onItemReduce(ids: readonly number[]): void {
-    if (ids.includes(lassoId()!) && !isLit(RedDotConfig.HORSE_CATCH)) this.checkCatchRed();
+    if (ids.includes(lassoId()!)) this.checkCatchRed();
     if (ids.includes(this.getMisc().upGradeCostItemId)) this.checkHorseLvRed();
   }
 

@@ -32,4 +32,4 @@ test("the main line leads to taming, riding, refreshing, a level, the patrol, it
   await doTask(193);
   await game.command("$horse 250203");
   await doTask(247);
-}, 60_000);
+});

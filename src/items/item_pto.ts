@@ -241,8 +241,7 @@ export class ItemPto {
 
   @s2c<Calls>()
   static rpc_client_item_compose(result: number): void {
-    const { ITEM_COMPOSE_VIEW } = ViewConfig;
-    if (result === 1 && ViewManager.Instance.isOpen(ITEM_COMPOSE_VIEW.viewName)) ViewManager.Instance.closeView(ITEM_COMPOSE_VIEW);
+    if (result === 1) ViewManager.Instance.closeIfOpen(ViewConfig.ITEM_COMPOSE_VIEW);
   }
 }
 

@@ -189,7 +189,7 @@ test("whoever is promoted gets the buttons, and whoever is expelled keeps no scr
   expect([game.text("lblNotice"), !!game.find("noticeRed")]).toEqual(["公告: 明日点卯", true]);
 
   RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_BRAWL_ACHIEVE_PERSON, 1);
-  await game.open(ViewConfig.LEGION_SIGN);
+  for (const screen of [ViewConfig.LEGION_SIGN, ViewConfig.LEGION_BOSS, ViewConfig.LEGION_BOSS_BUFF]) await game.open(screen);
   operate(Legion_Op.KickOut);
   await game.play(1);
   expect([ViewManager.Instance.getTopView()!.viewInfo, game.toasts]).toEqual([ViewConfig.MAIN, ["您已成为副团长", "您已被请离军团"]]);

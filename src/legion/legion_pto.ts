@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -45,7 +45,7 @@ type Calls = typeof legionCalls;
 const { Agree, Reject, Promotion, Demoted, Transfer, KickOut, Leave, Seize } = Legion_Op;
 
 function showFlag(path: string, on: boolean): void {
-  if (!Tools.openLock(UnLockConfig.LEGION)) RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
+  if (!Tools.openLock(UnLockConfig.LEGION)) setDot(path, on);
 }
 
 /** The player's legion: its membership here, its perks in the base. What is optional is nothing until the server has sent it. */
@@ -169,7 +169,7 @@ export class LegionPto extends LegionPerksPto {
     this._isLogin = false;
     if (joined) this.onJoined();
     if (before && !legionId) this.onLeft();
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.LEGION_SIGN, this.canSign ? 1 : 0);
+    setDot(RedDotConfig.LEGION_SIGN, this.canSign);
     EventManager.Instance.emit(EventConfig.LEGION_STATUS_UPDATE);
 
     if (pos !== Legion_Position.Leader) this.reqJoinRedFlag = false;

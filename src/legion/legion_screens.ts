@@ -1,56 +1,50 @@
 /** What a change of the player's membership does to screens and red dots. */
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import type { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 
-const MEMBERS_ONLY = [
-  "LEGION_SHOP",
-  "LEGION_BOSS",
-  "LEGION_HELP",
-  "LEGION_RED_PACKET",
-  "LEGION_MANAGER",
-  "LEGION_CHANGE_AVTAR",
-  "LEGION_INFO",
-  "LEGION",
-  "LEGION_BATTLE_REPORT",
-  "LEGION_BATTLE_INFO",
-  "LEGION_BATTLE_REWARD",
-  "LEGION_BATTLE_RESULT",
-  "LEGION_BATTLE_MAIN",
-  "LEGION_BHHM",
-  "LEGION_BHHM_AWARD",
-  "LEGION_BHHM_RANK",
-  "LEGION_BHHM_CJ",
-  "LEGION_BHHM_EXCHANGE",
-  "LEGION_BHHM_GIFT",
-  "LEGION_BHHM_MISSION",
-  "LEGION_APPLY",
-  "LEGION_GIFT",
-  "LEGION_MISSION",
-  "LEGION_BARGAINING",
-  "LEGION_SIGN",
-  "LEGION_RANK",
-  "LEGION_BRAWL",
-  "LEGION_BRAWL_ACHIEVE",
-  "LEGION_BRAWL_GIFT",
-  "LEGION_BRAWL_RANK",
-  "LEGION_BRAWL_REPORT",
-  "LEGION_BRAWL_REWARD",
-  "LEGION_BRAWL_SHOP",
-  "LEGION_BRAWL_MATCH",
-  "LEGION_BRAWL_BATTLE",
-  "LEGION_BRAWL_BUFF",
-  "LEGION_BRAWL_ATT",
-  "LEGION_BRAWL_ONEKEY",
-] as const;
+/** These go first, in this order. */
+const FIRST = [
+  ViewConfig.LEGION_SHOP,
+  ViewConfig.LEGION_BOSS,
+  ViewConfig.LEGION_HELP,
+  ViewConfig.LEGION_RED_PACKET,
+  ViewConfig.LEGION_MANAGER,
+  ViewConfig.LEGION_CHANGE_AVTAR,
+  ViewConfig.LEGION_INFO,
+  ViewConfig.LEGION,
+  ViewConfig.LEGION_BATTLE_REPORT,
+  ViewConfig.LEGION_BATTLE_INFO,
+  ViewConfig.LEGION_BATTLE_REWARD,
+  ViewConfig.LEGION_BATTLE_RESULT,
+  ViewConfig.LEGION_BATTLE_MAIN,
+  ViewConfig.LEGION_BHHM,
+  ViewConfig.LEGION_BHHM_AWARD,
+  ViewConfig.LEGION_BHHM_RANK,
+  ViewConfig.LEGION_BHHM_CJ,
+  ViewConfig.LEGION_BHHM_EXCHANGE,
+  ViewConfig.LEGION_BHHM_GIFT,
+  ViewConfig.LEGION_BHHM_MISSION,
+];
+
+/** Who has no legion may see these, too, or is still to read what has happened in it. All others of its screens are for members. */
+const FOR_ALL = [
+  ViewConfig.LEGION_CREATE_MENU,
+  ViewConfig.LEGION_CREATE,
+  ViewConfig.LEGION_LIST,
+  ViewConfig.LEGION_OTHER,
+  ViewConfig.LEGION_RED_PACKET_RESULT,
+  ViewConfig.LEGION_BRAWL_FIGHT_RESULT,
+  ViewConfig.LEGION_BRAWL_RESULT,
+];
 
 const isOpen = (entry: ViewEntry): boolean => ViewManager.Instance.isOpen(entry.viewName);
 
 function close(...entries: ViewEntry[]): void {
-  for (const entry of entries) if (isOpen(entry)) ViewManager.Instance.closeView(entry);
+  for (const entry of entries) ViewManager.Instance.closeIfOpen(entry);
 }
 
 /** Whoever was looking for a legion and has found one comes to its camp. */
@@ -61,7 +55,8 @@ export function enterHub(): void {
 }
 
 export function closeLegionViews(): void {
-  const open = MEMBERS_ONLY.map((key) => ViewConfig[key]).filter(isOpen);
+  const ofLegions = Object.entries(ViewConfig).flatMap(([key, entry]) => (key.startsWith("LEGION") ? entry : []));
+  const open = [...new Set([...FIRST, ...ofLegions])].filter((entry) => isOpen(entry) && !FOR_ALL.includes(entry));
   // Whatever one of them was asking can't be done any more.
   if (open.length) close(ViewConfig.SURE_TIP);
   close(...open);
@@ -69,8 +64,7 @@ export function closeLegionViews(): void {
 
 /** The catalogue has parents before their children, whose counts they hold: so it is gone through backwards. */
 export function clearLegionDots(): void {
-  for (const [key, path] of Object.entries(RedDotConfig).reverse())
-    if (key.startsWith("LEGION")) RedDotManager.Instance.setRedPointCnt(path, 0);
+  for (const [key, path] of Object.entries(RedDotConfig).reverse()) if (key.startsWith("LEGION")) setDot(path, false);
 }
 
 /** A dialog that sends changes of the legion's settings. */

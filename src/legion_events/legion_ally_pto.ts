@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { ActTimeWindow } from "#activities/schema";
 import { rewardsToArray } from "#core/data/map_tools";
 import { TableConfig } from "#core/data/table_config";
@@ -10,6 +9,7 @@ import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
 import { setLegionDot } from "#legion/perks/legion_perks_pto";
 import { Mission_Type } from "#missions/mission_const";

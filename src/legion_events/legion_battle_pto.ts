@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { ActTimeWindow } from "#activities/schema";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -10,6 +9,8 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
+import { withClock } from "#core/time/with_clock";
 import { random } from "#engine/time/time";
 import { LegionPto } from "#legion/legion_pto";
 import { isOfficer } from "#legion/positions";
@@ -161,10 +162,8 @@ export class LegionBattlePto {
 
   /** Asks again 2 to 5 seconds after the next boundary, so that not all players ask at once. */
   private static updateMinEndTime(): void {
-    const now = ServerClock.serverTime;
-    const boundary = nextBoundary(this._seasonInfo!.stateTime, now);
-    GlobalSchedule.Instance.unscheduleByRealTime(this.reqOverview);
-    if (boundary !== undefined) GlobalSchedule.Instance.scheduleOnceByRealTime(this.reqOverview, boundary - now + 2 + 3 * random());
+    const boundary = nextBoundary(this._seasonInfo!.stateTime, ServerClock.serverTime);
+    watchUntil(boundary && boundary + 2 + 3 * random(), this.reqOverview);
     this.awaitLastAttack();
   }
 

@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { BossStep } from "#battle/boss_steps";
 import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import type { Int64Pair } from "#core/data/records";
@@ -8,11 +7,12 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { getInt64 } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import { serverDate } from "#core/time/time_texts";
+import { withClock } from "#core/time/with_clock";
 import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
@@ -89,7 +89,7 @@ export class LegionBossPto {
   static cleanLegionBoss(): void {
     this.bossInfo = null;
     for (const path of [RedDotConfig.LEGION_BOSS_FIGHT, RedDotConfig.LEGION_BOSS_ACHIEVE, RedDotConfig.LEGION_BOSS_REWARD])
-      RedDotManager.Instance.setRedPointCnt(path, 0);
+      setDot(path, false);
   }
 
   /** The boss's rules. */

@@ -196,7 +196,7 @@ test("the overseer collects for an hour and stops with his hire; what he looks f
   expect([MinePto.autoCollecting, own().autoEndTime]).toEqual([false, 0]);
   await game.restart();
   expect(MinePto.getAutoSelectData()[103012]).toEqual({ isSel: true });
-}, 60_000);
+});
 
 test("the guides lead through dispatching, hiring and a visit", async () => {
   await playGuide(game, 12);

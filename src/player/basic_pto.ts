@@ -3,7 +3,7 @@ import { AudioManager } from "#core/audio/audio_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { UploadRoleType } from "#core/settings/sdk_const";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -70,7 +70,7 @@ export class BasicPto {
     }
     this.playerInfo = info;
     if (!before) {
-      RedDotManager.Instance.setRedPointCnt(RedDotConfig.GAME_DESC, host().storage.get(DESCRIPTION_READ) ? 0 : 1);
+      setDot(RedDotConfig.GAME_DESC, !host().storage.get(DESCRIPTION_READ));
       UnLockData.markOpened();
     }
     // The answer to a renaming may have been lost with the line.
@@ -124,7 +124,7 @@ export class BasicPto {
   @s2c<Calls>()
   static rpc_client_player_avatar_frame_list(ids: string[]): void {
     // The first list of a login brings nothing new.
-    if (this.frameIds.length && ids.length > this.frameIds.length) RedDotManager.Instance.setRedPointCnt(RedDotConfig.AVATAR_FRAME, 1);
+    if (this.frameIds.length && ids.length > this.frameIds.length) setDot(RedDotConfig.AVATAR_FRAME, true);
     this.frameIds = ids;
     EventManager.Instance.emit(EventConfig.PLAYER_HEAD_FRAME_CHANGE);
   }

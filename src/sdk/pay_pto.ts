@@ -165,7 +165,7 @@ export class PayPto {
     input.targetChanged();
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
     const views = ViewManager.Instance;
-    if (views.isOpen(ViewConfig.QRCODE_PAY_VIEW.viewName)) views.closeView(ViewConfig.QRCODE_PAY_VIEW);
+    views.closeIfOpen(ViewConfig.QRCODE_PAY_VIEW);
     TipsManager.Instance.showTips("充值成功", ABOVE_REWARDS);
     EventManager.Instance.emit(EventConfig.PAY_SUCCESS);
   }

@@ -2,7 +2,7 @@ import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { facts } from "#core/data/facts";
 import { host } from "#host/host";
 import { c2s, s2c } from "#net/decorators";
@@ -74,6 +74,6 @@ export class WechatGamePto {
 
   private static setRed(path: string, tip: string, used: boolean): void {
     const invites = host().platform === "wechat" && facts.hasCommonTip(tip) && !used;
-    RedDotManager.Instance.setRedPointCnt(path, invites ? 1 : 0);
+    setDot(path, invites);
   }
 }

@@ -14,7 +14,7 @@ import type { NoticeParams } from "#core/tips/notice_view";
 import type { PageSelectOption } from "#core/menus/page_select_item";
 import { PageSelectView } from "#core/menus/page_select_view";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ResLoader } from "#core/resources/res_loader";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TableConfig } from "#core/data/table_config";
@@ -96,7 +96,7 @@ function showScenery(page: Node): void {
 
 function showMenu(below: Node): Promise<unknown> {
   showScenery(below);
-  RedDotManager.Instance.setRedPointCnt(RedDotConfig.TREASURE, 1);
+  setDot(RedDotConfig.TREASURE, true);
   return ViewManager.Instance.showView(MENU);
 }
 

@@ -10,7 +10,6 @@ import { sendMail } from "#server/features/social/mail";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { dailyGifts } from "./daily_packs";
-import { restartMissions } from "./event_missions";
 
 const { ACT_HORSE_TASK, ACT_HORSE_CHALLENGE_TASK } = Mission_Type;
 const LASSO = 106001;
@@ -41,11 +40,11 @@ export default feature({
     addMissions(player, [...missionIds(player, ACT_HORSE_TASK), ...missionIds(player, ACT_HORSE_CHALLENGE_TASK)]);
     tell(player);
   },
-  newDay: (_, player): void => restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK)),
+  newDay: (_, player): void => renewMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK)),
   events: ["horse"],
   newPhase(_, player, run): void {
     if (run.phase === "over") mailLeftovers(player, ofEvent(run), [takeDone(player, ACT_HORSE_CHALLENGE_TASK)]);
-    restartMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK));
+    renewMissions(player, ACT_HORSE_TASK, missionIds(player, ACT_HORSE_TASK));
     renewMissions(player, ACT_HORSE_CHALLENGE_TASK, missionIds(player, ACT_HORSE_CHALLENGE_TASK));
     if (run.phase === "over") convertCoins(player);
   },

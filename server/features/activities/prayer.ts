@@ -3,13 +3,12 @@ import type { RewardMap } from "#core/data/records";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player } from "#server/feature";
 import { countOf, drawByWeight, give, giveEach, take, together } from "#server/features/items/items";
-import { addMissions } from "#server/features/missions/missions";
+import { addMissions, renewMissions } from "#server/features/missions/missions";
 import { idsOfType, rowOf } from "#server/features/missions/rules";
 import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
 import { dailyGifts } from "./daily_packs";
-import { restartMissions } from "./event_missions";
 
 const { ACT_TALENT_TASK } = Mission_Type;
 /** Places in the grid. */
@@ -61,10 +60,10 @@ const prayer = feature({
     addMissions(player, missionIds(player));
     tell(player);
   },
-  newDay: (_, player): void => restartMissions(player, ACT_TALENT_TASK, missionIds(player)),
+  newDay: (_, player): void => renewMissions(player, ACT_TALENT_TASK, missionIds(player)),
   events: ["prayer"],
   newPhase(state, player, run): void {
-    restartMissions(player, ACT_TALENT_TASK, missionIds(player));
+    renewMissions(player, ACT_TALENT_TASK, missionIds(player));
     if (run.phase === "over") mailLeftovers(player, ofEvent(run), takeBoxes(player, run.edition));
     if (run.isOpen) Object.assign(state, fresh());
     const { actItemId } = rowOfEdition(run.edition);

@@ -5,12 +5,11 @@ import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { give, take, together } from "#server/features/items/items";
 import { takeDone } from "#server/features/missions/claims";
-import { addMissions } from "#server/features/missions/missions";
+import { addMissions, renewMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
 import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { giftSeller } from "#server/world/gifts";
-import { restartMissions } from "./event_missions";
 
 const { FENGJIN_TASK } = Mission_Type;
 
@@ -45,7 +44,7 @@ const sealScore = feature({
       state.curScore += score;
       mailLeftovers(player, ofEvent(run), [rewards, ...takeSteps(player)]);
     }
-    restartMissions(player, FENGJIN_TASK, missionIds(player));
+    renewMissions(player, FENGJIN_TASK, missionIds(player));
     if (run.isOpen) Object.assign(state, { curScore: 0, maxRewardIdx: 0 });
   },
   onPhase: ({ player }) => tellInfo(player),

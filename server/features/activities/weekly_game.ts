@@ -64,12 +64,9 @@ export function weeklyGame(actId: ACT_Id, challenge: number, tracker: string) {
 
     newPhase(player: Player, run: Run): void {
       const { phase, isOpen } = run;
-      const daily = rules().msnType;
       if (phase === "over") mailLeftovers(player, ofEvent(run), [takeDone(player, challenge)]);
-      for (const type of [daily, challenge]) renew(player, type, isOpen);
+      for (const type of [rules().msnType, challenge]) renew(player, type, isOpen);
       if (phase === "over") takeBackLeftovers(player);
-      // Today's login may have been counted before the missions were there.
-      if (isOpen && !player.awayFor) advance(player, "LoginCntTemplate", 1, ({ type }) => type === daily);
     },
   };
 }

@@ -3,9 +3,8 @@ import type { RewardMap } from "#core/data/records";
 import { type DigCellReward, type DigLayerInfo, thornsCalls } from "#draws/dig/schema";
 import { Mission_Type } from "#missions/mission_const";
 import { feature, type Player, wholeNumber } from "#server/feature";
-import { restartMissions } from "#server/features/activities/event_missions";
 import { add, give, take } from "#server/features/items/items";
-import { addMissions } from "#server/features/missions/missions";
+import { addMissions, renewMissions } from "#server/features/missions/missions";
 import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -81,7 +80,7 @@ const dueOf = ({ id, costAmount }: ReturnType<typeof fresh>["count"]): RewardMap
     .filter(([step, { condition }]) => Number(step) > id && condition <= costAmount)
     .map(([, { reward }]) => reward);
 
-const renewTasks = (player: Player): void => restartMissions(player, Mission_Type.PJZJ_TASK, taskIds(player));
+const renewTasks = (player: Player): void => renewMissions(player, Mission_Type.PJZJ_TASK, taskIds(player));
 const taskIds = (player: Player): string[] =>
   Object.entries(runOf(player).isOpen ? serverTable("info_mission") : {}).flatMap(([id, { type }]) =>
     type === Mission_Type.PJZJ_TASK ? id : [],

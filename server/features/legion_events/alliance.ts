@@ -9,7 +9,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBoardOf, rankBy } from "#server/features/arenas/rank_kinds";
 import { typedGifts } from "#server/features/draws/typed_gifts";
 import { give, take, together } from "#server/features/items/items";
-import { addMissions, advance, renewMissions, sendMissions } from "#server/features/missions/missions";
+import { addMissions, renewMissions, sendMissions } from "#server/features/missions/missions";
 import { idsOfType } from "#server/features/missions/rules";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { sendMail } from "#server/features/social/mail";
@@ -182,7 +182,6 @@ const alliance = feature({
   // What was done and taken today stays so in another legion.
   onLegion(player): void {
     sendMissions(player, addMissions(player, tasksOf(player)));
-    countLogin(player);
     sendAll(player);
   },
   newDay: (_, player): void => renewMissions(player, BHHM_MISSIPN, tasksOf(player)),
@@ -196,7 +195,6 @@ const alliance = feature({
     }
     if (isOpen) Object.assign(state, untouched());
     renewMissions(player, BHHM_MISSIPN, isOpen ? tasksOf(player) : []);
-    countLogin(player);
   },
   onPhase({ player, server }, { isOpen }): void {
     sendAll(player);
@@ -204,11 +202,6 @@ const alliance = feature({
   },
 });
 export default alliance;
-
-/** Today's login may have been counted before the missions were there. */
-function countLogin(player: Player): void {
-  if (!player.awayFor && takesPart(player)) advance(player, "LoginCntTemplate", 1, ({ type }) => type === BHHM_MISSIPN);
-}
 
 for (const kind of [Rank_Type.BHHM_PLAYER, Rank_Type.BHHM_LEGION])
   rankBy(kind, { value: (player) => player.of(alliance).buildCnt, cast: [2, 60], during: ({ calendar }) => calendar.run("alliance") });

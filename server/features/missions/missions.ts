@@ -21,6 +21,8 @@ const REPORTED = ["LegionOpenTemplate", "RankSeeTemplate"];
 /** Deeds that cost what may be used up, the day's fights or the horses' feed: the main line takes those of earlier days. */
 const REMEMBERED = ["FightCountsTemplate", "HorseUpgradeTemplate"];
 
+const LOGIN = "LoginCntTemplate";
+
 /** The missions of all kinds: what counts for them is told through `advance`; `claims.ts` pays for them. */
 const missions = feature({
   name: "mission",
@@ -104,7 +106,7 @@ function countLogin(owner: Player): void {
   const state = owner.of(missions);
   if (state.loginDay === owner.worldDay) return;
   state.loginDay = owner.worldDay;
-  advance(owner, "LoginCntTemplate");
+  advance(owner, LOGIN);
 }
 
 /** How far the player is, if a feature has a standing for the mission's tracker. */
@@ -115,6 +117,9 @@ function standingIn(owner: Player, id: string): number | undefined {
 }
 
 const deedOf = (template: string, key = 1): string => `${template}/${key}`;
+
+/** Today's login counts for missions that come after it, too. */
+const hasLoggedIn = (owner: Player, id: string): boolean => rowOf(id).template === LOGIN && owner.of(missions).loginDay === owner.worldDay;
 
 function rememberedFor(owner: Player, id: string): number {
   const row = rowOf(id);
@@ -133,7 +138,7 @@ export function addMissions(owner: Player, ids: readonly string[], counted = sta
       return [];
     }
     waiting.delete(id);
-    const begin = (): number => standingIn(owner, id) || rememberedFor(owner, id) || counted(id);
+    const begin = (): number => standingIn(owner, id) || rememberedFor(owner, id) || Number(hasLoggedIn(owner, id)) || counted(id);
     if (!records.has(id)) records.set(id, { id, state: PROGRESS, progress: capped(id, begin()) });
     return records.get(id)!;
   });

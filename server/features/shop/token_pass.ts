@@ -4,7 +4,7 @@ import { onItemsGained } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
 import { countOf, give, take, together } from "#server/features/items/items";
 import { takeDone } from "#server/features/missions/claims";
-import { addMissions, advance, renewMissions } from "#server/features/missions/missions";
+import { addMissions, renewMissions } from "#server/features/missions/missions";
 import { onOpening } from "#server/features/player/openings";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
@@ -82,8 +82,6 @@ const pass = feature({
     const { scoreItemId } = misc();
     Object.assign(state, season());
     take(player, { [scoreItemId]: countOf(player, scoreItemId) });
-    // Today's login may have been counted before the missions were there.
-    if (!player.awayFor) advance(player, "LoginCntTemplate", 1, ({ type }) => type === ACT_TKT_TASK);
   },
   onPhase: ({ player }) => tell(player),
 });

@@ -7,13 +7,15 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
+import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
 import { provideMissions } from "#missions/room_missions";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { EventNews, watchUntil, withClock } from "../events/event_watch";
+import { EventNews } from "../events/event_watch";
 import { BoxStatus, type DrawActData, type DrawActInfo, type DrawAmountBox, type DrawGiftState, type prayerCalls } from "./schema";
 import type { ActDrawRow } from "./tables/act_draw";
 

@@ -49,7 +49,7 @@ export abstract class MissionTabItem extends ListItem {
 
   private go(jumpId: number): void {
     if (!JumpViewUtils.gotoView(jumpId) || TableManager.Instance.getTable(TableConfig.INFO_JUMP, jumpId)?.isStayView === 1) return;
-    for (const menu of this.menus) if (ViewManager.Instance.isOpen(menu.viewName)) ViewManager.Instance.closeView(menu);
+    for (const menu of this.menus) ViewManager.Instance.closeIfOpen(menu);
   }
 }
 

@@ -6,11 +6,11 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
+import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
-import { watchUntil, withClock } from "../events/event_watch";
 import type { targetCalls, TargetGiftState, TargetRewardState } from "./schema";
 import type { ComplianceActRow } from "./tables/compliance";
 
@@ -104,7 +104,6 @@ export class ActivityTargetPto {
     this.giftRedUpdate();
     EventManager.Instance.emit(EventConfig.DABIAO_ACT_UPDATE);
     const edge = [this.startTime, this.endTime].find((moment) => moment !== null && moment > ServerClock.serverTime);
-    if (edge) watchUntil(edge + 1, this.watchWindow);
-    else GlobalSchedule.Instance.unscheduleByRealTime(this.watchWindow);
+    watchUntil(edge ? edge + 1 : undefined, this.watchWindow);
   };
 }

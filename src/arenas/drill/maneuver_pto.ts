@@ -7,12 +7,11 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -63,13 +62,8 @@ export class ManeuverPto {
     this.fightDeltas = [mine, theirs];
   }
 
-  @s2c<Calls>()
-  static rpc_client_maneuver_refresh_fight_list(result: number): void {
-    // The same button would replace the new opponents before they are seen.
-    if (result === 1) input.targetChanged();
-  }
-
-  /** The fight comes in messages of its own. */
+  /** The new opponents and the fight come in messages of their own. */
+  @s2c<Calls>() static rpc_client_maneuver_refresh_fight_list(): void {}
   @s2c<Calls>() static rpc_client_maneuver_start_fight(): void {}
 
   /** The drill's rules. */
@@ -107,14 +101,11 @@ export class ManeuverPto {
   }
 
   private static updateFightEndTime(): void {
-    const timers = GlobalSchedule.Instance;
-    const now = ServerClock.serverTime;
     const weekEnd = Tools.getWeekTime(0);
     const nextTurnTime = weekEnd + 1;
     this.fightEndTime = weekEnd - this.misc.settleProtectTime;
-    if (now < this.fightEndTime) timers.scheduleOnceByRealTime(this.checkRed, this.fightEndTime - now + 1);
-    else timers.unscheduleByRealTime(this.checkRed);
-    timers.scheduleOnceByRealTime(this.nextTurn, nextTurnTime - now + 1);
+    watchUntil(this.fightEndTime + 1, this.checkRed);
+    watchUntil(nextTurnTime + 1, this.nextTurn);
   }
 
   // These two are the timers' callbacks, so without `this`.
@@ -128,7 +119,7 @@ export class ManeuverPto {
 
   static checkFightRed(): void {
     const canFight = isOpen() && ServerClock.serverTime < this.fightEndTime && ItemPto.getItemCounts(this.misc.itemId) > 0;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_FIGHT, Number(canFight));
+    setDot(RedDotConfig.MANEUVER_FIGHT, canFight);
   }
 
   /** There is a new report of a fight. */
@@ -142,7 +133,7 @@ export class ManeuverPto {
   }
 
   static checkLogRed(): void {
-    if (isOpen()) RedDotManager.Instance.setRedPointCnt(RedDotConfig.MANEUVER_LOG, Number(this._logRedFlag));
+    if (isOpen()) setDot(RedDotConfig.MANEUVER_LOG, this._logRedFlag);
   }
 }
 

@@ -1,4 +1,3 @@
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { EventConfig } from "#core/events/event_config";
@@ -31,7 +30,6 @@ export function startDrill(button: Button, uid: number, repId?: number): void {
 
 /** Draws a cost's icon, and its label in red while the player lacks it. */
 export function showCost({ iconCost, lblCost }: { iconCost: SpriteExtends; lblCost: Label }, { id, amount }: RewardEntry): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-  iconCost.loadSpriteFrame(frame, atlas);
+  iconCost.loadSmallIcon(id);
   lblCost.color = ItemPto.getItemCounts(id) < amount ? "#AD3825" : "#5A4C31";
 }

@@ -8,11 +8,9 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
-import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { MISSION_PROGRESS_TYPE } from "#missions/mission_const";
 import { provideMissions } from "#missions/room_missions";
@@ -64,9 +62,7 @@ export class MatchPto {
     this.seasonInfo = season;
     EventManager.Instance.emit(EventConfig.UPATE_MATCH_SEASON_INFO);
     this.checkLogRed();
-    const left = season.endTime - ServerClock.serverTime;
-    if (left > 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.reqMatchInfo, left);
-    else GlobalSchedule.Instance.unscheduleByRealTime(this.reqMatchInfo);
+    watchUntil(season.endTime, this.reqMatchInfo);
   }
 
   @s2c<Calls>()
@@ -104,13 +100,8 @@ export class MatchPto {
     if (result === 1) TipsManager.Instance.showTips("购买成功");
   }
 
-  @s2c<Calls>()
-  static rpc_client_match_refresh(result: number): void {
-    // The same button would replace the new opponents before they are seen.
-    if (result === 1) input.targetChanged();
-  }
-
-  // What these two have changed comes in records of its own.
+  // What these three have changed comes in records of its own.
+  @s2c<Calls>() static rpc_client_match_refresh(): void {}
   @s2c<Calls>() static rpc_client_match_fight(): void {}
   @s2c<Calls>() static rpc_client_match_get_achievement(): void {}
 

@@ -2,7 +2,6 @@ import { BattleType } from "#battle/battle_const";
 import { SkipfightPto } from "#battle/flow/skipfight_pto";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -29,7 +28,7 @@ import { askToSpend } from "#families/ask_to_spend";
 import { ResItem } from "#items/icons/res_item";
 import { ItemId } from "#items/item_const";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitOnce } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { ArenaPage } from "../arena_page";
 import { Rank_Type } from "../rank/rank_type";
@@ -72,8 +71,7 @@ export class PvpMatchView extends ArenaPage {
   override onLoad(): void {
     super.onLoad();
     this.useFrame(this.bg1);
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(ItemId.yuanbao);
-    this.iconCost.loadSpriteFrame(frame, atlas);
+    this.iconCost.loadSmallIcon(ItemId.yuanbao);
     this.res.setIcon(ItemId.PVPZL);
     this.res.bindCallBack(() => offerStamina("已达到累积次数上限，无法继续购买"));
     for (const path of [RedDotConfig.MATCH_LOG, RedDotConfig.MATCH_CHEST]) this.setRedCb(path, "PvpMatchView", this.showDots);
@@ -124,7 +122,7 @@ export class PvpMatchView extends ArenaPage {
     const price = MatchPto.getRefreshCost();
     if (price < 0) return TipsManager.Instance.showTips("数据有问题");
     const refresh = (): void => {
-      if (this.isValid) awaitAnswer(this.btnRefresh, "rpc_client_match_refresh");
+      if (this.isValid) awaitOnce(this.btnRefresh, "rpc_client_match_refresh");
       MatchPto.rpc_server_match_refresh();
     };
     if (price) askToSpend({ id: ItemId.yuanbao, amount: price }, "刷新挑战列表?", refresh);

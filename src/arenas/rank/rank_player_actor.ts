@@ -84,8 +84,7 @@ export class RankPlayerActor extends BaseComponent {
     this.lblProgress1.text = serverText(entry);
     this.imgProgress.node.active = kind === Rank_Type.DUNGEON_TEAM;
     if (!this.imgProgress.node.active) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc.teamScoreItemId);
-    this.imgProgress.loadSpriteFrame(frame, atlas);
+    this.imgProgress.loadSmallIcon(DungeonPto.misc.teamScoreItemId);
   }
 
   private showLegion({ icon = "", name = "" }: RankEntry): void {

@@ -2,7 +2,6 @@ import { BattleManager } from "#battle/battle_manager";
 import { BASECAMP_ID } from "#battle/game_obj_const";
 import { playClick } from "#core/audio/click_sound";
 import { TextConfig } from "#core/catalogues/text_config";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
@@ -100,8 +99,7 @@ export class CaptureView extends ArenaPage {
   }
 
   private refresh(): void {
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(ItemId.zhangong);
-    this.resIcon.loadSpriteFrame(frame, atlas);
+    this.resIcon.loadSmallIcon(ItemId.zhangong);
     const info = PvpPto.getPvpInfo();
     this.btnOfficial.node.active = !!info;
     if (!info) return;
@@ -119,8 +117,7 @@ export class CaptureView extends ArenaPage {
     const cost = PvpPto.getCost();
     this.nodeCost.active = !!cost;
     if (!cost) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(cost[0]);
-    this.iconCost.loadSpriteFrame(frame, atlas);
+    this.iconCost.loadSmallIcon(cost[0]);
     this.lblCost.text = cost[1];
   }
 

@@ -42,7 +42,7 @@ export class ErrorDialog {
   dismiss(): void {
     this.timers.clear();
     this.leave = undefined;
-    if (this.opened && ViewManager.Instance.isOpen(ViewConfig.SURE_TIP.viewName)) ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
+    if (this.opened) ViewManager.Instance.closeIfOpen(ViewConfig.SURE_TIP);
     this.opened = false;
   }
 }

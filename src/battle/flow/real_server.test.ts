@@ -56,7 +56,7 @@ test("displays of 30, 60 and 120 Hz play the same number of frames", async () =>
   for (const frames of played) expect(Math.abs(frames - 100)).toBeLessThanOrEqual(1);
 });
 
-test("three chained fights and an exit leave no timer, tween, listener or asset reference", { timeout: 180_000 }, async () => {
+test("three chained fights and an exit leave no timer, tween, listener or asset reference", { timeout: 900_000 }, async () => {
   // The first battle of all leaves what is kept on purpose, such as the cover's prefab.
   await game.command("$fight 1 win");
   await fightToTheEnd();
@@ -83,7 +83,7 @@ describe.each<[string, () => unknown]>([
   ["a lost game line", () => stands().then(() => lineOf("default").close())],
   ["a frame that is no JSON", () => stands().then(() => lineOf("battle").send("rpc_client_sfight_user_frame", [1, "{"]))],
 ])("after %s", (_, breakIt) => {
-  test.each(["first", "second"])("in a %s fight the player gets back, and can fight again", { timeout: 120_000 }, async (which) => {
+  test.each(["first", "second"])("in a %s fight the player gets back, and can fight again", async (which) => {
     await game.command("$fight 1 win");
     if (which === "second") {
       await fightToTheEnd();

@@ -5,7 +5,6 @@ import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { showSmallIcon } from "./heads";
 
 /** Something that the fight can win. */
 @component("BattleUiPlunderItem")
@@ -15,6 +14,6 @@ export class BattleUiPlunderItem extends ListItem {
 
   setItemData({ id, amount }: RewardEntry): void {
     this.lblRobCoin.text = Tools.getNumberSimplify(amount);
-    showSmallIcon(this.iconCoin, id);
+    this.iconCoin.loadSmallIcon(id);
   }
 }

@@ -31,7 +31,6 @@ import { BattleIntro } from "./battle_intro";
 import { BattleUiPlunderItem } from "./battle_ui_plunder_item";
 import { BossDamage } from "./boss_damage";
 import { type DropItem, DropList, type SoldierDrop } from "./drop_list";
-import { showSmallIcon } from "./heads";
 import { hudRules, type HudRules } from "./hud_rules";
 import { KillBanners } from "./kill_banners";
 
@@ -321,7 +320,7 @@ export class BattleUiView extends BaseView {
     const cost = battleMode(this.battleType).searchCost?.();
     this.btnSearchNext.node.active = !!cost;
     if (!cost) return;
-    showSmallIcon(this.iconCost, cost[0]);
+    this.iconCost.loadSmallIcon(cost[0]);
     this.lblCost.text = String(cost[1]);
     this.restSearch(false);
   }

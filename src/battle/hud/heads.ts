@@ -27,9 +27,3 @@ export function showPlayerHead(head: SpriteExtends, frame: SpriteExtends, player
   if (player?.avaFrame) frame.loadAvatarFrame(player.avaFrame);
   else frame.loadSpriteFrame("");
 }
-
-/** The small picture of an item, as beside a price. */
-export function showSmallIcon(icon: SpriteExtends, itemId: number): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(itemId);
-  icon.loadSpriteFrame(frame, atlas);
-}

@@ -19,7 +19,6 @@ import { Label } from "#engine/text/label";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { BattleType } from "../battle_const";
 import { battleMode, type ResultButtons } from "../battle_modes";
-import { showSmallIcon } from "../hud/heads";
 import { hudRules } from "../hud/hud_rules";
 import type { OverGeneral } from "../objects/battle_object_layer";
 import type { BattleResult, BattleResultExt } from "../schema";
@@ -194,7 +193,7 @@ export abstract class ResultPanel extends BaseView {
     this.nextLabel.text = next?.text ?? "";
     this.nodeCost.active = !!next?.cost;
     if (next?.cost) {
-      showSmallIcon(this.iconCost, next.cost[0]);
+      this.iconCost.loadSmallIcon(next.cost[0]);
       this.lblCost.text = String(next.cost[1]);
     }
     if (next?.countdown) this.startCountdown(next.countdown);

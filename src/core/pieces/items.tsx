@@ -1,5 +1,5 @@
 import type { Common, ListProps } from "#content/jsx/types";
-import { ink, kit } from "./art";
+import { ink } from "./art";
 
 type Place = Pick<Common, "name" | "x" | "y" | "hidden" | "free" | "widget">;
 
@@ -45,44 +45,3 @@ export const Cost = ({ name = "nodeCost", icon = "imgCost", label = "lblCost", c
     <label name={label} text="0" size={24} color={color} />
   </node>
 );
-
-interface GeneralProps extends Place {
-  w?: number;
-  script?: string;
-  props?: Record<string, unknown>;
-  /** Names of the parts, as the class binds them. */
-  quality?: string;
-  picture?: string;
-  label?: string;
-}
-
-/** A general's tall card: quality frame, picture and name, 116 x 156 by default. */
-export const GeneralCard = ({
-  name = "general",
-  w = 116,
-  script,
-  props,
-  quality = "imgQuality",
-  picture = "imgIcon",
-  label = "lblName",
-  ...place
-}: GeneralProps) => {
-  const h = Math.round(w * 1.345);
-  return (
-    <node name={name} w={w} h={h} script={script} props={props} {...place}>
-      <sprite name={quality} as="SpriteExtends" frame={kit("general_frame_0")} w={w} h={h} />
-      <sprite name={picture} as="SpriteExtends" y={h * 0.09} w={w * 0.82} h={w * 0.82} />
-      <label
-        name={label}
-        y={-h / 2 + 26}
-        size={22}
-        color="#ffffff"
-        outlineColor={ink.outline}
-        outlineWidth={2}
-        w={w - 10}
-        h={30}
-        align="center"
-      />
-    </node>
-  );
-};

@@ -63,6 +63,12 @@ export class SpriteExtends extends Sprite {
     this.load({ name: name ?? "", atlas: atlas ?? "", remote: false }, onComplete);
   }
 
+  /** Shows the small icon of an item, as it stands beside amounts and prices; nothing for an unknown id. */
+  loadSmallIcon(itemId: string | number): void {
+    const [frame, atlas] = UrlConfig.getItemSmallIconById(itemId);
+    this.loadSpriteFrame(frame, atlas);
+  }
+
   /** Shows a portrait frame by its row id. */
   loadAvatarFrame(id: string | number): void {
     const row = TableManager.Instance.getTable<{ res: string }>(TableConfig.INFO_PLAYER_AVATAR_FRAME, id);

@@ -209,6 +209,13 @@ export class ViewManager {
     this.dropping.set(entry, end);
   }
 
+  /** The same for one that may not be open; tells whether it was. */
+  closeIfOpen(entry: ViewEntry): boolean {
+    const wasOpen = this.isOpen(entry.viewName);
+    if (wasOpen) this.closeView(entry);
+    return wasOpen;
+  }
+
   private doCloseView(node: Node, entry: ViewEntry): void {
     if (!entry.delayDestroy) this.destroyView(entry, node);
     else if (this.scheduleView.get(entry.viewName)?.seconds) console.warn(`--- ${entry.viewName} wait close... ----`);
@@ -308,7 +315,7 @@ export class ViewManager {
 
   closeWaittingView(): void {
     this.waiting = false;
-    if (this.isOpen(ViewConfig.WAITING_VIEW.viewName)) this.closeView(ViewConfig.WAITING_VIEW);
+    this.closeIfOpen(ViewConfig.WAITING_VIEW);
   }
 
   // --- questions ----------------------------------------------------------------------------------------------------

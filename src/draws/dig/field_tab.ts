@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -55,8 +54,7 @@ export class DigFieldTab extends BaseComponent {
     storeTick(this.tgAll, setType.ACT_PJZJ_ALL);
     this.tgSkip.checked = BasicPto.isActPjzjAct;
     this.tgAll.checked = BasicPto.isActPjzjAll;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(digMisc().drawItemId);
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(digMisc().drawItemId);
   }
 
   override onDestroy(): void {

@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
@@ -45,8 +44,7 @@ export class YizhuAttrView extends RaidDialog {
     const { cheerReward } = raidMisc();
     showRewards(this.list, cheerReward);
     centre(this.list);
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(price().id);
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(price().id);
     this.fill();
   }
 

@@ -3,7 +3,6 @@ import { WonItems } from "#activities/won_items";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
@@ -63,8 +62,7 @@ export class PrizeWheel extends BaseComponent {
     storeTick(this.tgTen, setType.ACT_DRAW_MOVE, () => this.showCounts());
     storeTick(this.tgSkip, setType.ACT_DRAW_ACT);
     for (const [i, slot] of this.nodeSlots.children.entries()) slot.getComponent(ItemBaseRound)!.updateData(prizeOf(i + 1)!);
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(wheelMisc().couponItemId);
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(wheelMisc().couponItemId);
   }
 
   override onEnable(): void {

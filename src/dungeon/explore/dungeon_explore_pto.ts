@@ -115,8 +115,7 @@ export class DungeonExplorePto {
   static rpc_client_dungeon_up_layer(_way: number, ok: number): void {
     if (!ok) return;
     const row = layerRow(this._sceneInfo?.layer ?? 0);
-    if (ViewManager.Instance.isOpen(ViewConfig.DUNGEON_NEXT_AREA.viewName)) ViewManager.Instance.closeView(ViewConfig.DUNGEON_NEXT_AREA);
-    else if (row) toast(`进入到${row.layerName}`);
+    if (!ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA) && row) toast(`进入到${row.layerName}`);
   }
 
   @s2c<Calls>()

@@ -169,8 +169,7 @@ export class DungeonExploreView extends BaseView {
     this.nodeDesc.active = this.bgDesc.active = layer === topLayer();
     this.lblDesc.text = `你已经${winCount}连胜，被击败将掉落`;
     this.lblPrice.text = Tools.getFloorValue(winCount, stakes) ?? 0;
-    const [icon, atlas] = UrlConfig.getItemSmallIconById(DungeonPto.misc.teamScoreItemId);
-    this.iconCost.loadSpriteFrame(icon, atlas);
+    this.iconCost.loadSmallIcon(DungeonPto.misc.teamScoreItemId);
 
     this.nodeExplore.active = !eventId;
     this.nodeFight.active = this.nodeFight1.active = !!eventId;

@@ -42,8 +42,7 @@ export class DungeonBoxItem extends ListItem {
     this.lblName.text = ItemPto.getTable(boxId)?.name ?? "";
     this.lblName.color = nameColor;
     this.lblHave.text = `已拥有：${boxesHeld(DungeonPto.info, boxId)}`;
-    const [key, atlas] = UrlConfig.getItemSmallIconById(this.keyId);
-    this.iconCost.loadSpriteFrame(key, atlas);
+    this.iconCost.loadSmallIcon(this.keyId);
     this.lblPrice.text = heldText(ItemPto.getItemCounts(this.keyId), 1);
     showRewards(this.listItem, reward);
   }

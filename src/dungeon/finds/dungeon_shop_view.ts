@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -108,8 +107,7 @@ export class DungeonShopView extends BaseView {
     this.iconCost.node.active = price?.by === "item";
     if (price?.by === "money") this.lblPrice.text = `￥${productOf(price.productId)?.CNY ?? ""}`;
     else if (price?.by === "item") {
-      const [icon, atlas] = UrlConfig.getItemSmallIconById(price.id);
-      this.iconCost.loadSpriteFrame(icon, atlas);
+      this.iconCost.loadSmallIcon(price.id);
       this.lblPrice.text = price.amount;
     }
 

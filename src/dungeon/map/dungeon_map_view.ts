@@ -21,7 +21,6 @@ import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import { layerRow } from "../dungeon_rules";
-import { closeIfOpen } from "../dungeon_screens";
 import { AREAS } from "./areas";
 import { DungeonMapTeammateHead } from "./dungeon_map_teammate_head";
 
@@ -109,7 +108,7 @@ export class DungeonMapView extends BaseView {
       .to(0.5, { ...AREAS[this.layer - 1] })
       .call(() => {
         // It still offers this area when the answer to the move was lost.
-        closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA);
+        ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA);
         this.closeView();
       })
       .start();

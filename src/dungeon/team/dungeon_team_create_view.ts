@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
@@ -55,8 +54,7 @@ export class DungeonTeamCreateView extends FramedView {
     this.lblPrice.color = price && ItemPto.getItemCounts(price.id) < price.amount ? SHORT : ENOUGH;
     this.iconCost.node.active = !!price;
     if (!price) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(price.id);
-    this.iconCost.loadSpriteFrame(frame, atlas);
+    this.iconCost.loadSmallIcon(price.id);
   }
 
   override onClickHandler(button: Button): void {

@@ -10,7 +10,7 @@ import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_STATE, RequestSource } from "../dungeon_const";
 import { DungeonPhasePto } from "../dungeon_phase_pto";
-import { backToEntry, closeIfOpen } from "../dungeon_screens";
+import { backToEntry } from "../dungeon_screens";
 import type { DungeonApplyEntry, dungeonCalls, DungeonTeamBrief, DungeonTeamShow } from "../schema";
 
 type Calls = typeof dungeonCalls;
@@ -59,7 +59,7 @@ export class DungeonTeamPto {
     if (!ok) return;
     if (DungeonPhasePto.info) Object.assign(DungeonPhasePto.info, { hasCreateTeam: 1, teamId });
     this.checkTeamEmtyRed();
-    closeIfOpen(ViewConfig.DUNGEON_TEAM_CREATE);
+    ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_TEAM_CREATE);
     void ViewManager.Instance.showView(ViewConfig.DUNGEON_TEAM_CREATE_SUCC, teamId);
   }
 

@@ -4,7 +4,6 @@ import type { Clip } from "../drawing/clip";
 import { Component, component } from "../scene/component";
 import { Emitter } from "../scene/emitter";
 import { ClipBinding } from "./clip_binding";
-import type { Node } from "../scene/node";
 
 export const AnimationEvent = {
   /** Once per play, after its last cycle; the argument is the AnimationState. */
@@ -173,9 +172,4 @@ export class Animation extends Component {
       if (typeof method === "function") method.apply(c, args);
     }
   }
-}
-
-/** Stops every animation below a node, the node's own included. */
-export function stopAnimations(node: Node): void {
-  for (const a of node.getComponentsInChildren(Animation)) a.stop();
 }

@@ -23,11 +23,6 @@ export function componentClass(name: string): Concrete | undefined {
   return registry.get(name);
 }
 
-/** All registered names, for checks. */
-export function componentNames(): string[] {
-  return [...registry.keys()];
-}
-
 /** The registered name of a class or of a component's class. */
 export function nameOfComponent(of: ComponentClass | Component): string {
   const type = (of instanceof Component ? of.constructor : of) as ComponentClass;

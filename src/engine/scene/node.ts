@@ -115,10 +115,6 @@ export class Node {
     parent.events.emit(NodeEvent.CHILDREN_CHANGED);
   }
 
-  removeAllChildren(): void {
-    for (const child of [...this._children]) child.removeFromParent();
-  }
-
   destroyAllChildren(): void {
     for (const child of [...this._children]) child.destroy();
   }
@@ -298,10 +294,6 @@ export class Node {
     const known = typeof type === "string" ? componentClass(type) : type;
     if (known) for (const c of this.components) if (c instanceof known) return c as T;
     return null;
-  }
-
-  getComponents<T extends Component>(type: ComponentClass<T>): T[] {
-    return this.components.filter((c): c is T => c instanceof type);
   }
 
   /** All components of a class in the subtree, this node first, inactive nodes included. */
@@ -559,10 +551,6 @@ export class Node {
   }
 
   /** How many drawn objects of the node's own lie before its children's. */
-  get _skinOffset(): number {
-    return this.skinOffset;
-  }
-
   private get skinOffset(): number {
     return this.skin && this.skin !== this.view ? 1 : 0;
   }

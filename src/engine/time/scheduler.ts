@@ -80,10 +80,6 @@ class Scheduler {
     this.timers.delete(target);
   }
 
-  isScheduled(callback: ScheduleCallback, target: ScheduleTarget): boolean {
-    return this.timers.get(target)?.some((t) => t.callback === callback && !t.dead) ?? false;
-  }
-
   /** Opens a frame: what is scheduled from here on runs in the next one. */
   beginFrame(): void {
     this.frame++;

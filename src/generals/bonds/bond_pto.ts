@@ -5,7 +5,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -86,7 +86,10 @@ export class BondPto {
   static updateRed(kind: CollectType): void {
     const bonds = this.bonds.get(kind);
     if (!bonds || Tools.openLock(KINDS[kind].lock)) return;
-    RedDotManager.Instance.setRedPointCnt(KINDS[kind].dot, bonds.some((bond) => this.isReady(bond)) ? 1 : 0);
+    setDot(
+      KINDS[kind].dot,
+      bonds.some((bond) => this.isReady(bond)),
+    );
   }
 
   @s2c<Calls>()

@@ -4,7 +4,7 @@ import { type Table, TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { AtlasType } from "../general_const";
@@ -77,12 +77,14 @@ export class CardPto {
 
   /** Shows whether a level can be activated; only the generals have such a dot. */
   static redUpdate(kind: AtlasType): void {
-    if (kind === AtlasType.GENERAL && this.honors.has(kind))
-      RedDotManager.Instance.setRedPointCnt(RedDotConfig.ATLAS_TAG_0_UP, this.canLevelUp(kind) ? 1 : 0);
+    if (kind === AtlasType.GENERAL && this.honors.has(kind)) setDot(RedDotConfig.ATLAS_TAG_0_UP, this.canLevelUp(kind));
   }
   /** Shows whether honor waits to be claimed. */
   static cardRedUpdate(): void {
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ATLAS_TAG_0_CRAD, this.codexGenerals.some((id) => this.getPendingHonor(id)) ? 1 : 0);
+    setDot(
+      RedDotConfig.ATLAS_TAG_0_CRAD,
+      this.codexGenerals.some((id) => this.getPendingHonor(id)),
+    );
   }
 
   @s2c<Calls>()

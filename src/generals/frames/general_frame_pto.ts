@@ -2,7 +2,7 @@ import { Tools } from "#core/data/tools";
 import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { GeneralPto } from "../general_pto";
@@ -75,6 +75,6 @@ export class GeneralFramePto {
     if (!row) return;
     const path = GeneralPto.getGeneralStyleKey(row.fightType);
     RedDotManager.Instance.insertNode(path);
-    RedDotManager.Instance.setRedPointCnt(path, this.fresh.get(gid)?.length ? 1 : 0);
+    setDot(path, !!this.fresh.get(gid)?.length);
   }
 }

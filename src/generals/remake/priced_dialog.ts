@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -27,8 +26,7 @@ export abstract class PricedDialog extends BaseView {
   override initView(viewInfo: ViewEntry, gid: string): void {
     super.initView(viewInfo, gid);
     this.gid = gid;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(this.price.id);
-    this.resIcon.loadSpriteFrame(frame, atlas);
+    this.resIcon.loadSmallIcon(this.price.id);
   }
 
   /** Offers a way to what is missing. */

@@ -5,7 +5,7 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -59,7 +59,7 @@ export class GeneralChangeView extends BaseView {
     this.params = params;
     const switches = params.num === PickMode.SWITCH;
     this.bgCommon.setTitle(switches ? "武将切换" : "武将选择");
-    if (switches) RedDotManager.Instance.setRedPointCnt(GeneralPto.getGeneralChangeKey(params.type), 0);
+    if (switches) setDot(GeneralPto.getGeneralChangeKey(params.type), false);
     this.candidates = inOrder(switches ? reserves(params.type) : convertTargets(params));
     this.genBagList.node.active = this.candidates.length > 0;
     fitList(this.genBagList, this.candidates.length, 3);

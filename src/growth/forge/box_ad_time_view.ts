@@ -15,7 +15,6 @@ import { ItemBase } from "#items/icons/item_base";
 import { ItemPto } from "#items/item_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { GrowthDialog } from "../growth_dialog";
-import { showSmallIcon } from "../item_marks";
 import { MagicBoxPto } from "./magic_box_pto";
 import { SPEED_UP_AD } from "./magic_box_pto";
 
@@ -34,7 +33,7 @@ export class BoxAdTimeView extends GrowthDialog {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    showSmallIcon(this.imgCost, price().id);
+    this.imgCost.loadSmallIcon(price().id);
     this.lblCost.text = price().amount;
     this.item.updateData(MagicBoxPto.boxOtherTabel!.speedUpItemId, 0, false);
     this.lblTime.text = `可加速时间:${Tools.getTimeDesc(advert().extra?.accelerate_secs ?? 0, TimeType.TIME_2)}`;

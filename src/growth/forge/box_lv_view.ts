@@ -27,7 +27,7 @@ import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { percent } from "../attribute_texts";
 import { GrowthDialog } from "../growth_dialog";
-import { showSmallIcon, showItemTips } from "../item_marks";
+import { showItemTips } from "../item_marks";
 import { MagicBoxPto, UpType } from "./magic_box_pto";
 import { BoxLockItem } from "./box_lock_item";
 import { SPEED_UP_AD } from "./magic_box_pto";
@@ -119,9 +119,9 @@ export class BoxLvView extends GrowthDialog {
   private showItems(): void {
     const { speedUpItemId, upstageCostItemId } = MagicBoxPto.boxOtherTabel!;
     const price = MagicBoxPto.getBoxLvTabel(MagicBoxPto.boxGrade?.grade ?? 1)?.costAmount ?? 0;
-    showSmallIcon(this.imgSpeedItem, speedUpItemId);
+    this.imgSpeedItem.loadSmallIcon(speedUpItemId);
     this.lblSpeedItem.text = Tools.getNumberSimplify(ItemPto.getItemCounts(speedUpItemId));
-    showSmallIcon(this.imgCost, upstageCostItemId);
+    this.imgCost.loadSmallIcon(upstageCostItemId);
     this.lblCost.text = Tools.getNumberSimplify(price);
     this.lblCost.color = ItemPto.getItemCounts(upstageCostItemId) < price ? "#F54646" : "#FFFFFF";
   }
@@ -165,7 +165,7 @@ export class BoxLvView extends GrowthDialog {
     this.isCounting = left >= 0 && MagicBoxPto.boxType === UpType.SPEED;
     if (!hasEnded) return;
     const views = ViewManager.Instance;
-    for (const entry of [ViewConfig.BOX_TIME, ViewConfig.BOX_AD_TIME]) if (views.isOpen(entry.viewName)) views.closeView(entry);
+    for (const entry of [ViewConfig.BOX_TIME, ViewConfig.BOX_AD_TIME]) views.closeIfOpen(entry);
     this.closeView();
   };
 

@@ -11,7 +11,7 @@ import { EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
@@ -131,14 +131,14 @@ export class MagicBoxPto {
     const on =
       (boxType === UpType.SPEED && ItemPto.getItemCounts(rules.speedUpItemId) > 0) ||
       (boxType === UpType.STAGE && ItemPto.getItemCounts(rules.upstageCostItemId) >= price);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.BOX_LV, on ? 1 : 0);
+    setDot(RedDotConfig.BOX_LV, on);
   }
 
   /** Shows whether an advert can shorten it. */
   static updateFree(): void {
     const offered = this.boxType === UpType.SPEED && ClientConfig.isSupportAds;
     const on = offered && RewardAdHandler.getAdLeftPlayCnt(SPEED_UP_AD) > 0 && RewardAdHandler.getAdCdWithSec(SPEED_UP_AD) <= 0;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.BOX_FREE, on ? 1 : 0);
+    setDot(RedDotConfig.BOX_FREE, on);
   }
 
   static boxGradeUp(): void {

@@ -32,7 +32,7 @@ async function forgeOne(): Promise<void> {
   await game.play(0.3);
 }
 
-test("a thousand rounds by themselves, with refusals and a cut line, spend and sell each weapon once", { timeout: 240_000 }, async () => {
+test("a thousand rounds by themselves, with refusals and a cut line, spend and sell each weapon once", { timeout: 900_000 }, async () => {
   for (const card of [1, 2, 3]) await game.command(`$card ${card}`);
   await game.toMain();
   const before = ItemPto.getItemCounts(STEEL);

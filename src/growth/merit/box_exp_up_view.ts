@@ -17,7 +17,6 @@ import { Label } from "#engine/text/label";
 import { markSeen } from "#login/game/user_cmd_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { MagicBoxPto } from "../forge/magic_box_pto";
-import { showSmallIcon } from "../item_marks";
 import { ImperialSealPto } from "./imperial_seal_pto";
 import { productOf } from "#families/price";
 import { LevelExpUpItem } from "./level_exp_up_item";
@@ -41,7 +40,7 @@ export class BoxExpUpView extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, i) => cell.getComponent(LevelExpUpItem)!.updateData(i + 1);
-    showSmallIcon(this.imgItem, MagicBoxPto.boxOtherTabel!.boxItemId);
+    this.imgItem.loadSmallIcon(MagicBoxPto.boxOtherTabel!.boxItemId);
     markSeen(RedDotConfig.ACTIVITY_CGYX, CommonTipsConfig.IMPERIAL_SEAL);
   }
 

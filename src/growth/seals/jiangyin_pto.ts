@@ -5,8 +5,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { input } from "#engine/input/input";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
 import { provideMissions } from "#missions/room_missions";
 import { counts, Idle } from "#missions/trackers/kinds";
@@ -34,7 +33,6 @@ export const RUNE_DOTS = [
 ];
 
 const emit = (event: string): void => void EventManager.Instance.emit(event);
-const light = (path: string, on: boolean): void => RedDotManager.Instance.setRedPointCnt(path, on ? 1 : 0);
 
 /** "+12%" or "+300"; nothing for an unknown attribute. */
 function valueText(attrId: string, value: number): string | undefined {
@@ -134,8 +132,8 @@ export class JiangyinPto {
     const { maxStep, upgradeItem, upstepItem } = this.printMiscTabel;
     const isDue = isStepDue(dev, this.steps);
     const price = this.getPrintQualityTabel(dev.step)?.upstepCost ?? Infinity;
-    light(RedDotConfig.PRINT_UP_LEVEL, !isDue && ItemPto.getItemCounts(upgradeItem) > 0);
-    light(RedDotConfig.PRINT_UP_STEP, isDue && dev.step < maxStep && ItemPto.getItemCounts(upstepItem) >= price);
+    setDot(RedDotConfig.PRINT_UP_LEVEL, !isDue && ItemPto.getItemCounts(upgradeItem) > 0);
+    setDot(RedDotConfig.PRINT_UP_STEP, isDue && dev.step < maxStep && ItemPto.getItemCounts(upstepItem) >= price);
   }
 
   // --- runes --------------------------------------------------------------------------------------------------------
@@ -153,10 +151,7 @@ export class JiangyinPto {
 
   /** What has been engraved comes with the runes of all classes. */
   @s2c<Calls>()
-  static rpc_client_jiangyin_rune(_fightType: number, result: number): void {
-    // The same button would replace the new runes before they are seen.
-    if (result === 1) input.targetChanged();
-  }
+  static rpc_client_jiangyin_rune(): void {}
 
   static getRuneListByFightType(fightType: JiangyinFightType): RuneRecord[] {
     return this._runeDataInfoList?.findLast((info) => info.fightType === fightType)?.runes ?? [];
@@ -216,7 +211,7 @@ export class JiangyinPto {
     if (!this.printMiscTabel) return;
     const isOpen = !Tools.openLock(UnLockConfig.JYMK) && (this.jiangyinDevInfo?.step ?? 0) >= this.printMiscTabel.runeUnlockStep;
     const slots = isOpen && this.canPayEngraving(0) ? this.getUnlockRuneSlotCnt() : 0;
-    for (const [i, path] of RUNE_DOTS.entries()) light(path, this.getRuneListByFightType(i + 1).length < slots);
+    for (const [i, path] of RUNE_DOTS.entries()) setDot(path, this.getRuneListByFightType(i + 1).length < slots);
   }
 }
 

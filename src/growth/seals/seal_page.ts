@@ -18,7 +18,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
-import { showSmallIcon, showItemTips } from "../item_marks";
+import { showItemTips } from "../item_marks";
 import { JiangyinPto } from "./jiangyin_pto";
 import type { SealDevInfo } from "./schema";
 import { SealItem } from "./seal_item";
@@ -119,7 +119,7 @@ export class SealPage extends BaseComponent {
     const [price] = Tools.rewardsToArray(unlockCost);
     if (isOwned || !price) return;
     [this.unlockCostKey, this.unlockNeed] = [price.id, price.amount];
-    showSmallIcon(this.imgUnlockCost, price.id);
+    this.imgUnlockCost.loadSmallIcon(price.id);
     this.lblLUnlockCostNum.text = price.amount;
     this.lblLUnlockCostNum.color = ItemPto.getItemCounts(price.id) >= price.amount ? "#F8F9D6" : SHORT;
   }
@@ -149,7 +149,7 @@ export class SealPage extends BaseComponent {
     this.upgradeKey = isDue ? upstepItem : upgradeItem;
     this.upgradeNeed = isDue ? upstepCost : this.tgQuick.checked ? need - dev.exp : 1;
     const owned = ItemPto.getItemCounts(this.upgradeKey);
-    showSmallIcon(this.imgLvUpCost, this.upgradeKey);
+    this.imgLvUpCost.loadSmallIcon(this.upgradeKey);
     this.lblLvUpCostNum.text = heldText(owned, this.upgradeNeed);
     this.lblLvUpCostNum.color = isDue && owned < this.upgradeNeed ? SHORT : "#5A4C31";
     this.pbUpgrade.progress = isDue ? 1 : dev.exp / need;

@@ -19,7 +19,6 @@ import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { isRateAttribute } from "../talents/talent_look";
-import { showSmallIcon } from "../item_marks";
 import type { ZhanfaLevel, ZhanfaRow } from "./tables/zhanfa";
 import { effectOfTactic, showClassSign, showTacticIcon } from "./tactic_look";
 import { ZhanfaPto } from "./zhanfa_pto";
@@ -84,7 +83,7 @@ export class WarDescView extends GrowthDialog {
     this.btnRight.node.active = place < this.ids.length - 1;
     showClassSign(this.fightImg, this.row.fightType);
     showTacticIcon(this.icon, this.id);
-    showSmallIcon(this.resIcon, this.row.fragItemId);
+    this.resIcon.loadSmallIcon(this.row.fragItemId);
     this.refresh();
   }
 

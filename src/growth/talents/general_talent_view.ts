@@ -26,7 +26,6 @@ import { NodePool } from "#engine/scene/node_pool";
 import { clone } from "#engine/scene/prefab";
 import { Label } from "#engine/text/label";
 import { random } from "#engine/time/time";
-import { showSmallIcon } from "../item_marks";
 import { TalentPage } from "./talent_pto";
 
 const TABS = [
@@ -126,7 +125,7 @@ export class GeneralTalentView extends BaseView {
       const label = holder.addChild(this.labels.get()!);
       label.active = true;
       label.find("addLabel")!.getComponent(Label)!.text = `+${amount}`;
-      showSmallIcon(label.find("resIcon")!.getComponent(SpriteExtends)!, id);
+      label.find("resIcon")!.getComponent(SpriteExtends)!.loadSmallIcon(id);
     }
     tween(holder).by(0.5, { y: 50 }).call(clear).start();
   }

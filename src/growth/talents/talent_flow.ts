@@ -2,7 +2,7 @@ import { EffectType } from "#core/effects/effect_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
 import { DrawFlow, DrawState, type Terms } from "../draw_flow";
@@ -62,7 +62,7 @@ export class TalentFlow extends DrawFlow<TalentDrawResult> {
 
   protected pause(): void {
     this.pto.isEought = true;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.TALENT_RED, 1);
+    setDot(RedDotConfig.TALENT_RED, true);
     emit(EventConfig.TALENT_AUTO_UPDATE);
     TipsManager.Instance.showTips("满足条件，自动领悟已暂停");
   }

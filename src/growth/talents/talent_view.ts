@@ -28,7 +28,6 @@ import { CardType } from "#shop/cards/schema";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { TalentItem } from "./talent_item";
 import { isRateAttribute, showTalentFrame } from "./talent_look";
-import { showSmallIcon } from "../item_marks";
 import { OpenTalentState, TalentPto } from "./talent_pto";
 import { FIGHT_TYPES } from "./talent_rules";
 
@@ -113,7 +112,7 @@ export class TalentView extends BaseView {
     const stone = TalentPto.talentMisc.actTalentCost;
     this.res.setResType(stone);
     this.res.hidePlusBtn();
-    showSmallIcon(this.resIcon, stone);
+    this.resIcon.loadSmallIcon(stone);
     this.showPending();
     for (const fightType of FIGHT_TYPES) this.showTotals(fightType);
     this.showAuto();

@@ -5,7 +5,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { getInt64, getNumberSimplify } from "#core/text/number_text";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseView } from "#core/views/base_view";
@@ -74,7 +74,7 @@ export class TalentVsView extends BaseView {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.tick.active = BasicPto.isTalentTick;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.TALENT_RED, 0);
+    setDot(RedDotConfig.TALENT_RED, false);
     this.showNext();
   }
 

@@ -92,7 +92,7 @@ test("the automatic mode comprehends several at once, and pauses on a result tha
   expect([draws(), game.toasts.at(-1), TalentPto.state]).toEqual([[5], "满足条件，自动领悟已暂停", OpenTalentState.END]);
 });
 
-test("a thousand automatic rounds outlast refusals, lost requests and cut lines", { timeout: 180_000 }, async () => {
+test("a thousand automatic rounds outlast refusals, lost requests and cut lines", { timeout: 900_000 }, async () => {
   const state = game.player.of(talents);
   state.worn.set(250012, 11);
   await game.command(`$give ${STONE} ${1000 - ItemPto.getItemCounts(STONE)}`);

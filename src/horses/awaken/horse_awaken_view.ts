@@ -13,7 +13,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { showSmallIcon, showItemTips } from "#growth/item_marks";
+import { showItemTips } from "#growth/item_marks";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { AwakenType } from "../horse_const";
@@ -96,7 +96,7 @@ export class HorseAwakenView extends HorseDialog {
     if (!cost) return;
     const owned = ItemPto.getItemCounts(cost.id);
     const enough = owned >= cost.amount;
-    showSmallIcon(this.imgCost, cost.id);
+    this.imgCost.loadSmallIcon(cost.id);
     this.lblCost.text = heldText(owned, cost.amount);
     this.lblCost.color = enough ? "#F1DFAD" : "#AD3825";
     this.lblCost.outlineColor = enough ? "#2a1710" : "#fff3d6";

@@ -6,7 +6,6 @@ import { ListItem } from "#core/widgets/list_item";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { showSmallIcon } from "#growth/item_marks";
 import { drawHorseStars, showHorseIcon, showHorseName } from "../horse_look";
 import { HorsePto } from "../horse_pto";
 import { type HorseBagSlotInfo, slotOffer } from "./bag_slots";
@@ -25,7 +24,7 @@ export class BagSlotCell extends ListItem {
     this.imgLock.active = !horse && !open && !showCost;
     if (!this.nodeCost.active) return;
     const { id, amount } = slotOffer();
-    showSmallIcon(this.imgIcon, id);
+    this.imgIcon.loadSmallIcon(id);
     this.lblPrice.text = amount;
   }
 }

@@ -11,7 +11,6 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { showSmallIcon } from "#growth/item_marks";
 import { LegionExaminItem } from "#legion/manage/legion_examin_item";
 import { HorseDialog } from "../horse_dialog";
 import { HorsePto } from "../horse_pto";
@@ -61,7 +60,7 @@ export class HorseBreakView extends HorseDialog {
       if (!this.chosen.delete(horse)) this.chosen.add(horse);
       this.showChoice();
     };
-    showSmallIcon(this.imgRefund, HorsePto.getMisc().breakItemId);
+    this.imgRefund.loadSmallIcon(HorsePto.getMisc().breakItemId);
   }
 
   override onEnable(): void {

@@ -7,7 +7,6 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -51,10 +50,7 @@ export class HorseCatchPto {
 
   @s2c<Calls>()
   static rpc_client_horse_catch_list_refresh(result: number): void {
-    if (result !== 1) return;
-    // The same button would replace the new horses before they are seen.
-    input.targetChanged();
-    EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
+    if (result === 1) EventManager.Instance.emit(EventConfig.HORSE_REFRESH_BACK_MISSION);
   }
 
   @s2c<Calls>()

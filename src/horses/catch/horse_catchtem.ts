@@ -18,7 +18,6 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { percentText } from "#families/odds_face";
-import { showSmallIcon } from "#growth/item_marks";
 import { ItemPto } from "#items/item_pto";
 import { awaitAnswer } from "#net/await_answer";
 import { buySlots, slotQuestion } from "../bag/bag_slots";
@@ -31,7 +30,7 @@ const NAME_COLORS: Record<number, string> = { 2: "#628141", 3: "#4b75c1", 4: "#9
 
 /** A price on paper, red while it is not at hand. */
 export function showCost(icon: SpriteExtends, label: Label, { id, amount }: RewardEntry, text = `${amount}`): void {
-  showSmallIcon(icon, id);
+  icon.loadSmallIcon(id);
   label.text = text;
   label.color = ItemPto.checkItemEnough(id, amount, false) ? "#5a4c31" : "#AD3825";
 }

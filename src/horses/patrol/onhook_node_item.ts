@@ -14,7 +14,6 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { showSmallIcon } from "#growth/item_marks";
 import { ItemPto } from "#items/item_pto";
 import { askToSpend } from "#families/ask_to_spend";
 import { LOCKED_STALL } from "../horse_const";
@@ -80,7 +79,7 @@ export class OnhookNodeItem extends ListItem {
   private showCost(): void {
     if (!this.lock.active || !this.cost) return;
     const { id, amount } = this.cost;
-    showSmallIcon(this.resIcon, id);
+    this.resIcon.loadSmallIcon(id);
     this.lockNum.text = amount;
     this.lockNum.color = ItemPto.checkItemEnough(id, amount, false) ? "#FFFFFF" : "#AD3825";
   }

@@ -6,7 +6,6 @@ import { EventManager } from "#core/events/event_manager";
 import { ListItem } from "#core/widgets/list_item";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { Tools } from "#core/data/tools";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
@@ -49,8 +48,7 @@ export class ResItem extends ListItem {
 
   setIcon(id: number): void {
     this._resId = id;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-    this.rIcon.loadSpriteFrame(frame, atlas);
+    this.rIcon.loadSmallIcon(id);
   }
 
   setMax(max: number): void {

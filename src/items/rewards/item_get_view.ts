@@ -87,7 +87,7 @@ export class ItemGetView extends BaseView {
     }
     this.unschedule(this.countDown);
     const tips = ViewConfig.ITEM_COMMON_TIPS;
-    if (ViewManager.Instance.isOpen(tips.viewName)) ViewManager.Instance.closeView(tips);
+    ViewManager.Instance.closeIfOpen(tips);
     input.goesByItself();
     this.closeView();
   }

@@ -42,7 +42,7 @@ export class ItemResourceItem extends ListItem {
     if (jumpId <= 0) return this.openTest();
     if (!JumpViewUtils.gotoView(jumpId)) return;
     for (const entry of [ViewConfig.BAG, ViewConfig.ITEM_RESOURCE_VIEW]) {
-      if (ViewManager.Instance.isOpen(entry.viewName)) ViewManager.Instance.closeView(entry);
+      ViewManager.Instance.closeIfOpen(entry);
     }
   }
 

@@ -8,7 +8,6 @@ import { rewardsToArray } from "#core/data/map_tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
@@ -83,8 +82,7 @@ export class ItemFastBuyView extends BaseView {
     this._costId = id;
     this._costVal = amount;
     this.item.updateData(this._itemId);
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-    this.costIcon.loadSpriteFrame(frame, atlas);
+    this.costIcon.loadSmallIcon(id);
   }
 
   private get price(): number {

@@ -1,4 +1,3 @@
-import { UrlConfig } from "#core/catalogues/url_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
@@ -25,7 +24,6 @@ export class LegionBargainingItem extends ListItem {
     this.imgLine.active = this.listId < this.list!.count - 1;
     if (!bargained) return;
     this.lblPrice.text = `${-price}`;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(LegionBargainingPto.getItemId());
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(LegionBargainingPto.getItemId());
   }
 }

@@ -3,8 +3,8 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -64,9 +64,7 @@ export class LegionBargainingPto {
   private static followDay(): void {
     this.checkRed();
     EventManager.Instance.emit(EventConfig.LEGION_BARGAIN_INFO_UPDATE);
-    const timers = GlobalSchedule.Instance;
-    timers.unscheduleByRealTime(this.reqLegionBargainingInfo);
-    if (this.isShow()) timers.scheduleOnceByRealTime(this.reqLegionBargainingInfo, this._info!.endTs - ServerClock.serverTime + 1);
+    watchUntil(this._info!.endTs + 1, this.reqLegionBargainingInfo);
   }
 
   @s2c<Calls>()

@@ -74,8 +74,7 @@ export class LegionBargainingView extends BaseView {
     super.initView(viewInfo, params);
     const { desc, itemId } = LegionBargainingPto.getMisc();
     this.lblTips.text = desc[Math.floor(random() * desc.length)]!;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(itemId);
-    this.iconCost.loadSpriteFrame(frame, atlas);
+    this.iconCost.loadSmallIcon(itemId);
     this.refill();
   }
 

@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
@@ -57,8 +56,7 @@ export class LegionCreateView extends BaseView {
     listEmblems(this.list);
     this.list.selectedIndex = 0;
     const { id, amount } = costOf();
-    const [icon, atlas] = UrlConfig.getItemSmallIconById(id);
-    this.iconCost.loadSpriteFrame(icon, atlas);
+    this.iconCost.loadSmallIcon(id);
     this.lblCost.text = `${amount}`;
     this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#fff263" : "#ff0000";
   }

@@ -8,7 +8,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
@@ -23,8 +23,7 @@ import type { LegionHelpEntry, LegionHelpRequest, legionPerkCalls, LegionRedPack
 type Calls = typeof legionPerkCalls;
 
 /** Without a legion none of its dots is lit, whatever message comes late. */
-export const setLegionDot = (path: string, on: boolean): void =>
-  RedDotManager.Instance.setRedPointCnt(path, on && GameConst.LEGION_ID ? 1 : 0);
+export const setLegionDot = (path: string, on: boolean): void => setDot(path, on && !!GameConst.LEGION_ID);
 
 /**
  * The half of `LegionPto` that keeps activity, gift, red packets and help; everybody reaches it through that class. As its
@@ -158,7 +157,7 @@ export class LegionPerksPto {
   @s2c<Calls>()
   static rpc_client_legion_redpack_draw(packId: number, result: number): void {
     const views = ViewManager.Instance;
-    if (views.isOpen(ViewConfig.LEGION_RED_PACKET_OPEN.viewName)) views.closeView(ViewConfig.LEGION_RED_PACKET_OPEN);
+    views.closeIfOpen(ViewConfig.LEGION_RED_PACKET_OPEN);
     if (result === 1) return;
     const packets = this._packIdList ?? [];
     const player = packets.find((packet) => packet.packId === packId);

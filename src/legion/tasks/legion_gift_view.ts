@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry, RewardMap } from "#core/data/records";
@@ -99,8 +98,7 @@ export class LegionGiftView extends BaseView {
 
 function showCost(icon: SpriteExtends, label: Label, price: RewardMap): RewardEntry {
   const cost = rewardsToArray(price).at(-1)!;
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(cost.id);
-  icon.loadSpriteFrame(frame, atlas);
+  icon.loadSmallIcon(cost.id);
   label.text = cost.amount;
   return cost;
 }

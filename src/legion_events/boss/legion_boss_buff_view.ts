@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry } from "#core/data/records";
@@ -89,7 +88,6 @@ export class LegionBossBuffView extends BossDialog {
 }
 
 function showCost(icon: SpriteExtends, label: Label, { id, amount }: RewardEntry): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-  icon.loadSpriteFrame(frame, atlas);
+  icon.loadSmallIcon(id);
   label.text = amount;
 }

@@ -1,4 +1,3 @@
-import { withClock } from "#activities/events/event_watch";
 import type { ActTimeWindow } from "#activities/schema";
 import { Rank_Type } from "#arenas/rank/rank_type";
 import type { RankBoard } from "#arenas/rank/schema";
@@ -15,6 +14,8 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
+import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -50,11 +51,6 @@ const RETRY = 3600;
 
 const emit = (event: string, value?: unknown): void => EventManager.Instance.emit(event, ...(value === undefined ? [] : [value]));
 const show = (view: ViewEntry): void => void ViewManager.Instance.showView(view);
-
-/** Closes a view, if it is open. */
-export function closeIfOpen(view: ViewEntry): void {
-  if (ViewManager.Instance.isOpen(view.viewName)) ViewManager.Instance.closeView(view);
-}
 
 /** The weekly brawl of the legions: its turn with the timers that follow it, the player's match, and the red dots. */
 export class LegionBrawlPto {
@@ -181,9 +177,13 @@ export class LegionBrawlPto {
 
   /** The settlement is over. */
   static readonly onEndHandler = (): void => {
-    [ViewConfig.LEGION_BRAWL, ViewConfig.LEGION_BRAWL_BATTLE, ViewConfig.LEGION_BRAWL_BUFF, ViewConfig.LEGION_BRAWL_SHOP].forEach(
-      closeIfOpen,
-    );
+    for (const view of [
+      ViewConfig.LEGION_BRAWL,
+      ViewConfig.LEGION_BRAWL_BATTLE,
+      ViewConfig.LEGION_BRAWL_BUFF,
+      ViewConfig.LEGION_BRAWL_SHOP,
+    ])
+      ViewManager.Instance.closeIfOpen(view);
     LegionBrawlPto.skipFight = 0;
     LegionBrawlPto.reqTurn();
     LegionBrawlPto.checkFightRed();
@@ -244,9 +244,7 @@ export class LegionBrawlPto {
     emit(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE);
     this.checkFightRed();
     this.delayCheckRed();
-    GlobalSchedule.Instance.unscheduleByRealTime(this.reqUser);
-    const wait = user.tlRecoverTs - ServerClock.serverTime;
-    if (wait > 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.reqUser, wait);
+    watchUntil(user.tlRecoverTs, this.reqUser);
   }
 
   @s2c<Calls>()
@@ -279,7 +277,7 @@ export class LegionBrawlPto {
 
   @s2c<Calls>()
   static rpc_client_legion_brawl_select_prop(_index: number, result: number): void {
-    if (result) closeIfOpen(ViewConfig.LEGION_BRAWL_BUFF);
+    if (result) ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL_BUFF);
   }
 
   @s2c<Calls>()

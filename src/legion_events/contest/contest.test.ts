@@ -163,7 +163,7 @@ test("an attack is fought, pays by its shields, closes its target and stands in 
     [],
     [[1]],
   ]);
-}, 60_000);
+});
 
 test("enemies stand by force with their marks, and a player without attacks or a part sends nothing", async () => {
   await phase("fight1");

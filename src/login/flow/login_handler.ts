@@ -285,7 +285,7 @@ export class LoginHandler {
   }
 
   private hideCover(): void {
-    if (ViewManager.Instance.isOpen(ViewConfig.RECONNECT_VIEW.viewName)) ViewManager.Instance.closeView(ViewConfig.RECONNECT_VIEW);
+    ViewManager.Instance.closeIfOpen(ViewConfig.RECONNECT_VIEW);
   }
 
   private readonly onNetworkStatusChange = (connected: boolean): void => {

@@ -287,8 +287,7 @@ export class LoginView extends BaseView {
   /** The main screen stands; this one is not needed any more. */
   private mainShowFinish(): void {
     // The server may have ended the line meanwhile; that dialog stays.
-    if (!LoginHandler.ins.givenUp && ViewManager.Instance.isOpen(ViewConfig.SURE_TIP.viewName))
-      ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
+    if (!LoginHandler.ins.givenUp) ViewManager.Instance.closeIfOpen(ViewConfig.SURE_TIP);
     this.uncover();
   }
 

@@ -3,7 +3,6 @@ import { BindView } from "#core/views/bind_view";
 import type { RewardEntry } from "#core/data/records";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { Tools } from "#core/data/tools";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
 import { Label } from "#engine/text/label";
@@ -132,8 +131,7 @@ function showReward(label: Node, { id, amount }: RewardEntry): void {
   stopTweens(label);
   label.y = -BELOW;
   label.active = true;
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-  label.childByName("resIcon")!.getComponent(SpriteExtends)!.loadSpriteFrame(frame, atlas);
+  label.childByName("resIcon")!.getComponent(SpriteExtends)!.loadSmallIcon(id);
   label.childByName("addLabel")!.getComponent(Label)!.text = `+${Tools.getNumberSimplify(amount)}`;
   tween(label)
     .by(0.5, { y: RISE })

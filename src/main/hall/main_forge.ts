@@ -5,7 +5,6 @@ import { GameConst } from "#core/settings/game_const";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { TipsManager } from "#core/tips/tips_manager";
 import { Tools } from "#core/data/tools";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
@@ -56,8 +55,7 @@ export class MainForge {
   /** The forge items left, with their icon. */
   showItems(): void {
     const id = MagicBoxPto.boxOtherTabel!.boxItemId;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-    this.nodes.imgIcon.loadSpriteFrame(frame, atlas);
+    this.nodes.imgIcon.loadSmallIcon(id);
     this.nodes.countLabel.text = Tools.getNumberSimplify(ItemPto.getItemCounts(id));
   }
 

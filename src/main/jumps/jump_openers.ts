@@ -75,7 +75,7 @@ export const openers = {
   gotoPrintUp: () => open(UnLockConfig.JY, ViewConfig.SEAL_VIEW, 1),
   gotoTalent(): boolean {
     if (!allowed(UnLockConfig.TALENT)) return false;
-    if (ViewManager.Instance.isOpen(ViewConfig.WAR_DRAW.viewName)) ViewManager.Instance.closeView(ViewConfig.WAR_DRAW);
+    ViewManager.Instance.closeIfOpen(ViewConfig.WAR_DRAW);
     return show(ViewConfig.TALENT);
   },
   gotoZhanFa: () => open(UnLockConfig.ZF, ViewConfig.TALENT, TalentPage.DRAW),

@@ -3,7 +3,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { component } from "#engine/scene/component";
 import { Button } from "#engine/input/button";
@@ -24,7 +24,7 @@ export class GameDescView extends BaseView {
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     if (!RedDotManager.Instance.isRedDot(RedDotConfig.GAME_DESC)) return;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.GAME_DESC, 0);
+    setDot(RedDotConfig.GAME_DESC, false);
     host().storage.set(DESCRIPTION_READ, "1");
   }
 

@@ -2,7 +2,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -48,7 +48,7 @@ export class SysOpenPto {
   static checkRed(): void {
     const rows = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LOCK_PRE) ?? {});
     const claimable = this.isShow() && rows.some(([id, row]) => !this._pls!.has(Number(id)) && this.isReached(row));
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.FUNCPRE_GET, claimable ? 1 : 0);
+    setDot(RedDotConfig.FUNCPRE_GET, claimable);
   }
 
   @s2c<Calls>()

@@ -5,7 +5,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
@@ -45,9 +45,6 @@ export class MineRewardPto {
   static checkRed(): void {
     if (ClientConfig.isVerify || Tools.openLock(UnLockConfig.JBP)) return;
     for (const { idx, isReward, isOpen, progress } of this._infos ?? [])
-      RedDotManager.Instance.setRedPointCnt(
-        tierDot(idx),
-        Number(!isReward && isOpen === 1 && progress >= (tierRow(idx)?.maxProgress ?? Infinity)),
-      );
+      setDot(tierDot(idx), !isReward && isOpen === 1 && progress >= (tierRow(idx)?.maxProgress ?? Infinity));
   }
 }

@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import type { RewardEntry } from "#core/data/records";
@@ -91,9 +90,8 @@ export class MineManagerView extends MineDialog {
   private updateCost(): void {
     if (!this.price) return;
     const { id, amount } = this.price;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
     const owned = ItemPto.getItemCounts(id);
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(id);
     this.lblCost.text = heldText(owned, amount);
     this.lblCost.color = owned >= amount ? "#5e5550" : "#ff4d37";
   }

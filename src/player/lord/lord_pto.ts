@@ -1,7 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Mission_Type } from "#missions/mission_const";
@@ -71,7 +71,7 @@ export class LordPto {
   static updateRed(): void {
     if (!this._info) return;
     const canRise = !!this.getRank(this._info.lv + 1) && this.isMeritFull && this.areTasksDone;
-    if (canRise !== undefined) RedDotManager.Instance.setRedPointCnt(RedDotConfig.ZHUGONG_UP, canRise ? 1 : 0);
+    if (canRise !== undefined) setDot(RedDotConfig.ZHUGONG_UP, canRise);
   }
 }
 

@@ -5,7 +5,7 @@ import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
@@ -54,7 +54,7 @@ export class AvatarFrameChangeView extends BaseView {
     this._infos = rows.sort(([a, rowA], [b, rowB]) => missing(a) - missing(b) || rowA.order - rowB.order).map(([id]) => Number(id));
     this.styleList.count = this._infos.length;
     this.styleList.selectedIndex = this._infos.indexOf(wornFrame());
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.AVATAR_FRAME, 0);
+    setDot(RedDotConfig.AVATAR_FRAME, false);
   }
 
   private refresh(): void {

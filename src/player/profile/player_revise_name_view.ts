@@ -45,8 +45,7 @@ export class PlayerReviseNameView extends BaseView {
     const isPaid = !!BasicPto.playerInfo?.firstRename;
     this.numLabel.text = isPaid ? this.cost : "免 费";
     this.icon.node.width = isPaid ? ICON_WIDTH : 0;
-    const [sprite, atlas] = UrlConfig.getItemSmallIconById(this._needId);
-    this.icon.loadSpriteFrame(sprite, atlas);
+    this.icon.loadSmallIcon(this._needId);
   }
 
   private get cost(): number {

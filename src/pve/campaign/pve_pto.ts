@@ -6,7 +6,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
@@ -141,13 +141,13 @@ export class PvePto {
   }
 
   private static watchCap(): void {
-    if (PvePto.pveHookInfo) RedDotManager.Instance.setRedPointCnt(RedDotConfig.RES_HOOK, Number(PvePto.accrued.share >= 1));
+    if (PvePto.pveHookInfo) setDot(RedDotConfig.RES_HOOK, PvePto.accrued.share >= 1);
   }
 
   /** Shows whether a quick claim for an advert is left. */
   static updateFreeRed(): void {
     if (Tools.openLock(UnLockConfig.GJ) || !ClientConfig.isSupportAds) return;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.PASS_FREE, Number(RewardAdHandler.getAdLeftPlayCnt(QUICK_CLAIM_AD) > 0));
+    setDot(RedDotConfig.PASS_FREE, RewardAdHandler.getAdLeftPlayCnt(QUICK_CLAIM_AD) > 0);
   }
 
   @s2c<Calls>()
@@ -156,7 +156,7 @@ export class PvePto {
     this.pveInfo = { ...info, curId: info.curId || this.stageIds[0]! };
     const { pvePassId } = this;
     const claimable = this.extraRewardIds.some((id) => id <= pvePassId && !this.isExtraTaken(id));
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAPTER, Number(claimable));
+    setDot(RedDotConfig.CHAPTER, claimable);
     EventManager.Instance.emit(EventConfig.PASS_UPDATE);
   }
 

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
 import { provideMissions } from "#missions/room_missions";
 import { follows } from "#missions/trackers/kinds";
@@ -149,7 +149,7 @@ export class BuildingPto {
       const row = building.tmpId < OuterBuildingMinTid && buildingRow(building.tmpId);
       return row && this.checkBuildingRed(row, building);
     });
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.MILITARY_BUILDING, red.length ? 1 : 0);
+    setDot(RedDotConfig.MILITARY_BUILDING, red.length > 0);
   }
 }
 

@@ -8,7 +8,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { withClock } from "#core/time/with_clock";
@@ -97,6 +97,6 @@ export class AlienInvadePto {
 
   private static updateRed(): void {
     const canFight = !Tools.openLock(UnLockConfig.MZRQ) && !this.isOver && this.triesLeft > 0;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ALIEN_INVADE_FIGHT, Number(canFight));
+    setDot(RedDotConfig.ALIEN_INVADE_FIGHT, canFight);
   }
 }

@@ -10,6 +10,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
 import { GeneralPto } from "#generals/general_pto";
+import { afterAnswer } from "#net/await_answer";
 import { BuildingPto, buildingRow } from "../city/building_pto";
 import { DefensePto } from "../city/defense_pto";
 import type { DefenceUnit } from "../city/schema";
@@ -17,9 +18,6 @@ import { CityLayer, type Placed } from "./city_layer";
 import { DefenceEditorLayer } from "./defence_editor_layer";
 import { countPlaced, isGeneral, isOuter, isRemovable, isWall, placesOf } from "./defence_layout";
 import { type Editable, LayoutTouches } from "./layout_touches";
-
-/** Seconds after which the server's answer is no longer expected. */
-const PATIENCE = 5;
 
 interface Save {
   units: DefenceUnit[];
@@ -131,8 +129,9 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   private send(save: Save): void {
     this.saving = save;
-    this.scheduleOnce(this.onSaveFailed, PATIENCE);
     DefensePto.sendDefenseSave(save.units);
+    const isSettled = (): boolean => this.saving !== save;
+    afterAnswer("rpc_client_defense_info", () => this.isValid && !isSettled() && this.onSaveFailed(), isSettled);
   }
 
   pickAt(point: Vec2): boolean {
@@ -262,11 +261,10 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
   private askForRecommended(): void {
     DefensePto.rpc_server_fetch_cur_recommend_defense();
     // The panel has cleared its counts; without an answer the old layout stays.
-    this.scheduleOnce(this.reportCounts, PATIENCE);
+    afterAnswer("rpc_client_recommend_info", () => this.isValid && this.reportCounts());
   }
 
   private showRecommended(): void {
-    this.unschedule(this.reportCounts);
     this.show(DefensePto.getRecommData());
   }
 
@@ -288,7 +286,6 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
     if (!saving) return;
     if (placesOf(DefensePto.getDefenseData()) !== placesOf(saving.units)) return this.onSaveFailed();
     this.saving = this.nextSave = undefined;
-    this.unschedule(this.onSaveFailed);
     TipsManager.Instance.showTips("保存成功");
     if (nextSave) this.send(nextSave);
     // What the player has changed since is still unsaved.
@@ -297,7 +294,6 @@ export class DefenceObjectLayer extends CityLayer implements Editable {
 
   private onSaveFailed(): void {
     this.saving = this.nextSave = undefined;
-    this.unschedule(this.onSaveFailed);
     TipsManager.Instance.showTips("保存失败，请重试");
   }
 }

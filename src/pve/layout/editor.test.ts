@@ -4,6 +4,7 @@ import { Building } from "#battle/objects/buildings/building";
 import { Wall } from "#battle/objects/buildings/wall";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
+import { userCmdCalls } from "#login/schema";
 import { MissionPto } from "#missions/mission_pto";
 import { useGame } from "#tests/game";
 import { Node } from "#engine/scene/node";
@@ -160,6 +161,18 @@ test.each(["lost", "answered with the old layout"])("a save that is %s says so a
   await answer("btnClose", "保存并退出");
   await game.play(6);
   expect([game.toasts, !!game.find("btnSave"), counts()]).toEqual([["保存失败，请重试"], true, ["6/6", "26/54"]]);
+});
+
+test("a save on a line that has only stalled isn't called lost", async () => {
+  await open();
+  game.tap("btnRecom");
+  await game.play(0.2);
+  const arrivals = [game.net.delay(defenseCalls, "rpc_server_defense_save"), game.net.delay(userCmdCalls, "rpc_server_heartbeat")];
+  await answer("btnClose", "保存并退出");
+  await game.play(8);
+  for (const arrive of arrivals) arrive();
+  await game.play(2);
+  expect([game.toasts, game.find("defence_format_view")]).toEqual([["保存成功"], null]);
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
 import { provideMissions } from "#missions/room_missions";
 import { follows } from "#missions/trackers/kinds";
@@ -123,8 +123,7 @@ export class DefenceWarPto {
   }
 
   static updateRedDoc(): void {
-    if (this.defenseInfo && !Tools.openLock(UnLockConfig.SWJG))
-      RedDotManager.Instance.setRedPointCnt(RedDotConfig.DEFENSE_PAVILION, Number(this.isWaiting));
+    if (this.defenseInfo && !Tools.openLock(UnLockConfig.SWJG)) setDot(RedDotConfig.DEFENSE_PAVILION, this.isWaiting);
   }
 
   /** The mode's rules. */

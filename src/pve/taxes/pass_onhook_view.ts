@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import { Tools } from "#core/data/tools";
@@ -101,7 +100,6 @@ export class PassOnhookView extends BaseView {
 
 function showRate({ hook_rewards }: PassRow, label: Label, icon: SpriteExtends): void {
   const { id, amount } = rewardsToArray(hook_rewards)[0]!;
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
   label.text = `${amount} /分钟`;
-  icon.loadSpriteFrame(frame, atlas);
+  icon.loadSmallIcon(id);
 }

@@ -7,9 +7,9 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { adventureCalls } from "./schema";
@@ -53,10 +53,10 @@ export class AdventurePto {
     this._leftStrength = strength;
     this._maxStrength = maxStrength;
     EventManager.Instance.emit(EventConfig.ADVENTURE_INFO);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.MAIN_PLAY_ADVENTURE, Number(!Tools.openLock(UnLockConfig.YL) && strength > 0));
+    setDot(RedDotConfig.MAIN_PLAY_ADVENTURE, !Tools.openLock(UnLockConfig.YL) && strength > 0);
     // The first new point lights the dot again, whether or not the screen is open then.
     const isAwaited = !strength && this.leftTime > 0;
-    GlobalSchedule.Instance.scheduleOnceByRealTime(askForStrength, isAwaited ? this.leftTime + 1 : undefined);
+    watchUntil(isAwaited ? nextUpdateTs + 1 : undefined, askForStrength);
   }
 
   @s2c<Calls>()

@@ -26,15 +26,13 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { host } from "#host/host";
+import { afterAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { LordPto } from "#player/lord/lord_pto";
 import { AdventurePto } from "./adventure_pto";
 
 /** The buttons of the provinces end in their ids. */
 const PLACE = "btnPlace";
-/** Seconds after which a travel's result is no longer waited for. */
-const PATIENCE = 5;
-
 const batchKey = (): string => `adventure_batch_${BasicPto.playerInfo?.uid}`;
 const mayBatch = (): boolean => (LordPto.info?.lv ?? 0) >= AdventurePto.misc.tenLevel;
 
@@ -122,15 +120,15 @@ export class AdventureView extends BaseView {
     if (AdventurePto.leftStrength < 1) return TipsManager.Instance.showTips("体力不足");
     AdventurePto.rpc_server_adventure(Number(this.tgBatch.checked));
     this.isTravelling = true;
-    this.scheduleOnce(this.endTravel, PATIENCE);
+    // With a result the figure is on its way by then.
+    afterAnswer("rpc_client_adventure", () => this.isValid && !this.imgTraveller.node.active && this.endTravel());
   }
 
-  private readonly endTravel = (): void => {
+  private endTravel(): void {
     this.isTravelling = this.imgTraveller.node.active = false;
-  };
+  }
 
   private onResult(success: boolean, isTen: boolean, placeId: number, list: RewardEntry[]): void {
-    this.unschedule(this.endTravel);
     const [reward] = list;
     if (!success || !reward) return this.endTravel();
     this.isTravelling = true;

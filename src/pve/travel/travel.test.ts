@@ -7,6 +7,7 @@ import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { countOf, give, take } from "#server/features/items/items";
 import { ItemPto } from "#items/item_pto";
+import { userCmdCalls } from "#login/schema";
 import { AdventurePto } from "./adventure_pto";
 import { adventureCalls } from "./schema";
 
@@ -80,6 +81,17 @@ test("a lost result doesn't lock the map", async () => {
   game.tap("btnAdventure");
   await game.play(0.1);
   expect(game.net.sent(adventureCalls, "rpc_server_adventure")).toHaveLength(2);
+});
+
+test("on a line that has stalled a second tap doesn't travel again", async () => {
+  await openWith(5);
+  const arrivals = [game.net.delay(adventureCalls, "rpc_server_adventure"), game.net.delay(userCmdCalls, "rpc_server_heartbeat")];
+  game.tap("btnAdventure");
+  await game.play(8);
+  game.tap("btnAdventure");
+  for (const arrive of arrivals) arrive();
+  await game.until(() => game.find("adventure_found_view") ?? game.find("adventure_found_sp_view"));
+  expect(game.net.sent(adventureCalls, "rpc_server_adventure")).toHaveLength(1);
 });
 
 test("a point that is overdue is asked for again", async () => {

@@ -1,7 +1,7 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -32,7 +32,7 @@ export class CheckinPto {
     this.canGet = canGet;
     if (signed) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
     const claimable = !Tools.openLock(UnLockConfig.HD) && canGet > taken.length;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.ACTIVITY_SIGN, claimable ? 1 : 0);
+    setDot(RedDotConfig.ACTIVITY_SIGN, claimable);
     EventManager.Instance.emit(EventConfig.SIGN_UPDATE);
   }
 

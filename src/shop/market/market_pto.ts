@@ -7,8 +7,8 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
-import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { FastBuyConfig } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -115,12 +115,12 @@ export class MarketPto {
     }
     if (answers(this._buyFlag) && type === ShopType.SECRET_ID) events.emit(EventConfig.MARKET_BUY_MISSION);
     this.checkShopRed(type);
-    if (type === ShopType.SECRET_ID) this.awaitRestock(mu.ts - ServerClock.serverTime);
+    if (type === ShopType.SECRET_ID) this.awaitRestock(mu.ts);
   }
 
   /** It may bring something free again, whether or not the shop is open then. */
-  private static awaitRestock(left: number): void {
-    GlobalSchedule.Instance.scheduleOnceByRealTime(askForBlackMarket, left > 0 ? left + RESTOCKING : undefined);
+  private static awaitRestock(moment: number): void {
+    watchUntil(moment > ServerClock.serverTime ? moment + RESTOCKING : undefined, askForBlackMarket);
   }
 
   /** A refusal: the next state is no success. */

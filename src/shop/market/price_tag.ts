@@ -1,4 +1,3 @@
-import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry } from "#core/data/records";
 import type { SpriteExtends } from "#core/resources/sprite_extends";
 import type { Label } from "#engine/text/label";
@@ -6,8 +5,7 @@ import { ItemPto } from "#items/item_pto";
 
 /** Fills a `PriceTag`: white, or red when the player can't pay it. */
 export function showPrice(icon: SpriteExtends, label: Label, { id, amount }: RewardEntry): void {
-  const [frame, atlas] = UrlConfig.getItemSmallIconById(id);
-  icon.loadSpriteFrame(frame, atlas);
+  icon.loadSmallIcon(id);
   label.text = amount;
   label.color = ItemPto.getItemCounts(id) < amount ? "#ff0000" : "#FFFFFF";
 }

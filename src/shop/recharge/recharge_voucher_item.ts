@@ -1,4 +1,3 @@
-import { UrlConfig } from "#core/catalogues/url_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
@@ -22,8 +21,7 @@ export class RechargeVoucherItem extends TopUpItem {
     this.lblName.text = row.desc;
     this.nodeFirst.active = !!bonus && !PayPto.firstRecharge?.includes(Number(id));
     if (!bonus) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(bonus.id);
-    this.extraIcon.loadSpriteFrame(frame, atlas);
+    this.extraIcon.loadSmallIcon(bonus.id);
     this.lblExtra.text = bonus.amount;
   }
 }

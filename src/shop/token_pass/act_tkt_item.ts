@@ -1,5 +1,4 @@
 import { playClick } from "#core/audio/click_sound";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { rewardsToArray } from "#core/data/map_tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
@@ -39,9 +38,8 @@ export class ActTktItem extends ListItem {
     const row = RirurEdavadavTokenPto.getRewardTable(state.rewardId);
     const [free] = rewardsToArray(row?.freeReward);
     const paid = row?.paiedReward.flatMap((map) => rewardsToArray(map).slice(0, 1)) ?? [];
-    const [icon, atlas] = UrlConfig.getItemSmallIconById(misc.scoreItemId);
     this.lv.text = row?.cost ?? "";
-    this.imgScore.loadSpriteFrame(icon, atlas);
+    this.imgScore.loadSmallIcon(misc.scoreItemId);
     this.reached.active = state.freeDrawed !== AwardState.PLAIN;
     this.freeItem.node.active = !!free;
     if (free) this.freeItem.updateData(free, state.freeDrawed);

@@ -7,8 +7,8 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
-import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { AwardState } from "#main/preview/award_state";
 import { Mission_Type } from "#missions/mission_const";
@@ -62,9 +62,7 @@ export class RirurEdavadavTokenPto {
 
   private static followSeason(): void {
     this.updateLevels();
-    const left = this._endTime - ServerClock.serverTime;
-    GlobalSchedule.Instance.unscheduleByRealTime(this.watchSeasonEnd);
-    if (left >= 0) GlobalSchedule.Instance.scheduleOnceByRealTime(this.watchSeasonEnd, left);
+    watchUntil(this._endTime, this.watchSeasonEnd);
     EventManager.Instance.off(EventConfig.FUNC_OPEN, this.funcOpen, this);
     if (Tools.openLock(UnLockConfig.SGL)) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
     this.updateRed();

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -192,7 +192,7 @@ export class ChatPto {
     this._redInfo.set(uid, flag);
     if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid).at(-1)?.time);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.CHAT, this.hasUnreadPrivate ? 1 : 0);
+    setDot(RedDotConfig.CHAT, this.hasUnreadPrivate);
   }
 
   // Unread lines of the channels.

@@ -6,7 +6,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { host } from "#host/host";
 import { provideMarks } from "#login/game/user_cmd_pto";
@@ -79,11 +79,11 @@ export class FriendInvitePto {
 
   private static checkRewardRed(): void {
     const on = this.isShow() && this._inviteInfo.some((quest) => this.canClaim(quest, this._inviteUserNum));
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.WECHAT_INVITE_REWARD, on ? 1 : 0);
+    setDot(RedDotConfig.WECHAT_INVITE_REWARD, on);
   }
 
   private static checkLoginRed(): void {
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.WECHAT_INVITE_LOGIN, this._loginRedFlag && this.isShow() ? 1 : 0);
+    setDot(RedDotConfig.WECHAT_INVITE_LOGIN, this._loginRedFlag && this.isShow());
   }
 }
 

@@ -6,7 +6,7 @@ import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import type { MailBoxInfo, mailCalls, MailRecord } from "./schema";
@@ -126,7 +126,7 @@ export class MailPto {
   }
 
   static updateRed(box: MailType): void {
-    RedDotManager.Instance.setRedPointCnt(this.getRedConfig(box), this.isGetRed(box) || this.isReadRed(box) ? 1 : 0);
+    setDot(this.getRedConfig(box), this.isGetRed(box) || this.isReadRed(box));
   }
 
   static get getMailTabel() {

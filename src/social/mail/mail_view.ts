@@ -5,7 +5,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FightTypeTapItem } from "#core/menus/fight_type_tap_item";
 import { FramedView } from "#core/menus/framed_view";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
@@ -86,7 +86,7 @@ export class MailView extends FramedView {
   /** A look at a box is enough for its unread mails: only attachments keep its dot. */
   private showBox(box: MailType): void {
     this.box = box;
-    RedDotManager.Instance.setRedPointCnt(MailPto.getRedConfig(box), MailPto.isGetRed(box) ? 1 : 0);
+    setDot(MailPto.getRedConfig(box), MailPto.isGetRed(box));
     this.tapList.refresh();
     this.draw();
     this.mailList.scrollTo(0);

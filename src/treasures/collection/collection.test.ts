@@ -122,7 +122,7 @@ test("the guide leads through two free appraisals to a treasure that can be comp
   await playGuide(game, 23);
   expect([Treasures.recruitInfo!.totalRecruit, isLit(RedDotConfig.TREASURE_MAIN)]).toEqual([2, true]);
   expect([GuidePto.getGuide(24)?.step, GuidePto.getGuide(16)?.step, !!game.find("pvp_match_view")]).toEqual([5, 4, true]);
-}, 60_000);
+});
 
 test("the main line leads to the appraisal and to composing", async () => {
   await game.beginAs("newcomer");
@@ -137,7 +137,7 @@ test("the main line leads to the appraisal and to composing", async () => {
     MissionPto.sendMissionComplete([MissionPto.getMainTask()!]);
     await game.until(() => MissionPto.mainId === place + 1);
   }
-}, 60_000);
+});
 
 test("a bond that can be activated has its dot from the login on", () => {
   expect(isLit(RedDotConfig.TREASURE_COLLECT)).toBe(true);

@@ -1,5 +1,4 @@
 import { BuildingType, WALL_ID } from "#battle/game_obj_const";
-import { UrlConfig } from "#core/catalogues/url_config";
 import { getFloorValue } from "#core/data/map_tools";
 import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
@@ -115,8 +114,7 @@ export class DetailSheet extends BaseView {
     const cost = BuildingPto.getMinValue(grade, costItemNum);
     this.costItem = costItemId;
     this.costItemLeft = ItemPto.getItemCounts(costItemId);
-    const [icon, atlas] = UrlConfig.getItemSmallIconById(costItemId);
-    this.iconCost.loadSpriteFrame(icon, atlas);
+    this.iconCost.loadSmallIcon(costItemId);
     this.lblCost.text = heldText(this.costItemLeft, cost);
     this.levelUpRed.active = this.costItemLeft >= cost;
     this.lblCost.color = this.levelUpRed.active ? MET : UNMET;

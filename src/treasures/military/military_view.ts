@@ -207,8 +207,7 @@ export class MilitaryView extends BaseView {
     const price = BuildingPto.getMinValue(camp.grade, row.costItemNum);
     this.costItem = row.costItemId!;
     this.costItemLeft = ItemPto.getItemCounts(this.costItem);
-    const [icon, atlas] = UrlConfig.getItemSmallIconById(this.costItem);
-    this.iconCost.loadSpriteFrame(icon, atlas);
+    this.iconCost.loadSmallIcon(this.costItem);
     this.lblPrice.text = price;
     this.lblHave.text = getNumberSimplify(this.costItemLeft);
     this.lblHave.color = this.costItemLeft < price ? "#AF6045" : "#5E4D3E";

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { ItemPto } from "#items/item_pto";
 import { provideMarks } from "#login/game/user_cmd_pto";
 import { provideMissions } from "#missions/room_missions";
@@ -28,7 +28,7 @@ import { conditionOf, type SoldierUnlockCond } from "./unlock_cond";
 type Calls = typeof soldierCalls;
 
 const isOpen = (): boolean => !Tools.openLock(UnLockConfig.JS);
-const setDot = (on: boolean): void => RedDotManager.Instance.setRedPointCnt(RedDotConfig.MILITARY_SOLDIER, Number(on));
+const showDot = (on: boolean): void => setDot(RedDotConfig.MILITARY_SOLDIER, on);
 
 /** The items with which soldiers are trained, the least first. */
 export const trainingItems = (): number[] =>
@@ -125,7 +125,7 @@ export class SoldierPto {
   /** The server says that a kind can be unlocked. */
   static set condUnlockDot(on: boolean) {
     this._condUnlockDot = on;
-    if (on && isOpen()) setDot(true);
+    if (on && isOpen()) showDot(true);
   }
 
   static getSoldierData(sid: number): SoldierRecord | null {
@@ -163,7 +163,7 @@ export class SoldierPto {
 
   /** Only lights the dot; the next record puts it out. */
   static updateItem(ids: readonly number[] = []): void {
-    if (isOpen() && (this._canUnlockDot(ids) || (this._haveUnlockSoldier && this._canLevelUpDot(ids)))) setDot(true);
+    if (isOpen() && (this._canUnlockDot(ids) || (this._haveUnlockSoldier && this._canLevelUpDot(ids)))) showDot(true);
   }
 
   private static keep(soldier: SoldierRecord): void {
@@ -190,7 +190,7 @@ export class SoldierPto {
   private static _updateRed(): void {
     if (!isOpen()) return;
     const hasReward = this._soldierInfos.some((one) => one.unlockState === UnlockState.Unlocked && this.checkSoldierArchive(one));
-    setDot(this._condUnlockDot || this._canUnlockDot() || (this._haveUnlockSoldier && (this._canLevelUpDot() || hasReward)));
+    showDot(this._condUnlockDot || this._canUnlockDot() || (this._haveUnlockSoldier && (this._canLevelUpDot() || hasReward)));
   }
 }
 

@@ -7,7 +7,7 @@ import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { setDot } from "#core/red_dots/red_dot_manager";
 import { provideMissions } from "#missions/room_missions";
 import { follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
@@ -72,7 +72,7 @@ export class TrialMingjiangPto {
 
   private static updateRed(): void {
     const isFree = !Tools.openLock(UnLockConfig.MJSL) && this._curLevel > 1 && this.nextSwapCost?.amount === 0;
-    RedDotManager.Instance.setRedPointCnt(RedDotConfig.TRIAL_MJ_SWAP, Number(isFree));
+    setDot(RedDotConfig.TRIAL_MJ_SWAP, isFree);
   }
 }
 

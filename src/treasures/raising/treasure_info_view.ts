@@ -98,8 +98,7 @@ export class TreasureInfoView extends BaseView {
     this._coinVal = undefined;
     if (!row || !rules) return;
     this._fragId = row.fragmentId;
-    const [fragment, atlas] = UrlConfig.getItemSmallIconById(row.fragmentId);
-    this.btnIconRes.getComponent(SpriteExtends)!.loadSpriteFrame(fragment, atlas);
+    this.btnIconRes.getComponent(SpriteExtends)!.loadSmallIcon(row.fragmentId);
     showTreasure(this.iconTreasure, tid);
     this.bg2.loadSpriteFrame(...UrlConfig.getTreasureInner(row.quality));
     this.lblName.text = row.name;

@@ -11,4 +11,3 @@ export const roster: readonly General[] = [...wei, ...shu, ...wu, ...qun].sort((
 export const fragmentOf = (id: number): number => id + 100000;
 export const classOf = (id: number): 1 | 2 | 3 | 4 => (Math.floor(id / 1000) % 10) as 1 | 2 | 3 | 4;
 export const classNames = { 1: "盾", 2: "剑", 3: "弓", 4: "扇" } as const;
-export const campNames = { 1: "魏", 2: "蜀", 3: "吴", 4: "群" } as const;

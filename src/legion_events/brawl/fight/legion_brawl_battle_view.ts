@@ -18,7 +18,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { BasicPto } from "#player/basic_pto";
-import { closeIfOpen, LegionBrawlPto } from "../legion_brawl_pto";
+import { LegionBrawlPto } from "../legion_brawl_pto";
 import { BrawlState } from "../schema";
 import { LegionBrawlActor } from "./legion_brawl_actor";
 
@@ -69,7 +69,7 @@ export class LegionBrawlBattleView extends BaseView {
     this.tick.active = LegionBrawlPto.skipFight === 1;
     this.lblDesc.text = `（每减少${LegionBrawlPto.misc.vigorSubPer}点精力基础属性衰减1%）`;
     this.playerActor.updateInfo(BasicPto.playerInfo?.avatar ?? "");
-    closeIfOpen(ViewConfig.LEGION_BRAWL);
+    ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL);
     // The fighting may have ended while the match was announced.
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.leaveIfSettling();
     else if (LegionBrawlPto.isBonusDue) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
@@ -91,7 +91,7 @@ export class LegionBrawlBattleView extends BaseView {
   }
 
   private backToField(): void {
-    closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
+    ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
     this.closeView();
     JumpViewUtils.gotoLegionBrawl();
   }

@@ -45,8 +45,7 @@ export class LegionBrawlBuffItem extends ListItem {
     this.lblCost.text = this.cost?.amount ?? "免费";
     this.colourCost();
     if (!this.cost) return;
-    const [frame, atlas] = UrlConfig.getItemSmallIconById(this.cost.id);
-    this.imgCost.loadSpriteFrame(frame, atlas);
+    this.imgCost.loadSmallIcon(this.cost.id);
   }
 
   /** The amount of an item has changed. */

@@ -14,7 +14,7 @@ import { showRewards } from "#families/rewards";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { BasicPto } from "#player/basic_pto";
 import { verdictOf } from "../brawl_rules";
-import { closeIfOpen, LegionBrawlPto } from "../legion_brawl_pto";
+import { LegionBrawlPto } from "../legion_brawl_pto";
 
 /** Sums up a match; closing it leads from the enemy's camp back to the brawl's field. */
 @component("LegionBrawlResultView")
@@ -34,7 +34,7 @@ export class LegionBrawlResultView extends BaseView {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.fill();
-    closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
+    ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL_ONEKEY);
   }
 
   private fill(): void {
