@@ -53,6 +53,8 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   // A computer's sleep may cost the card its memory: the renderer fills it anew, but takes some old textures for still in place.
   canvas.addEventListener("webglcontextrestored", () => renderer.resetState());
   Object.assign(canvas.style, { position: "fixed", touchAction: "none", userSelect: "none", outline: "none" });
+  // iPhones know only these names; without them their magnifier covers what a finger holds down.
+  Object.assign(canvas.style, { webkitUserSelect: "none", webkitTouchCallout: "none" });
   parent.style.background = BACKDROP;
   parent.append(canvas);
 
