@@ -10,6 +10,7 @@ import { component } from "#engine/scene/component";
 import { input } from "#engine/input/input";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
+import { ScrollEvent } from "#engine/lists/scroll_view";
 import type { Node } from "#engine/scene/node";
 import { ItemGetItem } from "./item_get_item";
 
@@ -42,6 +43,8 @@ export class ItemGetView extends BaseView {
       const { id, amount } = this.curList[index]!;
       cell.getComponent(ItemGetItem)!.updateData(id, amount);
     };
+    // Who looks through many rewards is not done yet.
+    this.itemList.node.on(ScrollEvent.SCROLLING, () => (this.leftTime = STAY), this);
   }
 
   /** What has happened is told once. */
