@@ -7,6 +7,7 @@ import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
+import { ListItem } from "#core/widgets/list_item";
 import type { PrefabAsset } from "#engine/assets/assets";
 import { TalentPto } from "#growth/talents/talent_pto";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
@@ -55,6 +56,8 @@ export class GuideStep {
   /** Dialogs that were on their way out when the step began, and their pages. */
   private leaving: string[] = [];
   private target?: Node;
+  /** The row of a list that the target shows, if it does. */
+  private listRow?: number;
   private buttons: Node[] = [];
   /** The finger or the narrator. */
   private shown?: Node;
@@ -147,6 +150,7 @@ export class GuideStep {
   }
 
   private pointAt(target: Node): void {
+    this.listRow = listRowOf(target);
     this.buttons = target.parent!.getComponentsInChildren(Button).map(({ node }) => node);
     for (const button of this.buttons) {
       button.on(ButtonEvent.CLICK, this.onClick, this);
@@ -180,7 +184,9 @@ export class GuideStep {
 
   private readonly checkNodePosUpdate = (): void => {
     const target = this.target!;
-    if (!target.isValid || !target.parent) return this.waiting ? this.removeShown() : this.finish(false, "checkNodePosUpdate");
+    // Where the list is free to scroll, its cell may have come to show another row.
+    const isAnother = !this.lock && listRowOf(target) !== this.listRow;
+    if (!target.isValid || !target.parent || isAnother) return this.waiting ? this.removeShown() : this.finish(false, "checkNodePosUpdate");
     const { guideNode } = ViewManager.Instance;
     const place = placeOf(target, this.row);
     this.finger!.setPosition(guideNode.toLocal(place));
@@ -269,6 +275,14 @@ export class GuideStep {
   private onSubViewChange(): void {
     this.finish(this.row.finishCond === ActionFinishCond.SubViewChange && this.waiting, "onSubViewChange");
   }
+}
+
+function listRowOf(target: Node): number | undefined {
+  for (let node: Node | null = target; node; node = node.parent) {
+    const cell = node.getComponent(ListItem);
+    if (cell) return cell.listId;
+  }
+  return undefined;
 }
 
 /** The results of forge and talents may open by themselves again. */

@@ -55,6 +55,15 @@ test("a tap on the strip points at the forge and leaves the screen free; a wrong
   expect([!!game.find("bag_view"), GuideManager.ins.guiding, fingerPlace(), interruption() ?? ""]).toEqual([true, false, undefined, ""]);
 });
 
+test("the finger on an entry of a list doesn't go over to another when that is scrolled away", async () => {
+  GuideManager.ins.startTaskGuide([1]);
+  await game.play(0.5);
+  expect(fingerPlace()).toBeDefined();
+  game.drag("rightList", { y: 300 });
+  await game.play(0.3);
+  expect(fingerPlace()).toBeUndefined();
+});
+
 test("an idle player is led to the strip and on to the task; a mission can start its guide by itself, but not at a running forge", async () => {
   await game.open(ViewConfig.BAG);
   await game.toMain();
