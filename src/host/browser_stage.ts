@@ -18,6 +18,8 @@ const TALLEST = 1624;
 const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
+/** Pixels of the page by which a thumb rolls while it taps. */
+const ROLL = 8;
 /** What is being typed into on a phone, and the room between it and the keyboard. */
 const TEXT_FIELD = "input:focus, textarea:focus";
 const FIELD_GAP = 12;
@@ -104,21 +106,31 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     const { left, bottom } = canvas.getBoundingClientRect();
     return [(event.clientX - left) * scale(), (bottom - event.clientY) * scale()];
   };
+  /** Where the fingers began that have only tapped so far. */
+  const tapping = new Map<number, PointerEvent>();
+  const steadyPlaceOf = (event: PointerEvent): [x: number, y: number] => {
+    const start = tapping.get(event.pointerId);
+    if (start && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) <= ROLL) return placeOf(start);
+    tapping.delete(event.pointerId);
+    return placeOf(event);
+  };
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
+    if (event.pointerType === "touch") tapping.set(event.pointerId, event);
     input.touchStart(event.pointerId, ...placeOf(event), agoOf(event));
   });
-  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...placeOf(event)));
+  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...steadyPlaceOf(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
     audio.unlock();
-    input.touchEnd(event.pointerId, ...placeOf(event), agoOf(event));
+    input.touchEnd(event.pointerId, ...steadyPlaceOf(event), agoOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
+  canvas.addEventListener("lostpointercapture", (event) => void tapping.delete(event.pointerId));
   canvas.addEventListener(
     "wheel",
     (event) => {
