@@ -104,7 +104,7 @@ test.each([
 test("a long letter can be read to its end, and the next begins at its top", async () => {
   const letters = ["维护延长", "薄礼"].map((title) => receive({ title, text: "各位主公，服务器扩容，维护延长两个小时。\n".repeat(20) }));
   for (const mailInfo of letters) {
-    await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTEM });
+    await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
     const text = game.get("descNode").getComponent(ScrollView)!;
     expect([text.scrollY, text.maxScrollY]).toEqual([0, expect.closeTo(game.get("desc").height + 60 - text.node.height, 0)]);
     text.scrollToOffset({ x: 0, y: text.maxScrollY });
