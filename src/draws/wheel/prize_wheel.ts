@@ -11,6 +11,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { heldText } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
@@ -128,7 +129,7 @@ export class PrizeWheel extends BaseComponent {
     const { coupons, draws } = this;
     const left = TargetLotteryPto.drawInfo?.remainCnt ?? "-";
     this.lblDraw.text = `抽${Tools.numberToChinese(draws)}次`;
-    this.lblCost.text = `${coupons}/${draws}`;
+    this.lblCost.text = heldText(coupons, draws);
     this.lblCost.color = coupons >= draws ? "#5A4C31" : "#AD3825";
     this.lblGuarantee.text = `剩余<size=44><color=#ffd75a>${left}次</color></size>夺宝必定获得<color=#ffd75a>至宝</color>`;
   }

@@ -32,6 +32,8 @@ export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, child
   const left = 136 - w / 2;
   const room = w - 136 - (buttons.length ? 158 : 26);
   const top = h / 2 - 36;
+  // Room for "13天 05:31:06前", beside the longest name.
+  const time = Math.min(150, room - 190);
   const comps = face("LogFace", {
     head: [n.head, "SpriteExtends"],
     frame: [n.frame, "SpriteExtends"],
@@ -50,8 +52,8 @@ export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, child
       <sprite name="outcome" frame={art("disc")} x={104 - w / 2} y={top - 72} hidden>
         <sprite name={n.result} as="SpriteExtends" w={62} h={62} />
       </sprite>
-      <label name={n.title} x={left} y={top} ax={0} w={room - 112} h={36} size={26} color={ink.button} align="left" />
-      <label name={n.age} x={left + room} y={top} ax={1} w={108} h={28} size={20} color={ink.body} align="right" />
+      <label name={n.title} x={left} y={top} ax={0} w={room - time - 4} h={36} size={26} color={ink.button} align="left" />
+      <label name={n.age} x={left + room} y={top} ax={1} w={time} h={28} size={20} color={ink.body} align="right" />
       <sprite frame={kit("line")} x={left} y={top - 21} ax={0} w={room} alpha={130} />
       <rich name={n.text} x={left} y={top - 28} ax={0} ay={1} w={room} size={24} lineHeight={32} color={ink.body} align="left" />
       {!!rewards && <RewardRow name={rewards} x={left - 8 + room / 2} y={62 - h / 2} w={room} size={76} gap={8} />}

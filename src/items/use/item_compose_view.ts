@@ -1,4 +1,5 @@
 import { playClick } from "#core/audio/click_sound";
+import { heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -57,7 +58,7 @@ export class ItemComposeView extends CountDialog {
     if (!this.composeTable) return this.startCount(0);
     const { num } = this.composeTable;
     const owned = ItemPto.getItemCounts(this._itemId);
-    this.lblHave.text = `拥有：${owned}/${num}`;
+    this.lblHave.text = `拥有：${heldText(owned, num)}`;
     this.item2.updateData(this._itemId);
     this.startCount(Math.floor(owned / num));
   }

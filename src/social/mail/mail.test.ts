@@ -2,6 +2,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Sprite } from "#engine/drawing/sprite";
+import { ScrollView } from "#engine/lists/scroll_view";
 import { parseRichText } from "#engine/text/rich_text_markup";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
@@ -98,4 +99,16 @@ test.each([
   expect(game.text()).toContain("发件人: 阿斗");
   game.tap("btnGo");
   expect(game.host.fake.calls.filter((call) => call.startsWith("open "))).toHaveLength(times);
+});
+
+test("a long letter can be read to its end, and the next begins at its top", async () => {
+  const letters = ["维护延长", "薄礼"].map((title) => receive({ title, text: "各位主公，服务器扩容，维护延长两个小时。\n".repeat(20) }));
+  for (const mailInfo of letters) {
+    await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+    const text = game.get("descNode").getComponent(ScrollView)!;
+    expect([text.scrollY, text.maxScrollY]).toEqual([0, expect.closeTo(game.get("desc").height + 60 - text.node.height, 0)]);
+    text.scrollToOffset({ x: 0, y: text.maxScrollY });
+    game.tap("btnClose");
+    await game.play(0.5);
+  }
 });

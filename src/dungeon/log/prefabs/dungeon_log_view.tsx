@@ -32,13 +32,13 @@ const call = (
 );
 
 const entry = (
-  <sprite frame={art("card")} w={606} h={184} script="DungeonLogPersonItem">
+  <sprite frame={art("card")} w={606} h={204} script="DungeonLogPersonItem">
     <node x={-238} scale={0.8}>
       <Head />
     </node>
     <node x={52} w={460} h={160} layout={{ type: "column", resize: true }}>
       <rich name="lblDesc" w={460} size={24} lineHeight={31} align="left" />
-      <node name="nodeReward" w={460} h={92}>
+      <node name="nodeReward" w={460} h={84}>
         <RewardRow name="listItem" x={-4} w={468} size={72} gap={8} />
       </node>
     </node>

@@ -65,7 +65,7 @@ const letter = prefab(
     <sprite name="bgImg" frame={art("card")} y={322} ay={1} w={ROW} h={644}>
       <sprite frame={art("clouds")} widget={{ right: 24, bottom: 20 }} />
     </sprite>
-    <scroll name="descNode" w={ROW} h={644}>
+    <scroll name="descNode" w={ROW} h={644} comps={[{ type: "ScrollText" }]}>
       <node name="text" w={ROW} h={400} ay={1} layout={{ type: "column", resize: true, padTop: 30, padBottom: 30 }}>
         <rich name="desc" w={ROW - 64} size={26} lineHeight={42} color={ink.body} />
       </node>
