@@ -18,8 +18,8 @@ const TALLEST = 1624;
 const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
-/** Pixels of the page by which a thumb rolls while it taps. */
-const ROLL = 8;
+/** Pixels of the page by which a thumb rolls while it taps; the game itself forgives some 3 more. */
+const ROLL = 5;
 /** What is being typed into on a phone, and the room between it and the keyboard. */
 const TEXT_FIELD = "input:focus, textarea:focus";
 const FIELD_GAP = 12;
@@ -32,6 +32,20 @@ export function fitStage(width: number, height: number) {
   const left = (width - DESIGN_WIDTH * scale) / 2;
   const top = (height - visibleHeight * scale) / 2;
   return { visibleHeight, scale, left, top };
+}
+
+/**
+ * Gives the places of a finger that came down at a point as if it had not rolled. What it drags then begins to move without
+ * a jump, and can be moved by as little as one likes.
+ */
+export function steadyFrom(startX: number, startY: number): (x: number, y: number) => [x: number, y: number] {
+  let roll: [x: number, y: number] | undefined;
+  return (x, y) => {
+    const way = Math.hypot(x - startX, y - startY);
+    if (!roll && way <= ROLL) return [startX, startY];
+    roll ??= [((x - startX) * ROLL) / way, ((y - startY) * ROLL) / way];
+    return [x - roll[0], y - roll[1]];
+  };
 }
 
 /** Brings the game onto a page: canvas, drawing, frame loop, touches, keys, files, fonts and sound. Called once by the start-up. */
@@ -102,35 +116,30 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   /** Design units for each pixel of the page. */
   const scale = (): number => app.visibleWidth / canvas.getBoundingClientRect().width;
   /** Places in world space: design units, y upwards. */
-  const placeOf = (event: MouseEvent): [x: number, y: number] => {
+  const placeOf = (x: number, y: number): [x: number, y: number] => {
     const { left, bottom } = canvas.getBoundingClientRect();
-    return [(event.clientX - left) * scale(), (bottom - event.clientY) * scale()];
+    return [(x - left) * scale(), (bottom - y) * scale()];
   };
-  /** Where the fingers began that have only tapped so far. */
-  const tapping = new Map<number, PointerEvent>();
-  const steadyPlaceOf = (event: PointerEvent): [x: number, y: number] => {
-    const start = tapping.get(event.pointerId);
-    if (start && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) <= ROLL) return placeOf(start);
-    tapping.delete(event.pointerId);
-    return placeOf(event);
-  };
+  const steady = new Map<number, ReturnType<typeof steadyFrom>>();
+  const fingerOf = ({ pointerId, clientX, clientY }: PointerEvent): [x: number, y: number] =>
+    placeOf(...(steady.get(pointerId)?.(clientX, clientY) ?? [clientX, clientY]));
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    if (event.pointerType === "touch") tapping.set(event.pointerId, event);
-    input.touchStart(event.pointerId, ...placeOf(event), agoOf(event));
+    if (event.pointerType === "touch") steady.set(event.pointerId, steadyFrom(event.clientX, event.clientY));
+    input.touchStart(event.pointerId, ...fingerOf(event), agoOf(event));
   });
-  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...steadyPlaceOf(event)));
+  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...fingerOf(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
     audio.unlock();
-    input.touchEnd(event.pointerId, ...steadyPlaceOf(event), agoOf(event));
+    input.touchEnd(event.pointerId, ...fingerOf(event), agoOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
-  canvas.addEventListener("lostpointercapture", (event) => void tapping.delete(event.pointerId));
+  canvas.addEventListener("lostpointercapture", (event) => void steady.delete(event.pointerId));
   canvas.addEventListener(
     "wheel",
     (event) => {
@@ -139,7 +148,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
       if (ctrlKey) return;
       // Fingers on a trackpad never go quite straight.
       const way = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY;
-      turnWheel(...placeOf(event), way * (deltaMode ? WHEEL_LINE : scale()));
+      turnWheel(...placeOf(event.clientX, event.clientY), way * (deltaMode ? WHEEL_LINE : scale()));
     },
     { passive: true },
   );

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import { fitStage } from "./browser_stage";
+import { fitStage, steadyFrom } from "./browser_stage";
 import { browserHost } from "./browser";
 import { fakeHost } from "./fake";
 import { type Platform, host, setHost } from "./host";
@@ -91,4 +91,10 @@ test.each([
   [3000, 670, 1340, 0.5, 1312.5, 0],
 ])("a window of %d x %d shows %d units", (width, height, visibleHeight, scale, left, top) => {
   expect(fitStage(width, height)).toEqual({ visibleHeight, scale, left, top });
+});
+
+test("a thumb that rolls stays where it came down, and what it then drags moves without a jump", () => {
+  const placeOf = steadyFrom(100, 100);
+  const places = [103, 105, 106, 120, 107, 101].map((x) => placeOf(x, 100)[0]);
+  expect(places).toEqual([100, 100, 101, 115, 102, 96]);
 });
