@@ -1,5 +1,6 @@
 import { type Container, WebGLRenderer } from "pixi.js";
 import { app, DESIGN_HEIGHT, DESIGN_WIDTH } from "#engine/scene/app";
+import { clamp } from "#engine/scene/geometry";
 import { setAssetReader } from "#engine/assets/assets";
 import { setAudioBackend } from "#engine/assets/audio";
 import { setTextFieldHost } from "#engine/input/edit_box";
@@ -20,6 +21,8 @@ const FINEST = 3;
 const WHEEL_LINE = 40;
 /** Pixels of the page by which a thumb rolls while it taps; the game itself forgives some 3 more. */
 const ROLL = 5;
+/** Pixels in which what a finger drags catches up with it afterwards. */
+const CATCH_UP = 20;
 /** What is being typed into on a phone, and the room between it and the keyboard. */
 const TEXT_FIELD = "input:focus, textarea:focus";
 const FIELD_GAP = 12;
@@ -36,15 +39,17 @@ export function fitStage(width: number, height: number) {
 
 /**
  * Gives the places of a finger that came down at a point as if it had not rolled. What it drags then begins to move without
- * a jump, and can be moved by as little as one likes.
+ * a jump, can be moved by as little as one likes, and soon lies under the finger again.
  */
 export function steadyFrom(startX: number, startY: number): (x: number, y: number) => [x: number, y: number] {
   let roll: [x: number, y: number] | undefined;
+  let left = 1;
   return (x, y) => {
     const way = Math.hypot(x - startX, y - startY);
     if (!roll && way <= ROLL) return [startX, startY];
     roll ??= [((x - startX) * ROLL) / way, ((y - startY) * ROLL) / way];
-    return [x - roll[0], y - roll[1]];
+    left = clamp(1 - (way - ROLL) / CATCH_UP, 0, left);
+    return [x - roll[0] * left, y - roll[1] * left];
   };
 }
 
