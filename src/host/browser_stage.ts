@@ -19,8 +19,8 @@ const TALLEST = 1624;
 const FINEST = 3;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
-/** Pixels of the page by which a thumb rolls while it taps; the game itself forgives some 3 more. */
-const ROLL = 5;
+/** Pixels of the page by which a thumb rolls while it taps; the game itself forgives 2 or 3 more. */
+const ROLL = 6;
 /** Pixels in which what a finger drags catches up with it afterwards. */
 const CATCH_UP = 20;
 /** What is being typed into on a phone, and the room between it and the keyboard. */

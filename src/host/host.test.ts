@@ -95,6 +95,6 @@ test.each([
 
 test("a thumb that rolls stays where it came down, and what it then drags moves without a jump", () => {
   const placeOf = steadyFrom(100, 100);
-  const places = [103, 105, 109, 117, 125, 160, 103].map((x) => placeOf(x, 100)[0]);
-  expect(places).toEqual([100, 100, 105, 115, 125, 160, 103]);
+  const places = [103, 106, 116, 126, 160, 103].map((x) => placeOf(x, 100)[0]);
+  expect(places).toEqual([100, 100, 113, 126, 160, 103]);
 });
