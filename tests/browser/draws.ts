@@ -34,7 +34,7 @@ async function dig(play: Play): Promise<void> {
   await tapColumn(play, "披荆斩棘");
   await play.tap("btnDig");
   await play.pass(8);
-  await play.look("draws-dig", "345677/1");
+  await play.look("draws-dig", "34.56万/1");
   await play.command("$dig 2");
   await play.tap("tgAll");
   await play.look("draws-dig-small", "第1层");

@@ -197,6 +197,8 @@ test.each([
   // Nobody else is to get it.
   await open([...ChatPto.privateInfo.keys()][0]);
   expect(typed()).toBe("");
+  game.tap(game.cell("playerList", 1));
+  expect(typed()).toBe("稍等，我");
   await game.toMain();
   await open();
   expect(typed()).toBe("稍等，我");

@@ -85,8 +85,8 @@ export class ChatView extends BaseView {
   chatItem!: PrefabAsset;
   systemItem!: PrefabAsset;
 
-  /** What was typed but not sent when the chat closed: it waits in the box until the chat opens at the same channel and partner. */
-  private static unsent = { text: "", channel: "", partner: 0 };
+  /** What was typed but not sent when the chat closed: it waits until the same channel, or the same partner's uid, is shown. */
+  private static unsent: { text: string; place: string | number } = { text: "", place: "" };
 
   private _type?: string | number;
   private _tapInfos: string[] = [];
@@ -138,7 +138,7 @@ export class ChatView extends BaseView {
   override onDisable(): void {
     super.onDisable();
     const { text } = this.editBox;
-    if (text) ChatView.unsent = { text, channel: this.channel, partner: this._playerUid };
+    if (text) ChatView.unsent = { text, place: this.place };
     this.leaveChannel();
   }
 
@@ -146,9 +146,9 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
-    if (ChatView.unsent.text) this._playerUid = ChatView.unsent.partner;
+    const { text, place } = ChatView.unsent;
+    if (text && typeof place === "number") this._playerUid = place;
     this._init();
-    this.restoreTyped();
     this.arrived = false;
     const hidden = -app.visibleHeight / 2;
     this.chatNode.y = hidden;
@@ -201,6 +201,7 @@ export class ChatView extends BaseView {
     if (channel === ChatType.PLAYER) this.listPartners();
     else if (channel === ChatType.LEGION) this.startLoading();
     else this._updateList(true);
+    this.restoreTyped();
   }
 
   /** Makes room for the partners, or for the legion's switch. */
@@ -272,6 +273,7 @@ export class ChatView extends BaseView {
     this._playerUid = uid;
     this.showLines(ChatPto.getPrivateInfo(uid), 0);
     ChatPto.updateRed(uid, 0);
+    this.restoreTyped();
   }
 
   private onChannelUpdate(channel: string): void {
@@ -289,9 +291,13 @@ export class ChatView extends BaseView {
     this.tapList.refresh();
   }
 
+  private get place(): string | number {
+    return this.channel === ChatType.PLAYER ? this._playerUid : this.channel;
+  }
+
   private restoreTyped(): void {
-    const { text, channel, partner } = ChatView.unsent;
-    if (!text || channel !== this.channel || partner !== this._playerUid) return;
+    const { text, place } = ChatView.unsent;
+    if (!text || this.editBox.text || place !== this.place) return;
     this.editBox.text = text;
     ChatView.unsent.text = "";
   }
