@@ -106,13 +106,20 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     const { left, bottom } = canvas.getBoundingClientRect();
     return [(event.clientX - left) * scale(), (bottom - event.clientY) * scale()];
   };
-  /** Where the fingers began that have only tapped so far. */
-  const tapping = new Map<number, PointerEvent>();
-  const steadyPlaceOf = (event: PointerEvent): [x: number, y: number] => {
-    const start = tapping.get(event.pointerId);
-    if (start && Math.hypot(event.clientX - start.clientX, event.clientY - start.clientY) <= ROLL) return placeOf(start);
-    tapping.delete(event.pointerId);
-    return placeOf(event);
+  /** Where the fingers on the screen began, on the page and in the game. */
+  const starts = new Map<number, { page: PointerEvent; game: [x: number, y: number] }>();
+  /**
+   * A finger that leaves its start catches up with itself little by little, since a jump would throw a list. It goes by its
+   * own way alone: the canvas sinks under it when it has put the keyboard away.
+   */
+  const followFinger = (event: PointerEvent): [x: number, y: number] => {
+    const start = starts.get(event.pointerId);
+    if (!start) return placeOf(event);
+    const { page, game } = start;
+    const [right, up] = [event.clientX - page.clientX, page.clientY - event.clientY];
+    const way = Math.hypot(right, up);
+    const share = way > ROLL ? scale() * (1 - (ROLL / way) ** 2) : 0;
+    return [game[0] + right * share, game[1] + up * share];
   };
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
@@ -120,17 +127,18 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    if (event.pointerType === "touch") tapping.set(event.pointerId, event);
-    input.touchStart(event.pointerId, ...placeOf(event), agoOf(event));
+    const place = placeOf(event);
+    if (event.pointerType === "touch") starts.set(event.pointerId, { page: event, game: place });
+    input.touchStart(event.pointerId, ...place, agoOf(event));
   });
-  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...steadyPlaceOf(event)));
+  canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...followFinger(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
     audio.unlock();
-    input.touchEnd(event.pointerId, ...steadyPlaceOf(event), agoOf(event));
+    input.touchEnd(event.pointerId, ...followFinger(event), agoOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
-  canvas.addEventListener("lostpointercapture", (event) => void tapping.delete(event.pointerId));
+  canvas.addEventListener("lostpointercapture", (event) => void starts.delete(event.pointerId));
   canvas.addEventListener(
     "wheel",
     (event) => {
