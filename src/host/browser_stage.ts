@@ -118,7 +118,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     const { page, game } = start;
     const [right, up] = [event.clientX - page.clientX, page.clientY - event.clientY];
     const way = Math.hypot(right, up);
-    const share = way > ROLL ? scale() * (1 - (ROLL / way) ** 2) : 0;
+    const share = way > ROLL ? scale() * (1 - (ROLL / way) ** 3) : 0;
     return [game[0] + right * share, game[1] + up * share];
   };
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
