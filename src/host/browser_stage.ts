@@ -119,22 +119,28 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
 
 function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   /** Design units for each pixel of the page. */
-  const scale = (): number => app.visibleWidth / canvas.getBoundingClientRect().width;
+  const scale = ({ width } = canvas.getBoundingClientRect()): number => app.visibleWidth / width;
   /** Places in world space: design units, y upwards. */
-  const placeOf = (x: number, y: number): [x: number, y: number] => {
-    const { left, bottom } = canvas.getBoundingClientRect();
-    return [(x - left) * scale(), (bottom - y) * scale()];
+  const placeOf = (x: number, y: number, frame = canvas.getBoundingClientRect()): [x: number, y: number] => [
+    (x - frame.left) * scale(frame),
+    (frame.bottom - y) * scale(frame),
+  ];
+  /** The canvas sinks under a finger that puts the keyboard away, so it counts where it lay when the finger came. */
+  const fingers = new Map<number, { steady: ReturnType<typeof steadyFrom>; frame: DOMRect }>();
+  const fingerOf = ({ pointerId, clientX, clientY }: PointerEvent): [x: number, y: number] => {
+    const finger = fingers.get(pointerId);
+    return finger ? placeOf(...finger.steady(clientX, clientY), finger.frame) : placeOf(clientX, clientY);
   };
-  const steady = new Map<number, ReturnType<typeof steadyFrom>>();
-  const fingerOf = ({ pointerId, clientX, clientY }: PointerEvent): [x: number, y: number] =>
-    placeOf(...(steady.get(pointerId)?.(clientX, clientY) ?? [clientX, clientY]));
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    if (event.pointerType === "touch") steady.set(event.pointerId, steadyFrom(event.clientX, event.clientY));
+    if (event.pointerType === "touch") {
+      const { pointerId, clientX, clientY } = event;
+      fingers.set(pointerId, { steady: steadyFrom(clientX, clientY), frame: canvas.getBoundingClientRect() });
+    }
     input.touchStart(event.pointerId, ...fingerOf(event), agoOf(event));
   });
   canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...fingerOf(event)));
@@ -144,7 +150,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     input.touchEnd(event.pointerId, ...fingerOf(event), agoOf(event));
   });
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
-  canvas.addEventListener("lostpointercapture", (event) => void steady.delete(event.pointerId));
+  canvas.addEventListener("lostpointercapture", (event) => void fingers.delete(event.pointerId));
   canvas.addEventListener(
     "wheel",
     (event) => {

@@ -146,9 +146,14 @@ async function onPhone(play: Play): Promise<void> {
       stage.width === innerWidth && field.bottom < innerHeight && field.bottom > innerHeight - 50;
     }`);
   await play.until(isInSight, true);
-  await say(play, "三更造饭，五更出发");
-  await play.see("五更出发");
+  await play.type("editBox", "三更造饭，五更出发");
+  // The keyboard goes, and the game sinks, while the finger is still on the button.
+  const [x, y] = await play.place("btnSend");
+  await phone.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x, y }] });
   await page.setViewportSize({ width: 750, height: 1340 });
+  await play.until(() => page.evaluate("document.querySelector('canvas').getBoundingClientRect().top"), 0);
+  await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await play.until(() => play.run((game) => game("engine/scene/app").app.root.find("editBox").getComponent("EditBox").text), "");
   await play.look("social-chat-phone", "五更出发");
 }
 

@@ -343,7 +343,8 @@ export class PageGame {
     );
   }
 
-  private async place(name: string): Promise<[number, number]> {
+  /** The middle of the last such node that is in sight, on the page, once it can be tapped. */
+  async place(name: string): Promise<[number, number]> {
     let at: number[] | string | null = null;
     const liesStill = async (): Promise<boolean> => {
       const before = await this.ask(placeOf, name);
