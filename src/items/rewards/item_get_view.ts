@@ -10,6 +10,7 @@ import { component } from "#engine/scene/component";
 import { input } from "#engine/input/input";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
+import { Widget } from "#engine/layout/widget";
 import { ScrollEvent } from "#engine/lists/scroll_view";
 import type { Node } from "#engine/scene/node";
 import { ItemGetItem } from "./item_get_item";
@@ -81,6 +82,8 @@ export class ItemGetView extends BaseView {
     maskView.y = y;
     maskView.setSize(width, single ? 218 : 400);
     itemList.node.setSize(width, maskView.height);
+    // Off the frame's edge, and clear of the arrow below a grid that scrolls.
+    this.lblTime.node.getComponent(Widget)!.bottom = this.curList.length > 2 * COLUMNS ? 10 : 20;
   }
 
   private countDown(): void {

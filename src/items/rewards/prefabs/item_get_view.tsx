@@ -33,7 +33,7 @@ export default prefab(
           </node>
         </list>
       </node>
-      <label name="lblTime" w={300} h={36} size={24} color={ink.quiet} align="center" widget={{ bottom: 20, centerX: 0 }} />
+      <label name="lblTime" w={300} h={36} size={22} color={ink.quiet} align="center" widget={{ bottom: 20, centerX: 0 }} />
       <CloseHint widget={{ bottom: -70, centerX: 0 }} />
     </node>
   </node>,
