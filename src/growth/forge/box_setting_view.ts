@@ -46,7 +46,6 @@ export class BoxSettingView extends AutoSettingView {
 
   override onLoad(): void {
     super.onLoad();
-    this.bgCommon.hideTitle();
     this.btnBoxExpUp.node.active = !ClientConfig.isVerify;
   }
 

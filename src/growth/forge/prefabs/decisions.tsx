@@ -51,7 +51,7 @@ export default [
   ),
   prefab(
     "prefab/box/box_setting_view",
-    <Popup script="BoxSettingView" padding={[76, 40, 40, 40]}>
+    <Popup script="BoxSettingView" title="委托锻造">
       <AutoForm thing="神兵" stronger="战力高于当前" batch={["同时锻造", "把神兵"]} faster="锻造加速" card="（开通月卡激活）">
         <TickButton name="btnCount" text="战书满时停止" x={20} y={-260} />
         <IconButton name="btnBoxExpUp" icon="dragon" text="传国玉玺" x={244} y={-446} />
