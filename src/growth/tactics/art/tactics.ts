@@ -87,7 +87,7 @@ export default [
       ]),
     ),
     ...Object.fromEntries(
-      ["round-shield", "broadsword", "bow-arrow", "handheld-fan"].map((symbol, i) => [
+      ["shield", "broadsword", "bow-arrow", "handheld-fan"].map((symbol, i) => [
         `icon_zhanfa_sign0${i + 1}`,
         roundButton(52, symbol),
       ]),
