@@ -8,6 +8,7 @@ import { Tools } from "#core/data/tools";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
@@ -140,6 +141,8 @@ export class MainForge {
   endAuto(): void {
     MagicBoxPto.isRepeat = false;
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
+    // The button below the stop would set it up anew.
+    input.screenChanged();
     TipsManager.Instance.showTips("委托结束了");
   }
 

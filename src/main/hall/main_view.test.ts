@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import "#scripts";
 import { weaponsOf } from "#server/features/growth/forge";
 import { advance } from "#server/features/missions/missions";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { BattleManager } from "#battle/battle_manager";
 import { ClientConfig } from "#core/settings/client_config";
@@ -445,6 +446,19 @@ test("scrolling notices keep their distance and go when the last one has left", 
   expect(second!.x - first!.x - first!.width).toBeGreaterThanOrEqual(38);
   game.step(12);
   expect([view.noticeNode.active, GonggaoPto.tipsGG]).toEqual([false, []]);
+});
+
+test("a double tap on the stop of the commission doesn't set it up anew", async () => {
+  await enter();
+  MagicBoxPto.isRepeat = true;
+  EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
+  const open = vi.spyOn(views, "showView").mockResolvedValue(undefined);
+  const { x, y } = middleOf(game.get("btnCloseSeting"));
+  for (let taps = 2; taps; taps--) {
+    game.tapAt(x, y);
+    game.step(0.1);
+  }
+  expect([toasts, open.mock.calls]).toEqual([["委托结束了"], []]);
 });
 
 test("the finger points at the mission after half a minute, not while something else is shown or forging runs by itself", async () => {

@@ -20,7 +20,7 @@ export default [
             <CampMarks x={-100} />
             <column name="tiers" x={128} gap={6}>
               {[0, 1].map(() => (
-                <sprite frame={kit("res_bg")} w={300} h={44}>
+                <sprite frame={kit("frame_tip")} w={300} h={44}>
                   <label x={8} w={284} h={36} size={26} align="left" />
                 </sprite>
               ))}

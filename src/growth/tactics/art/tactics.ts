@@ -87,10 +87,7 @@ export default [
       ]),
     ),
     ...Object.fromEntries(
-      ["round-shield", "broadsword", "bow-arrow", "handheld-fan"].map((symbol, i) => [
-        `icon_zhanfa_sign0${i + 1}`,
-        roundButton(52, symbol),
-      ]),
+      ["shield", "broadsword", "bow-arrow", "handheld-fan"].map((symbol, i) => [`icon_zhanfa_sign0${i + 1}`, roundButton(52, symbol)]),
     ),
     font_zhanfa_01: brushTitle("战 法"),
     font_zhanfa_02: brushTitle("研 究"),

@@ -183,11 +183,14 @@ const Forge = () => (
     <Tool name="btnSetUp" icon="refresh" x={200}>
       <label text="委托锻造" size={22} color={ink.light} />
     </Tool>
-    <node name="setAction" x={322} y={-22} w={84} h={124} hidden>
-      <button name="btnCloseSeting" frame={kit("btn_close")} y={22} w={70} h={70} />
-      <sprite frame={kit("res_bg")} y={-42} w={88} h={38}>
-        <label text="委托中" size={22} color="#ffd25e" />
-      </sprite>
+    {/* It covers the button above, which would do the same while forging runs. */}
+    <node name="setAction" x={200} y={-22} w={160} h={124} hidden>
+      <button name="btnCloseSeting" w={160} h={124}>
+        <sprite frame={kit("btn_close")} y={22} w={92} h={92} />
+        <sprite frame={own("plate_count")} y={-42}>
+          <label text="委托中" size={22} color="#ffd25e" />
+        </sprite>
+      </button>
     </node>
   </node>
 );

@@ -32,7 +32,7 @@ function tablet(color: string, edge = vertical(...gold), headed = true): Picture
 }
 
 const emptySlot =
-  `<path d="${outline(2)}" fill="#5a4030" fill-opacity="0.35" stroke="#b99a63" stroke-width="2.5" stroke-dasharray="9 6"/>` +
+  `<path d="${outline(2)}" fill="#38251b" stroke="#b99a63" stroke-width="2.5" stroke-dasharray="9 6"/>` +
   `<path d="M${W / 2 - 22} ${H / 2}h44M${W / 2} ${H / 2 - 22}v44" stroke="#b99a63" stroke-width="8" stroke-linecap="round"/>`;
 
 const chosen = each(

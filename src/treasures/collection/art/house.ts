@@ -41,7 +41,7 @@ export default [
   image("ui/treasure/bg_treasure_house", behindWindow("lake")),
   atlas("ui/treasure/atlas/treasure", {
     ...Object.fromEntries([2, 3, 4, 5, 8].map((quality, i) => [`img_treasure_bg${10 + i}`, niche(quality)])),
-    icon_treasure_sign01: sign("round-shield", "盾将"),
+    icon_treasure_sign01: sign("shield", "盾将"),
     icon_treasure_sign02: sign("broadsword", "剑将"),
     icon_treasure_sign03: sign("bow-arrow", "弓将"),
     icon_treasure_sign04: sign("handheld-fan", "扇将"),
