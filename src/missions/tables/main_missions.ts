@@ -195,8 +195,9 @@ const asksRecruit = (index: number): boolean => index % 12 === 10 && !MILESTONES
 const PROMOTIONS = new Map([
   [24, 2],
   [42, 3],
+  [72, 4],
 ]);
-for (let [index, rank] = [1, 3]; index <= COUNT; index++) {
+for (let [index, rank] = [1, 4]; index <= COUNT; index++) {
   if (!asksLevel(index) || levelAt(index) <= ranks[rank]!.maxLv) continue;
   let place = index - 1;
   while (MILESTONES[place] || asksRecruit(place)) place--;
