@@ -189,11 +189,15 @@ const asksLevel = (index: number): boolean => index % 6 === 5 && !MILESTONES[ind
 const asksRecruit = (index: number): boolean => index % 12 === 10 && !MILESTONES[index];
 
 /**
- * By place: the lord's rank without which the next higher level can't be reached. The first levels fill quickly, and merit
- * beyond their last one is lost: so the first promotion follows that at once.
+ * By place: the lord's rank without which the next higher level can't be reached. The first levels fill quickly, the more so
+ * while the forge works by itself, and merit beyond a rank's last one is lost: so the first promotions come sooner.
  */
-const PROMOTIONS = new Map([[24, 2]]);
-for (let [index, rank] = [1, 2]; index <= COUNT; index++) {
+const PROMOTIONS = new Map([
+  [24, 2],
+  [42, 3],
+  [72, 4],
+]);
+for (let [index, rank] = [1, 4]; index <= COUNT; index++) {
   if (!asksLevel(index) || levelAt(index) <= ranks[rank]!.maxLv) continue;
   let place = index - 1;
   while (MILESTONES[place] || asksRecruit(place)) place--;
