@@ -12,6 +12,7 @@ import { ItemPto } from "#items/item_pto";
 import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { postLine } from "#server/features/social/channels";
+import mail, { MailBox } from "#server/features/social/mail";
 import { legionOf, legions } from "#server/world/legions";
 import { ChatPto, ChatType } from "#social/chat/chat_pto";
 import { systemTextOf } from "#social/chat/chat_text";
@@ -221,6 +222,7 @@ test("only a leader who has long been away loses the legion; leaving warns of un
   await game.jump({ days: 1, minutes: 1 });
   await choose(name, 1);
   expect(LegionPto.myInfo!.pos).toBe(Legion_Position.Leader);
+  expect(other.player.of(mail).boxes[MailBox.SYSTEM].at(-1)!.title.msg).toBe("军团长易位");
   await choose(LegionPto.memberList![0]!.name, 0);
   expect(game.text().replaceAll("\n", "")).toContain("您还有未开启的军团红包");
   await tap("btnSure");

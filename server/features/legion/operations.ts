@@ -76,8 +76,10 @@ const operations: Partial<Record<number, Operation>> = {
   },
   [Legion_Op.Leave]: ({ server, uid }) => dismiss(server, uid),
   [Legion_Op.Seize]({ server, uid }, legion): string | void {
-    if (findPerson(server, leaderOf(legion)!)!.awayFor < DAY) return "军团长离线超过1天才能抢占";
+    const former = findPerson(server, leaderOf(legion)!)!;
+    if (former.awayFor < DAY) return "军团长离线超过1天才能抢占";
     appoint(server, legion, uid, Post.LEADER, Legion_Op.Seize);
+    if (former.player) sendMail(former.player, { title: "军团长易位", text: [36, legion.name, findPerson(server, uid)!.name] });
   },
   [Legion_Op.Sign](player, legion): string | void {
     const state = player.of(roster);

@@ -62,6 +62,7 @@ const texts: Record<number, MailTextRow> = {
   33: { title: "三国令奖励补发", contain: "第%s期三国令已经结束，主公尚未领取的奖励已随信送达，请查收。" },
   34: { title: "离开军团", contain: "主公已被请离军团【%s】。天下之大，何愁没有并肩之人。" },
   35: { title: "%s奖励补发", contain: "主公尚有%s奖励未领取，已随信送达，请查收。" },
+  36: { title: "军团长易位", contain: "主公久未上线，军团【%s】的军团长已由【%s】接任。" },
 };
 
 export default [table("mail_other", { 1: { maxNum: 100 } }), table<MailTextRow>("mail_text", texts)];
