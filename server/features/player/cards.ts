@@ -39,8 +39,10 @@ const robotMakers: Introduction[] = [];
 /** A mode whose robots are fixed, or whose foes differ for each player, tells who they are when its module loads. */
 export const knowRobots = (make: Introduction): void => void robotMakers.push(make);
 
+/** Whom a player has met: the foe of a mode, or somebody of the world. */
+export const metPerson = (owner: Player, uid: number): Person | undefined =>
+  robotMakers.map((make) => make(uid, owner)).find(Boolean) ?? findPerson(owner.server, uid);
+
 /** Any other number that nobody has is a robot's, of the level of the one who asks. */
 export const personFor = (owner: Player, uid: number): Person =>
-  robotMakers.map((make) => make(uid, owner)).find(Boolean) ??
-  findPerson(owner.server, uid) ??
-  robot(uid, owner.of(player).info.grade, owner.host);
+  metPerson(owner, uid) ?? robot(uid, owner.of(player).info.grade, owner.host);

@@ -1,10 +1,11 @@
 import { parseObject } from "#core/data/json";
 import { visibleText } from "#core/text/visible_text";
 import { feature, type Player, wholeNumber } from "#server/feature";
+import { metPerson } from "#server/features/player/cards";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
-import { findPerson, type Person, personOf } from "#server/world/people";
+import { type Person, personOf } from "#server/world/people";
 import { ChatMsgType, ChatType, COOLDOWNS } from "#social/chat/chat_const";
 import { chatCalls, type ChatCdInfo, type ChatPeerInfo } from "#social/chat/schema";
 import { joinChannel, type Line, linesOf, postLine, recordLine, sendChannel, tell } from "./channels";
@@ -52,7 +53,7 @@ const chat = feature({
       if (!isTypable(message, type)) return tell(player, "消息无法发送");
       const line = { message, type, typed: true };
       if (channel === ChatType.PLAYER) {
-        const to = findPerson(server, Number(parseObject<{ targetUid?: number }>(args)?.targetUid));
+        const to = metPerson(player, Number(parseObject<{ targetUid?: number }>(args)?.targetUid));
         return to && to.uid !== player.uid ? whisper(server, personOf(player), to, line) : tell(player, "找不到这位主公");
       }
       const field = COOLDOWNS.get(channel);
@@ -70,7 +71,7 @@ const chat = feature({
     send.rpc_client_chat_info(state.cooldowns);
     // Line by line: of a conversation that it knows, the client takes one at a time.
     for (const uid of state.partners) {
-      const peer = peerOf(findPerson(server, uid)!);
+      const peer = peerOf(metPerson(player, uid)!);
       for (const line of linesOf(server, ChatType.PLAYER, roomFor(uid, player.uid))) send.rpc_client_private_chat(peer, [line]);
     }
     state.hush();

@@ -22,10 +22,12 @@ interface Props extends FamilyProps<typeof usual> {
   rewards?: string;
   /** How many lines the text may take; 2 by default. */
   lines?: number;
+  /** False where the head doesn't open the player's card. */
+  opens?: boolean;
 }
 
 /** Who did what and when, with the outcome's stamp; drawn by `LogFace`: 606 x 148. Its list needs an `EmptyHint`. */
-export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, children, ...root }: Props) => {
+export const LogRow = ({ names, actions = {}, rewards, lines = 2, opens = true, w = ROW, children, ...root }: Props) => {
   const n = { ...usual, ...names };
   const buttons = Object.entries(actions);
   const h = Math.max(buttons.length > 1 ? 176 : 148, 84 + 32 * lines) + (rewards ? 96 : 0);
@@ -34,6 +36,8 @@ export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, child
   const top = h / 2 - 36;
   // Room for "13天 05:31:06前", beside the longest name.
   const time = Math.min(150, room - 190);
+  const card = { name: n.card, x: 72 - w / 2, y: top - 38, w: 132, h: 132, scale: 0.8 };
+  const portrait = <Head head={n.head} frame={n.frame} />;
   const comps = face("LogFace", {
     head: [n.head, "SpriteExtends"],
     frame: [n.frame, "SpriteExtends"],
@@ -46,9 +50,7 @@ export const LogRow = ({ names, actions = {}, rewards, lines = 2, w = ROW, child
   return (
     <node w={w} h={h} comps={comps} {...root}>
       <sprite frame={art("card")} w={w} h={h} />
-      <button name={n.card} x={72 - w / 2} y={top - 38} w={132} h={132} scale={0.8}>
-        <Head head={n.head} frame={n.frame} />
-      </button>
+      {opens ? <button {...card}>{portrait}</button> : <node {...card}>{portrait}</node>}
       <sprite name="outcome" frame={art("disc")} x={104 - w / 2} y={top - 72} hidden>
         <sprite name={n.result} as="SpriteExtends" w={62} h={62} />
       </sprite>

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { BattleManager } from "#battle/battle_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
@@ -57,6 +58,19 @@ test("a talk with somebody from the chat goes on there, and so does the next", a
       JSON.stringify({ targetUid: lines[index]!.uid }),
     ]);
   }
+});
+
+test("one can talk to whoever holds a place on the ladder, also after the next login", async () => {
+  await game.open(ViewConfig.PVP_MATCH);
+  const { uid, name } = MatchPto.fighterList.at(-1)!;
+  await game.open(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.RANK });
+  game.tap("btnTalk");
+  await game.play(1);
+  game.type("editBox", "幸会");
+  game.tap("btnSend");
+  await game.see("幸会");
+  await game.restart();
+  expect([ChatPto.getNameInfo(uid).name, ChatPto.getPrivateInfo(uid)[0]?.message]).toEqual([name, "幸会"]);
 });
 
 test("a city that comes late is entered once and shows nobody twice", async () => {

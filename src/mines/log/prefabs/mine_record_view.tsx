@@ -9,7 +9,7 @@ export default prefab(
   <Popup script="MineRecordView" frame="bg" title="矿区日志">
     <node w={606} h={860}>
       <list name="list" w={606} h={860} gap={8} select="none">
-        <LogRow script="MineRecordItem">
+        <LogRow script="MineRecordItem" opens={false}>
           <MainButton small name="btnRevenge" text="复 仇" x={220} y={-24} hidden />
         </LogRow>
       </list>
