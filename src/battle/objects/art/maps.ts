@@ -176,7 +176,8 @@ export function pass(): Picture {
       MIDDLE,
       rowY(MAP_ROW) - 190 + row * 66,
       1.5,
-      mist(-4, 60, 0.9) +
+      // The row behind ends in it.
+      mist(-36, 70, 1) +
         peaks(
           plane(0.5 - row * 0.2),
           { color: "#5e7086", snow: true },

@@ -110,7 +110,7 @@ const VAULTS: Vault[] = [
 function chart(): string {
   const places = AREAS.map(({ x, y }) => [W / 2 + x, H / 2 - y] as const);
   const [first, second, third] = places;
-  const way = `M400 1400 Q640 1230 520 1080 Q470 980 ${first} Q700 960 ${second} Q560 440 ${third}`;
+  const way = `M410 1372 Q640 1230 520 1080 Q470 980 ${first} Q700 960 ${second} Q560 440 ${third}`;
   const chamber = ([x, y]: readonly [number, number], i: number): string =>
     `${halo(x, y, 230, VAULTS[i]!.glow, 0.35)}<clipPath id="chamber${i}"><ellipse cx="${x}" cy="${y}" rx="152" ry="108"/></clipPath>` +
     `<g clip-path="url(#chamber${i})">${at(x - W * 0.21, y - 345, 0.42, passage(VAULTS[i]!))}</g>` +

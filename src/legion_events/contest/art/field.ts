@@ -22,6 +22,7 @@ const host = (color: string, y: number, ranks: number): string =>
 /** An evening plain before a gate; the ground begins at `horizon`, and the armies stand `depth` below it. */
 function field(height: number, horizon: number, depth: number, ranks = 1): Picture {
   const ground = height - horizon;
+  const size = horizon / 260;
   return framed(
     W,
     height,
@@ -34,7 +35,8 @@ function field(height: number, horizon: number, depth: number, ranks = 1): Pictu
       host(RED, horizon + depth, ranks),
       `<g transform="translate(${W} 0) scale(-1 1)">${host(BLUE, horizon + depth, ranks)}</g>`,
     ].join(""),
-    place("camp", { width: W, height, horizon: (horizon - 30) / height, size: horizon / 260 }),
+    // Who stands in the camp needs room for the feet.
+    place("camp", { width: W, height, horizon: (horizon - 46 * size) / height, size }),
   );
 }
 
