@@ -137,7 +137,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    if (event.pointerType === "touch") {
+    if (event.pointerType !== "mouse") {
       const { pointerId, clientX, clientY } = event;
       fingers.set(pointerId, { steady: steadyFrom(clientX, clientY), frame: canvas.getBoundingClientRect() });
     }
