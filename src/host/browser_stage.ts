@@ -125,11 +125,13 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     (x - frame.left) * scale(frame),
     (frame.bottom - y) * scale(frame),
   ];
-  /** The canvas sinks under a finger that puts the keyboard away, so it counts where it lay when the finger came. */
-  const fingers = new Map<number, { steady: ReturnType<typeof steadyFrom>; frame: DOMRect }>();
+  /** Phones that don't make the page lower for their keyboard push it up by this. */
+  const raised = (): number => visualViewport?.offsetTop ?? 0;
+  /** The game sinks under a finger that puts the keyboard away, so it counts where it lay when the finger came. */
+  const fingers = new Map<number, { steady: ReturnType<typeof steadyFrom>; frame: DOMRect; rise: number }>();
   const fingerOf = ({ pointerId, clientX, clientY }: PointerEvent): [x: number, y: number] => {
     const finger = fingers.get(pointerId);
-    return finger ? placeOf(...finger.steady(clientX, clientY), finger.frame) : placeOf(clientX, clientY);
+    return finger ? placeOf(...finger.steady(clientX, clientY + finger.rise - raised()), finger.frame) : placeOf(clientX, clientY);
   };
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
@@ -137,9 +139,9 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     audio.unlock();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
-    if (event.pointerType === "touch") {
+    if (event.pointerType !== "mouse") {
       const { pointerId, clientX, clientY } = event;
-      fingers.set(pointerId, { steady: steadyFrom(clientX, clientY), frame: canvas.getBoundingClientRect() });
+      fingers.set(pointerId, { steady: steadyFrom(clientX, clientY), frame: canvas.getBoundingClientRect(), rise: raised() });
     }
     input.touchStart(event.pointerId, ...fingerOf(event), agoOf(event));
   });

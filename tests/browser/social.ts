@@ -148,13 +148,24 @@ async function onPhone(play: Play): Promise<void> {
   await play.until(isInSight, true);
   await play.type("editBox", "三更造饭，五更出发");
   // The keyboard goes, and the game sinks, while the finger is still on the button.
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+    phone.send("Input.dispatchTouchEvent", { type, touchPoints });
   const [x, y] = await play.place("btnSend");
-  await phone.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints: [{ x, y }] });
+  await touch("touchStart", { x, y });
   await page.setViewportSize({ width: 750, height: 1340 });
   await play.until(() => page.evaluate("document.querySelector('canvas').getBoundingClientRect().top"), 0);
-  await phone.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await touch("touchEnd");
   await play.until(() => play.run((game) => game("engine/scene/app").app.root.find("editBox").getComponent("EditBox").text), "");
   await play.look("social-chat-phone", "五更出发");
+
+  // Other phones push the page up instead: when it sinks, the finger lies higher on it.
+  const [left, top] = await play.place("btnSmile");
+  await page.evaluate('Object.defineProperty(visualViewport, "offsetTop", { value: 300, configurable: true })');
+  await touch("touchStart", { x: left, y: top });
+  await page.evaluate("delete visualViewport.offsetTop");
+  await touch("touchMove", { x: left, y: top - 300 });
+  await touch("touchEnd");
+  await play.until(() => play.shows("emoNode"), true);
 }
 
 export default walk("two players chat, become friends and exchange gifts; the mailbox; the mini game's screens", async (play) => {

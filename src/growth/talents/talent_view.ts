@@ -19,6 +19,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Sprite } from "#engine/drawing/sprite";
 import { Button, ButtonEvent } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -222,6 +223,8 @@ export class TalentView extends BaseView {
     TalentPto.isRepeat = false;
     toast("自动结束了");
     this.showAuto();
+    // The stone below the stop would draw.
+    input.screenChanged();
   }
 
   override onClickHandler(button: Button): void {
