@@ -1,7 +1,7 @@
 import { parseObject } from "#core/data/json";
 import { visibleText } from "#core/text/visible_text";
 import { feature, type Player, wholeNumber } from "#server/feature";
-import { metPerson } from "#server/features/player/cards";
+import { metPerson, personFor } from "#server/features/player/cards";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
@@ -71,7 +71,7 @@ const chat = feature({
     send.rpc_client_chat_info(state.cooldowns);
     // Line by line: of a conversation that it knows, the client takes one at a time.
     for (const uid of state.partners) {
-      const peer = peerOf(metPerson(player, uid)!);
+      const peer = peerOf(personFor(player, uid));
       for (const line of linesOf(server, ChatType.PLAYER, roomFor(uid, player.uid))) send.rpc_client_private_chat(peer, [line]);
     }
     state.hush();
