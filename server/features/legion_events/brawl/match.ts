@@ -15,7 +15,19 @@ import { serverTable } from "#server/tables";
 import { type Legion, legionOf, legions } from "#server/world/legions";
 import { findPerson, membersOf, type Person, personOf } from "#server/world/people";
 import { sendAchievements } from "./rewards";
-import brawl, { brawlArmyOf, loseScore, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina, Way } from "./standing";
+import brawl, {
+  brawlArmyOf,
+  loseScore,
+  type Match,
+  mayFight,
+  MERIT,
+  mightOf,
+  misc,
+  newLineId,
+  sendUser,
+  spendStamina,
+  Way,
+} from "./standing";
 
 const VIGOR_OF_A_FIGHT = 25;
 /** Hundredths of a percent more score for each win in a row. */
@@ -65,13 +77,14 @@ export function endMatch(player: Player, { quietly = false } = {}): void {
   const standing = player.of(brawl);
   const { match } = standing;
   if (!match) return;
+  const { server } = player;
   const { wins, score, legion, way } = match;
   const rewards: RewardMap = wins ? { [MERIT]: 30 * wins, 103000: 2 * wins } : {};
   standing.match = undefined;
   standing.merit += rewards[MERIT] ?? 0;
-  if (wins >= misc().boardCondition) standing.feat = { ts: player.server.now(), matchLname: legion.name, killCnt: wins };
+  if (wins >= misc().boardCondition) standing.feat = { bId: newLineId(server), ts: server.now(), matchLname: legion.name, killCnt: wins };
   if (wins) {
-    standing.raids.set(legion.id, { fightType: way, killCnt: wins, score: -score });
+    standing.raids.set(legion.id, { bId: newLineId(server), fightType: way, killCnt: wins, score: -score });
     give(player, "lbrawl.fightEnd", rewards);
   }
   if (!quietly)
