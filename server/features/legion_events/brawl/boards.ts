@@ -9,10 +9,7 @@ import { legionOf, legions } from "#server/world/legions";
 import { membersOf, type Person, personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { beginMatch, enemyLegions, mayMatch } from "./match";
-import brawl, { lostBy, misc, Way } from "./standing";
-
-/** The cast's lines of the revenge list are numbered from here, those of the honour board by their player. */
-const REVENGE = 2_000_000_000;
+import brawl, { lostBy, misc, REVENGE, Way } from "./standing";
 
 for (const kind of [Rank_Type.LEGION_BRAWL_PERSON, Rank_Type.LEGION_BRAWL_LEGION])
   rankBy(kind, {
@@ -54,11 +51,11 @@ function honourBoard(player: Player): LegionBrawlBoardEntry[] {
   const leaders = [...enemyLegions(player), ...(own ? [own] : [])].flatMap(
     (legion) => membersOf(server, legion).find((one) => !one.player) ?? [],
   );
-  const heroes = server.players.flatMap((one) => {
-    const { feat } = one.of(brawl);
-    return feat && legionOf(server, one.uid) ? lineOf(player, feat.bId, personOf(one), feat) : [];
-  });
-  return [...leaders.map((one) => lineOf(player, one.uid, one, {})), ...heroes].sort((a, b) => b.ts - a.ts);
+  const heroes = server.players.filter((one) => one.of(brawl).feat && legionOf(server, one.uid));
+  return [
+    ...leaders.map((one) => lineOf(player, one.uid, one, {})),
+    ...heroes.map((one) => lineOf(player, one.uid, personOf(one), one.of(brawl).feat!)),
+  ].sort((a, b) => b.ts - a.ts);
 }
 
 /** The accounts that have come, and some of the cast; those don't come for a legion whose member hasn't fought yet. */
@@ -67,7 +64,7 @@ function revengeList(player: Player): LegionBrawlBoardEntry[] {
   const own = legionOf(server, uid);
   const raiders = server.players.flatMap((one) => {
     const raid = own && !own.members.has(one.uid) && legionOf(server, one.uid) && one.of(brawl).raids.get(own.id);
-    return raid ? lineOf(player, raid.bId, personOf(one), raid) : [];
+    return raid ? lineOf(player, REVENGE + one.uid, personOf(one), raid) : [];
   });
   const attackers = enemyLegions(player).slice(0, player.of(brawl).matches);
   const cast = attackers.map((legion, i) => {

@@ -23,7 +23,7 @@ import brawl, {
   MERIT,
   mightOf,
   misc,
-  newLineId,
+  REVENGE,
   sendUser,
   spendStamina,
   Way,
@@ -77,14 +77,19 @@ export function endMatch(player: Player, { quietly = false } = {}): void {
   const standing = player.of(brawl);
   const { match } = standing;
   if (!match) return;
-  const { server } = player;
   const { wins, score, legion, way } = match;
+  const { server, uid } = player;
   const rewards: RewardMap = wins ? { [MERIT]: 30 * wins, 103000: 2 * wins } : {};
   standing.match = undefined;
   standing.merit += rewards[MERIT] ?? 0;
-  if (wins >= misc().boardCondition) standing.feat = { bId: newLineId(server), ts: server.now(), matchLname: legion.name, killCnt: wins };
+  // Whoever has answered an earlier deed may answer this one too.
+  if (wins >= misc().boardCondition) {
+    standing.feat = { ts: server.now(), matchLname: legion.name, killCnt: wins };
+    for (const other of server.players) other.of(brawl).attacked.delete(uid);
+  }
   if (wins) {
-    standing.raids.set(legion.id, { bId: newLineId(server), fightType: way, killCnt: wins, score: -score });
+    for (const member of playersOf(server, legion)) member.of(brawl).attacked.delete(REVENGE + uid);
+    standing.raids.set(legion.id, { fightType: way, killCnt: wins, score: -score });
     give(player, "lbrawl.fightEnd", rewards);
   }
   if (!quietly)

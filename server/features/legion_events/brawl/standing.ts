@@ -49,9 +49,9 @@ export interface Standing {
   isBarred: boolean;
   match?: Match;
   /** The last match that was good enough for the honour board. */
-  feat?: { bId: number; ts: number; matchLname: string; killCnt: number };
+  feat?: { ts: number; matchLname: string; killCnt: number };
   /** The last match against each legion in which somebody was beaten, as its members hear of it. */
-  raids: Map<string, { bId: number; fightType: Way; killCnt: number; score: number }>;
+  raids: Map<string, { fightType: Way; killCnt: number; score: number }>;
   /** The lines of the boards that have been attacked. */
   attacked: Set<number>;
   achieved: Record<BrawlScope, number[]>;
@@ -59,6 +59,8 @@ export interface Standing {
 }
 
 export const MERIT = 103018;
+/** The lines of the revenge list are numbered from here, those of the honour board by their player. */
+export const REVENGE = 2_000_000_000;
 const RECOVERY = 2 * HOUR;
 /** The matches that each member without an account has played. */
 const CAST_MATCHES = 3;
@@ -78,10 +80,6 @@ const brawl = feature({
   handlers: {},
 });
 export default brawl;
-
-const deeds = shared(() => ({ last: 0 }));
-/** Each deed has a line of its own on the boards: whoever was attacked for an earlier one can be attacked again. */
-export const newLineId = (server: GameServer): number => ++deeds(server).last;
 
 const losses = shared(() => new Map<string, number>());
 const lossKey = (server: GameServer, { id }: Legion): string => `${server.calendar.run("brawl").edition}/${id}`;
