@@ -10,6 +10,9 @@ import { scheduler } from "#engine/time/scheduler";
 import { startStage } from "#host/browser_stage";
 import "./splash";
 
+/** The page's own few words, in index.html. */
+declare const offerRetry: (text: string) => void;
+
 /** Fetches the splash; until it stands the page shows its own few words. */
 async function loadSplash(): Promise<PrefabAsset> {
   for (;;) {
@@ -22,7 +25,10 @@ async function loadSplash(): Promise<PrefabAsset> {
   }
 }
 
-await startStage();
+await startStage().catch((error: unknown) => {
+  offerRetry("浏览器无法显示画面，请开启硬件加速，再点击重试");
+  throw error;
+});
 // Those who build screens see the kit and the core at work under this address; a build for players has none of it.
 if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("#showroom/main");
 else app.runScene(instantiate((await loadSplash()).addRef()));

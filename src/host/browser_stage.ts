@@ -88,14 +88,17 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
     const { visibleHeight, scale, left, top: upper } = fitStage(width, height);
     const top = field ? upper - Math.min(height - innerHeight, Math.max(0, upper + below + FIELD_GAP - innerHeight)) : upper;
     fineness = devicePixelRatio;
-    const pixels = scale * Math.min(fineness, FINEST);
+    const shown = Math.min(fineness, FINEST);
+    const pixels = scale * shown;
     // The renderer counts in design units; its resolution does the rest.
     renderer.resize(DESIGN_WIDTH, visibleHeight, pixels);
+    // Between the screen's own pixels the whole game would blur.
+    const whole = (place: number): string => `${Math.round(place * fineness) / fineness}px`;
     Object.assign(canvas.style, {
-      left: `${left}px`,
-      top: `${top}px`,
-      width: `${DESIGN_WIDTH * scale}px`,
-      height: `${visibleHeight * scale}px`,
+      left: whole(left),
+      top: whole(top),
+      width: `${canvas.width / shown}px`,
+      height: `${canvas.height / shown}px`,
     });
     setTextResolution(pixels);
     if (visibleHeight !== app.visibleHeight) app.setVisibleSize(DESIGN_WIDTH, visibleHeight);

@@ -66,6 +66,17 @@ export default {
     await game.find("itemList");
   },
 
+  "a browser that can't draw the game says so": async ({ page, open, errors }) => {
+    await page.addInitScript(`{
+      const { getContext } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.getContext = function (kind, ...more) { return /webgl/.test(kind) ? null : getContext.call(this, kind, ...more); };
+    }`);
+    await open();
+    await page.getByText("请开启硬件加速").waitFor();
+    // The renderer's own words.
+    errors.splice(0, 1);
+  },
+
   "a store app opens although its code fails to come at first, and tells of an uncaught error": async ({
     page,
     server,

@@ -94,6 +94,9 @@ export default walk(
     await play.page.setViewportSize({ width: 750, height: 1624 });
     await play.until(() => play.run((game) => game("engine/scene/app").app.visibleHeight), 1624);
     await play.look("main-long");
+    await play.page.setViewportSize({ width: 1366, height: 623 });
+    const sharp = `Object.values(document.querySelector("canvas").getBoundingClientRect().toJSON()).every(Number.isInteger)`;
+    await play.until(() => play.page.evaluate<boolean>(sharp), true);
   },
   { greeting: true },
 );
