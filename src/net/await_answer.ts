@@ -24,7 +24,7 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
   afterAnswer(answer, wake, isAnswered);
 }
 
-/** The same for what is raised step by step: there each tap counts, however quickly they follow each other. */
+/** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */
 export function awaitStep(button: Button, answer: `rpc_client_${string}`): void {
   button.rest(true);
   afterAnswer(answer, () => button.isValid && button.rest(false));
