@@ -5,6 +5,10 @@ import { watchSources } from "./content.mjs";
 import { installPackages } from "./install.mjs";
 import { runScript } from "./steps.mjs";
 
+// A plain `kill` of npm ends npm and its shell, but tells nobody else.
+const shell = process.ppid;
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid !== shell && process.kill(process.pid), 1000).unref();
+
 await installPackages();
 if (!(await buildClient({ compress: true }))) process.exit(1);
 

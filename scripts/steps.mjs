@@ -38,12 +38,13 @@ export function run(command, args, { quiet = false, env, limit } = {}) {
         output += `\nEnded: not done after ${limit} s; a test may run in circles, see which files are missing above`;
         process.kill(-child.pid, "SIGKILL");
       }, limit * 1000);
-    // A group of its own does not hear the signals that end this process.
+    // The terminal's Ctrl+C reaches the child too, but not one with a group of its own; a `kill` reaches only this process.
     const endAll = (signal) => {
-      process.kill(-child.pid, "SIGTERM");
+      if (limit) process.kill(-child.pid, "SIGTERM");
+      else child.kill();
       process.kill(process.pid, signal);
     };
-    const signals = limit ? ["SIGINT", "SIGTERM"] : [];
+    const signals = limit ? ["SIGINT", "SIGTERM"] : ["SIGTERM"];
     for (const signal of signals) process.once(signal, endAll);
     const end = (code, text) => {
       for (const signal of signals) process.off(signal, endAll);

@@ -199,6 +199,10 @@ test.each([
   await game.open(ViewConfig[entry], next);
   late();
   game.step(1);
+  // The answer to yet another one, or the same that comes twice.
+  if (entry === "ITEM_SELECT_USE_VIEW") ItemPto.rpc_client_item_choose(1);
+  else ItemPto.rpc_client_item_use(1);
+  game.step(1);
   expect([sent.length, ItemPto.getItemCounts(idOf(used)), !!game.find("btnUse"), toast.mock.calls]).toEqual([1, 1, true, []]);
 });
 

@@ -220,23 +220,19 @@ export class ItemPto {
     TipsManager.Instance.showTips(prefix + texts.join(""));
   }
 
-  /** The dialog that has asked the server to use its item. */
+  /** The last dialog that has asked the server to use its item. It stays known: another answer may still come. */
   static asker?: BaseView;
 
   @s2c<Calls>()
   static rpc_client_item_use(result: number): void {
-    const { asker } = this;
-    this.asker = undefined;
     if (result !== 1) return;
-    closeAsker(ViewConfig.ITEM_BOX_USE, asker);
-    if (closeAsker(ViewConfig.ITEM_USE_VIEW, asker)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
+    closeAsker(ViewConfig.ITEM_BOX_USE);
+    if (closeAsker(ViewConfig.ITEM_USE_VIEW)) TipsManager.Instance.showTips("使用成功", ABOVE_REWARDS);
   }
 
   @s2c<Calls>()
   static rpc_client_item_choose(result: number): void {
-    const { asker } = this;
-    this.asker = undefined;
-    if (result === 1) closeAsker(ViewConfig.ITEM_SELECT_USE_VIEW, asker);
+    if (result === 1) closeAsker(ViewConfig.ITEM_SELECT_USE_VIEW);
   }
 
   @s2c<Calls>()
@@ -246,10 +242,10 @@ export class ItemPto {
 }
 
 /** Closes a dialog whose item was used. The one that asked may have made way for that of another item, which only counts anew. */
-function closeAsker(entry: ViewEntry, asker?: BaseView): boolean {
+function closeAsker(entry: ViewEntry): boolean {
   if (!ViewManager.Instance.isOpen(entry.viewName)) return false;
   const open = ViewManager.Instance.getView(entry.viewName);
-  const isOther = !!asker && asker !== open;
+  const isOther = !!ItemPto.asker && ItemPto.asker !== open;
   if (isOther) open?.refill();
   else ViewManager.Instance.closeView(entry);
   return !isOther;

@@ -42,8 +42,10 @@ export default feature({
       // The journey that it would strengthen is over.
       if (isJourneyOver(player.server)) return tell(player, "活动未开启");
       const { recoverEnergyItemId, energyItemId, recoverEnergyNum } = misc();
-      if (count > 0 && take(player, { [recoverEnergyItemId]: count }))
-        give(player, "dungeon.itemRecoverEnergy", { [energyItemId]: recoverEnergyNum * count });
+      if (count <= 0 || !take(player, { [recoverEnergyItemId]: count })) return;
+      give(player, "dungeon.itemRecoverEnergy", { [energyItemId]: recoverEnergyNum * count });
+      // In the bag nothing else shows it.
+      tell(player, `恢复${recoverEnergyNum * count}点地宫体力`);
     },
   },
   onEnter: ({ player }) => sendWindow(player),

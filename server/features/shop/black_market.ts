@@ -1,10 +1,9 @@
 import { ShopType } from "#core/catalogues/view_config";
 import { ItemId } from "#items/item_const";
 import { advance } from "#server/features/missions/missions";
-import { isUnlocked } from "#server/unlocks";
 import { dice } from "#server/world/dice";
 import { HOUR, startOfDay } from "#server/world/time";
-import { type Goods, openShop } from "./market";
+import { type Goods, isUseful, openShop } from "./market";
 
 const RESTOCK = 8 * HOUR;
 const PERCENTS = [100, 100, 100, 80, 70, 50];
@@ -40,27 +39,15 @@ const WARES = [
   },
 ] as const;
 
-/** By item: the feature that uses it. What is still closed to a player is on offer only where nothing else is left. */
-const FEATURES: Readonly<Record<number, string>> = {
-  103001: "TALENT",
-  103003: "JS",
-  103006: "ZF",
-  103015: "YW",
-  105007: "BW",
-  106000: "HORSE",
-  106001: "HORSE",
-  108001: "QXZB",
-};
-
 openShop({
   type: ShopType.SECRET_ID,
   goods(player, ver) {
     const roll = dice("black market", player.uid, ver);
     const gift = { cost: { id: ItemId.jinBi, amount: 0 }, reward: { id: 103000, amount: 5 }, totalAmount: 1 };
     const wares = WARES.flatMap(({ currency, offered, pool }) => {
-      const isUseful = ([id]: (typeof pool)[number]): boolean => !FEATURES[id] || isUnlocked(player, FEATURES[id]);
-      const useful = pool.filter(isUseful);
-      const others = pool.filter((ware) => !isUseful(ware));
+      // What is still closed to the player is on offer only where nothing else is left.
+      const useful = pool.filter(([id]) => isUseful(player, id));
+      const others = pool.filter(([id]) => !isUseful(player, id));
       return Array.from({ length: offered }, () => {
         const left = useful.length ? useful : others;
         const [id, amount, price] = left.splice(roll(left.length), 1)[0]!;

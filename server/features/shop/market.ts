@@ -2,6 +2,7 @@ import type { RewardEntry } from "#core/data/records";
 import { feature, type Player } from "#server/feature";
 import { give, take } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
 import { marketCalls, type MarketProduct } from "#shop/market/schema";
 
 /** A product as a shop stocks it; without a limit by default. */
@@ -17,6 +18,8 @@ export interface Shop {
   restockAt(player: Player): number;
   /** The price of a restock at once, after so many since the last one that came by itself. Without it there is none. */
   refreshCost?(player: Player, refreshes: number): RewardEntry;
+  /** Does it show the player this product by now? */
+  isOffered?(player: Player, product: MarketProduct): boolean;
   /** The shop's own conditions: a legion, its level. */
   mayBuy?(player: Player, product: MarketProduct): boolean;
   onBought?(player: Player, product: MarketProduct, count: number): void;
@@ -31,6 +34,28 @@ interface Shelf {
 }
 
 const REFUSED = 1;
+
+/** By item: the feature that uses it. */
+const FEATURES: Readonly<Record<number, string>> = {
+  103001: "TALENT",
+  103003: "JS",
+  103005: "TALENT",
+  103006: "ZF",
+  103015: "YW",
+  103017: "YL",
+  103020: "ZQXL",
+  103021: "ZQXL",
+  104001: "JY",
+  105000: "BW",
+  105007: "BW",
+  106000: "HORSE",
+  106001: "HORSE",
+  108001: "QXZB",
+};
+
+/** Can the player use the item yet? */
+export const isUseful = (player: Player, item: number): boolean => !FEATURES[item] || isUnlocked(player, FEATURES[item]);
+
 const shops = new Map<number, Shop>();
 
 /** Lets the market run a room's shop. Call it once, when the room's module loads. */
@@ -70,7 +95,8 @@ export function sendShop(player: Player, type: number): void {
   const shop = shops.get(type);
   const { ver = 0, products = [], until = 0, refreshes = 0 } = shop ? shelfOf(player, shop) : {};
   const { id = 0, amount = 0 } = shop?.refreshCost?.(player, refreshes) ?? {};
-  player.push(marketCalls, "rpc_client_market_info", type, ver, products, { ts: until, k: id, v: amount, type: 0 });
+  const offered = products.filter((product) => shop?.isOffered?.(player, product) ?? true);
+  player.push(marketCalls, "rpc_client_market_info", type, ver, offered, { ts: until, k: id, v: amount, type: 0 });
 }
 
 function shelfOf(player: Player, shop: Shop): Shelf {

@@ -237,7 +237,7 @@ test("soup is kept once the exploring is over, and strengthens the next journey 
     await game.play(0.25);
     expect([phase, before - soup()]).toEqual([phase, left]);
   }
-  expect(game.toasts.filter((text) => text === "活动未开启")).toHaveLength(2);
+  expect(game.toasts).toEqual(["活动未开启", "活动未开启", "恢复5点地宫体力", "恢复5点地宫体力"]);
 });
 
 test("the map leads one area up, for passes, once no event waits", async () => {

@@ -88,6 +88,19 @@ test("calls for help end by themselves, each at its time", async () => {
   expect([waiting(), isLit(RedDotConfig.LEGION_HELP)]).toEqual([[[], false], false]);
 });
 
+test("the shop offers nothing for features that are still closed, and more as soon as one opens", async () => {
+  await game.beginAs("newcomer");
+  const offered = async (level: number): Promise<number[]> => {
+    await game.command(`$level ${level}`);
+    MarketPto.rpc_server_market_info(ShopType.LEGION_ID);
+    await game.play(0.1);
+    return MarketPto.getMarketInfo(ShopType.LEGION_ID)!.mps.map(({ reward }) => reward.id);
+  };
+  const goods = [103000, 103010, 103000, 108003, 200100];
+  expect(await offered(14)).toEqual([...goods, 101001]);
+  expect(await offered(31)).toEqual([...goods, 103017, 101001]);
+});
+
 test("the shop shows the holding, puts what is sold out last, and asks for new goods at midnight only while it is open", async () => {
   await game.open(ViewConfig.LEGION_SHOP);
   expect([game.text("lblNum"), isLit(RedDotConfig.LEGION_SHOP)]).toEqual(["560", true]);

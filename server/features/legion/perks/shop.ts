@@ -1,5 +1,5 @@
 import { ShopType } from "#core/catalogues/view_config";
-import { openShop } from "#server/features/shop/market";
+import { isUseful, openShop } from "#server/features/shop/market";
 import { legionOf } from "#server/world/legions";
 import { startOfDay } from "#server/world/time";
 
@@ -34,6 +34,7 @@ openShop({
       totalAmount,
       percent,
     })),
+  isOffered: (player, { reward }) => isUseful(player, reward.id),
   restockAt: ({ server }) => startOfDay(server.today() + 1),
   mayBuy: ({ server, uid }) => !!legionOf(server, uid),
 });

@@ -116,6 +116,7 @@ const currencies: Entry[] = [
     quality: 5,
     category: ItemCategory.specialItem,
     small: true,
+    score: true,
     desc: "完成三国令任务获得，用于提升三国令等级。",
   },
   {
@@ -168,7 +169,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [45, 31, 23],
-    desc: "调兵遣将的凭信，使用后增加少量士兵训练经验。",
+    desc: "调兵遣将的凭信，用于训练士兵，增加少量经验。",
   },
   {
     id: 103005,
@@ -227,7 +228,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [45],
-    desc: "调兵遣将的凭信，使用后增加士兵训练经验。",
+    desc: "调兵遣将的凭信，用于训练士兵，增加经验。",
   },
   {
     id: 103014,
@@ -237,7 +238,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [45],
-    desc: "调兵遣将的凭信，使用后增加大量士兵训练经验。",
+    desc: "调兵遣将的凭信，用于训练士兵，增加大量经验。",
   },
   {
     id: 103015,
@@ -405,7 +406,7 @@ const materials: Entry[] = [
     small: true,
     bag: true,
     source: [45, 8, 47],
-    desc: "使用后缩短锻造台升级所需的时间。",
+    desc: "用于缩短锻造台升级所需的时间。",
   },
   {
     id: 108006,
@@ -413,6 +414,7 @@ const materials: Entry[] = [
     quality: 4,
     category: ItemCategory.specialItem,
     small: true,
+    score: true,
     desc: "挑战兵法试炼失败时消耗，每30分钟恢复1枚。",
   },
 ];
@@ -698,6 +700,7 @@ const dungeon: Entry[] = [
     quality: 3,
     category: ItemCategory.specialItem,
     small: true,
+    score: true,
     desc: "探索地宫时消耗，随时间恢复。",
   },
 ];
