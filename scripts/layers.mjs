@@ -1,4 +1,4 @@
-// Lint's rules for what may import what; a circle is found by lint's own.
+// Rules of lint: what may import what (a circle is found by its own), and what all browsers can read.
 import { relative, resolve, sep } from "node:path";
 import { root } from "./steps.mjs";
 
@@ -39,4 +39,12 @@ const shipped = imports((file, target, { importKind, exportKind }) => {
   return `Players would load ${target}/ too: move what needs it to a folder art/ or pieces/.`;
 });
 
-export default { meta: { name: "layers" }, rules: { downwards, shipped } };
+/** What iOS 15 can't even read; one such place would keep the whole game from starting there. Missing methods are in index.html. */
+const readable = {
+  create(context) {
+    const refuse = (node) => context.report({ node, message: "Safari reads this only from 16.4 on: write it otherwise." });
+    return { StaticBlock: refuse, Literal: (node) => /\(\?<[=!]/.test(node.regex?.pattern) && refuse(node) };
+  },
+};
+
+export default { meta: { name: "layers" }, rules: { downwards, shipped, readable } };

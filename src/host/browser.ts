@@ -3,7 +3,13 @@ import type { Host, TextStorage } from "./host";
 
 /** What the host uses of a browser's window; Node.js has hardly any of it. */
 export interface BrowserWindow {
-  navigator?: { userAgent?: string; language?: string; onLine?: boolean; wakeLock?: { request(type: "screen"): Promise<unknown> } };
+  navigator?: {
+    userAgent?: string;
+    maxTouchPoints?: number;
+    language?: string;
+    onLine?: boolean;
+    wakeLock?: { request(type: "screen"): Promise<unknown> };
+  };
   screen?: { width: number; height: number };
   location?: { reload(): void; replace(address: string): void };
   document?: { hidden: boolean; addEventListener(type: string, callback: () => void): void };
@@ -17,7 +23,9 @@ export interface BrowserWindow {
 export function browserHost(window: BrowserWindow): Host {
   const { navigator = {}, document } = window;
   const agent = navigator.userAgent ?? "";
-  const system = /iPhone|iPad|iPod/.test(agent) ? "ios" : /Android/.test(agent) ? "android" : "other";
+  // iPads call themselves Macs, which have no touch screen.
+  const apple = /Macintosh/.test(agent) ? (navigator.maxTouchPoints ?? 0) > 1 : /iPhone|iPad|iPod/.test(agent);
+  const system = apple ? "ios" : /Android/.test(agent) ? "android" : "other";
   return {
     platform: system !== "other" || /Mobi/.test(agent) ? "mobile" : "desktop",
     system,

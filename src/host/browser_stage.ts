@@ -151,6 +151,8 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     audio.unlock();
     input.touchEnd(event.pointerId, ...fingerOf(event), agoOf(event));
   });
+  // Safari promises that only for the older event of the same moment.
+  canvas.addEventListener("touchend", () => audio.unlock());
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
   canvas.addEventListener("lostpointercapture", (event) => void fingers.delete(event.pointerId));
   canvas.addEventListener(

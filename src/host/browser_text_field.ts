@@ -32,6 +32,9 @@ class PageTextField implements TextField {
     element.value = text;
     element.autocomplete = "off";
     element.spellcheck = false;
+    // Phones would begin a gift code with a capital letter, and mend its "faults".
+    element.autocapitalize = "off";
+    element.setAttribute("autocorrect", "off");
     Object.assign(element.style, {
       position: "fixed",
       boxSizing: "border-box",

@@ -52,6 +52,20 @@ export default {
     errors.splice(0, 1);
   },
 
+  "a browser of the age of iOS 15 opens the game": async ({ page, open }) => {
+    const missing = { Object: ["hasOwn"], Array: ["at", "findLast", "findLastIndex", "toReversed", "toSorted", "toSpliced", "with"] };
+    await page.addInitScript(`{
+      for (const name of ${JSON.stringify(missing.Array)}) delete Array.prototype[name];
+      for (const name of ${JSON.stringify(missing.Object)}) delete Object[name];
+      for (const type of [String, Object.getPrototypeOf(Uint8Array)]) delete type.prototype.at;
+    }`);
+    await open();
+    const game = new PageGame(page);
+    await game.logIn();
+    await game.tap("btnBag");
+    await game.find("itemList");
+  },
+
   "a store app opens although its code fails to come at first, and tells of an uncaught error": async ({
     page,
     server,

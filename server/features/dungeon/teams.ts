@@ -68,17 +68,20 @@ function ask({ server, uid }: Player, team: Team | undefined): string | void {
   requests.set(uid, false);
   if (roster.accountOf(server, team.members[0])) return roster.tellLeader(server, team);
   server.after(THINKING, () => {
-    if (isForming(server) && exists(server, team) && requests.has(uid) && !roster.isFull(team)) roster.admit(server, team, uid);
+    if (!isForming(server) || !exists(server, team) || !requests.has(uid)) return;
+    // Somebody else may have taken the last place meanwhile.
+    if (roster.isFull(team)) refuse(server, team, uid, "该队伍已满员");
+    else roster.admit(server, team, uid);
   });
 }
 
 /** The player is told, and may ask again: he may be elsewhere by now, or still look at the list. */
-function refuse(server: GameServer, team: Team, uid: number): void {
+function refuse(server: GameServer, team: Team, uid: number, reason = "您的入队申请未通过"): void {
   roster.requestsTo(server, team).delete(uid);
   const player = roster.accountOf(server, uid);
   if (!player) return;
   player.push(dungeonCalls, "rpc_client_dungeon_team_revert_request", team.id, 1);
-  tell(player, "您的入队申请未通过");
+  tell(player, reason);
 }
 
 function sendTeams(player: Player): void {

@@ -137,6 +137,6 @@ test("forbidden words are masked once their lists are loaded; broken lines do no
   await vi.waitFor(() => expect(TextTools.fliterStr("bad and bad, veryevil")).toBe("*** and ***, ***"));
 
   const check = (name: string, min = 4): FilterResult => TextTools.isValidStr(name, min, 12);
-  expect(["_abcd", "ab cd", "", "the_admin", "曹操!!"].map((name) => check(name))).toEqual(Array(5).fill(FilterResult.FAIL));
+  expect(["_abcd", "abcd_", "ab cd", "", "the_admin", "曹操!!"].map((name) => check(name))).toEqual(Array(6).fill(FilterResult.FAIL));
   expect([check("曹操孟德"), check("ab"), check("曹操孟德曹操孟")]).toEqual([FilterResult.SUCC, FilterResult.SHORT, FilterResult.LONG]);
 });

@@ -7,7 +7,7 @@ export type FilterResult = (typeof FilterResult)[keyof typeof FilterResult];
 
 /** One word can be replaced this often in one text. */
 const MOST_REPLACEMENTS = 100;
-const NAME = /^(?!_)[A-Za-z0-9_\u4e00-\u9fa5]+(?<!_)$/;
+const NAME = /^(?!_|.*_$)[A-Za-z0-9_\u4e00-\u9fa5]+$/;
 
 /** One expression per line; lines that are empty, match anything or are no expression are skipped. */
 function parsePatterns(text: string): RegExp[] {

@@ -198,6 +198,17 @@ test("who has asked to join hears the answer, wherever he is, and may ask again 
   expect(game.toasts).toEqual([`加入ID${teamId}队伍`]);
 });
 
+test("of two who ask for a team's last place, the second hears that it is full, and no longer waits", async () => {
+  await game.open(ViewConfig.DUNGEON_TEAM_LIST);
+  const team = DungeonPto.teamInfos!.find(({ memberIds }) => memberIds.length === DungeonPto.misc.teamSize - 1)!;
+  game.other().send(dungeonCalls, "rpc_server_dungeon_team_request", team.teamId, RequestSource.LIST);
+  DungeonPto.rpc_server_dungeon_team_request(team.teamId, RequestSource.LIST);
+  await game.play(0.1);
+  expect(team.isRequest).toBe(1);
+  await game.jump({ seconds: 10 });
+  expect([team.isRequest, game.toasts]).toEqual([0, ["该队伍已满员"]]);
+});
+
 test("a team that was dissolved meanwhile leaves the list when the player asks to join it", async () => {
   const { leader, teamId } = rival();
   await game.open(ViewConfig.DUNGEON_TEAM_LIST);

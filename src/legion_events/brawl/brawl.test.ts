@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
+import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { Legion_Op, LegionPto } from "#legion/legion_pto";
@@ -357,7 +358,7 @@ describe("a match", () => {
 });
 
 describe("boards and rewards", () => {
-  test("a fellow's match counts for the legion at once; who comes from another takes its score, and stands in the revenge list", async () => {
+  test("a fellow's match counts for the legion at once; who comes from another takes its score, and can be avenged each time", async () => {
     const other = game.other();
     const { server, player } = game;
     await enter("btnReport");
@@ -379,6 +380,21 @@ describe("boards and rewards", () => {
     const { killCnt, score } = other.received(calls, "rpc_client_legion_brawl_battle_end")[0]![0];
     expect(game.text(game.cell("list", 0))).toMatch(new RegExp(`${name}\n通过匹配[^]*击败了${killCnt}个[^]*-${score}<`));
     expect(legionScore()).toBe(scoreBefore - score);
+
+    const mayAvenge = async () => {
+      await game.toMain();
+      await enter("btnReport");
+      await press(game.cell("itemTap", 1));
+      return game.cell("list", 0).find("btnClick")!.getComponent(Button)!.enabled;
+    };
+    await press(inCell(0, "btnClick"));
+    await press("btnSure");
+    player.of(brawl).match = undefined;
+    expect(await mayAvenge()).toBe(false);
+    beginMatch(other.player, legionOf(server, player.uid)!);
+    other.send(calls, "rpc_server_legion_brawl_one_key_fight");
+    await game.play(3);
+    expect(await mayAvenge()).toBe(true);
   });
 
   test("a fellow's match leaves whoever reads the achievements where he is", async () => {

@@ -9,10 +9,7 @@ import { legionOf, legions } from "#server/world/legions";
 import { membersOf, type Person, personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { beginMatch, enemyLegions, mayMatch } from "./match";
-import brawl, { lostBy, misc, Way } from "./standing";
-
-/** The lines of the revenge list are numbered from here, those of the honour board by their player. */
-const REVENGE = 2_000_000_000;
+import brawl, { lostBy, misc, REVENGE, Way } from "./standing";
 
 for (const kind of [Rank_Type.LEGION_BRAWL_PERSON, Rank_Type.LEGION_BRAWL_LEGION])
   rankBy(kind, {

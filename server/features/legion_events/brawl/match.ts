@@ -15,7 +15,19 @@ import { serverTable } from "#server/tables";
 import { type Legion, legionOf, legions } from "#server/world/legions";
 import { findPerson, membersOf, type Person, personOf } from "#server/world/people";
 import { sendAchievements } from "./rewards";
-import brawl, { brawlArmyOf, loseScore, type Match, mayFight, MERIT, mightOf, misc, sendUser, spendStamina, Way } from "./standing";
+import brawl, {
+  brawlArmyOf,
+  loseScore,
+  type Match,
+  mayFight,
+  MERIT,
+  mightOf,
+  misc,
+  REVENGE,
+  sendUser,
+  spendStamina,
+  Way,
+} from "./standing";
 
 const VIGOR_OF_A_FIGHT = 25;
 /** Hundredths of a percent more score for each win in a row. */
@@ -66,11 +78,17 @@ export function endMatch(player: Player, { quietly = false } = {}): void {
   const { match } = standing;
   if (!match) return;
   const { wins, score, legion, way } = match;
+  const { server, uid } = player;
   const rewards: RewardMap = wins ? { [MERIT]: 30 * wins, 103000: 2 * wins } : {};
   standing.match = undefined;
   standing.merit += rewards[MERIT] ?? 0;
-  if (wins >= misc().boardCondition) standing.feat = { ts: player.server.now(), matchLname: legion.name, killCnt: wins };
+  // Whoever has answered an earlier deed may answer this one too.
+  if (wins >= misc().boardCondition) {
+    standing.feat = { ts: server.now(), matchLname: legion.name, killCnt: wins };
+    for (const other of server.players) other.of(brawl).attacked.delete(uid);
+  }
   if (wins) {
+    for (const member of playersOf(server, legion)) member.of(brawl).attacked.delete(REVENGE + uid);
     standing.raids.set(legion.id, { fightType: way, killCnt: wins, score: -score });
     give(player, "lbrawl.fightEnd", rewards);
   }

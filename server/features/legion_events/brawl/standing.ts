@@ -59,6 +59,8 @@ export interface Standing {
 }
 
 export const MERIT = 103018;
+/** The lines of the revenge list are numbered from here, those of the honour board by their player. */
+export const REVENGE = 2_000_000_000;
 const RECOVERY = 2 * HOUR;
 /** The matches that each member without an account has played. */
 const CAST_MATCHES = 3;
