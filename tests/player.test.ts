@@ -55,6 +55,7 @@ test("one answer is refused, one lost and one late", async () => {
   game.tap("btnUse");
   expect([pills(), resting()]).toEqual([before, false]);
 
+  await game.play(0.7);
   game.net.lose(itemCalls, "rpc_server_item_use");
   game.tap("btnUse");
   expect([pills(), resting()]).toEqual([before, true]);

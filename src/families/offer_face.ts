@@ -10,7 +10,7 @@ import { Component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import type { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { pay, type Price, productOf } from "./price";
 
 export interface Purchase {
@@ -40,7 +40,7 @@ export abstract class OfferFace extends Component {
   buy({ send, answer, extra }: Purchase): void {
     if (!this.offer?.available) return;
     const request = (): void => {
-      awaitOnce(this.button, answer);
+      awaitAnswer(this.button, answer);
       send();
     };
     pay(this.offer.price, request, extra);

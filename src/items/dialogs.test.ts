@@ -175,6 +175,7 @@ test("a refusal leaves the dialog open for another try", async () => {
   game.step();
   expect([sent.length, !!game.find("item_use_view"), pressable("btnUse")]).toEqual([1, true, true]);
   game.server.control.refuse("rpc_server_item_use");
+  game.step(0.7);
   game.tap("btnUse");
   game.step(1);
   expect([game.find("item_use_view"), ItemPto.getItemCounts(PILL)]).toEqual([null, 4]);

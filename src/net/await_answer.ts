@@ -11,24 +11,23 @@ const SIGN_OF_LIFE = "rpc_client_heartbeat";
 
 /**
  * Lets the button of a request rest until the answer has been handled, or until it is clear that none will come, so that a
- * second tap doesn't send it again: `awaitAnswer(this.btnUse, "rpc_client_item_use")`. Where the answer is a state that also
- * comes for other reasons, `isAnswered` tells whether this one was it.
+ * double tap presses it only once: `awaitAnswer(this.btnUse, "rpc_client_item_use")`. On a quick line the answer comes between
+ * the two taps, and the second would buy again, or press what lies there now. Where the answer is a state that also comes for
+ * other reasons, `isAnswered` tells whether this one was it.
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAnswered?: () => boolean): void {
   button.rest(true);
-  afterAnswer(answer, () => button.isValid && button.rest(false), isAnswered);
-}
-
-/**
- * The same where a double tap must press only once: on a quick line the answer comes between its taps, and the second would
- * buy again, or do what lies there now.
- */
-export function awaitOnce(button: Button, answer: `rpc_client_${string}`): void {
-  button.rest(true);
-  afterAnswer(answer, () => {
+  const wake = (): void => {
     input.targetChanged();
     if (button.isValid) button.rest(false);
-  });
+  };
+  afterAnswer(answer, wake, isAnswered);
+}
+
+/** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */
+export function awaitStep(button: Button, answer: `rpc_client_${string}`): void {
+  button.rest(true);
+  afterAnswer(answer, () => button.isValid && button.rest(false));
 }
 
 /** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */

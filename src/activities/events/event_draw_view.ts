@@ -9,7 +9,7 @@ import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { DrawFace } from "#families/draw_face";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import type { WeightedPreviewParams } from "../odds/weekly_act_reward_preview_view";
 import { WonItems } from "../won_items";
 import { countDownToZero } from "./event_watch";
@@ -79,7 +79,7 @@ export abstract class EventDrawView extends BaseView {
   private draw(count: 1 | 10): void {
     const { itemId, answer } = this.describe();
     if (this.isAnimating || !ItemPto.checkItemEnough(itemId, count)) return;
-    for (const button of [this.btnCommon, this.btnAdvance]) awaitOnce(button, answer);
+    for (const button of [this.btnCommon, this.btnAdvance]) awaitAnswer(button, answer);
     this.send(count);
   }
 }

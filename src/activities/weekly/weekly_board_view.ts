@@ -7,7 +7,7 @@ import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { DrawFace } from "#families/draw_face";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { PlayType } from "../act_id";
 import { WeeklyActPto } from "../weekly_act_pto";
 import { costOf, GAMES, PLAY_TYPES, type WeeklyGame } from "./games";
@@ -60,7 +60,7 @@ export abstract class WeeklyBoardView extends BaseView {
   }
 
   protected restUntil(answer: `rpc_client_${string}`): void {
-    for (const button of [this.btnOne, this.btnMulti]) awaitOnce(button, answer);
+    for (const button of [this.btnOne, this.btnMulti]) awaitAnswer(button, answer);
   }
 
   private faceOf(type: PlayType): DrawFace {

@@ -16,7 +16,7 @@ import { Label } from "#engine/text/label";
 import { host } from "#host/host";
 import { ResItem } from "#items/icons/res_item";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { ManeuverChallengeItem } from "./maneuver_challenge_item";
 import { AUTO_DROP_KEY, ManeuverPto } from "./maneuver_pto";
@@ -67,7 +67,7 @@ export class ManeuverChallengeView extends BaseView {
     }
     const cost = refreshCost();
     if (!cost || !ItemPto.checkItemEnough(cost.id, cost.amount)) return;
-    awaitOnce(button, "rpc_client_maneuver_refresh_fight_list");
+    awaitAnswer(button, "rpc_client_maneuver_refresh_fight_list");
     ManeuverPto.rpc_server_maneuver_refresh_fight_list();
   }
 

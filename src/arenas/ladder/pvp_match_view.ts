@@ -28,7 +28,7 @@ import { askToSpend } from "#families/ask_to_spend";
 import { ResItem } from "#items/icons/res_item";
 import { ItemId } from "#items/item_const";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { ArenaPage } from "../arena_page";
 import { Rank_Type } from "../rank/rank_type";
@@ -122,7 +122,7 @@ export class PvpMatchView extends ArenaPage {
     const price = MatchPto.getRefreshCost();
     if (price < 0) return TipsManager.Instance.showTips("数据有问题");
     const refresh = (): void => {
-      if (this.isValid) awaitOnce(this.btnRefresh, "rpc_client_match_refresh");
+      if (this.isValid) awaitAnswer(this.btnRefresh, "rpc_client_match_refresh");
       MatchPto.rpc_server_match_refresh();
     };
     if (price) askToSpend({ id: ItemId.yuanbao, amount: price }, "刷新挑战列表?", refresh);

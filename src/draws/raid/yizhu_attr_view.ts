@@ -15,7 +15,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { showRewards } from "#families/rewards";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer, awaitOnce } from "#net/await_answer";
+import { awaitAnswer, awaitStep } from "#net/await_answer";
 import { FightAlienPto } from "./fight_alien_pto";
 import { RaidDialog } from "./raid_dialog";
 import { cheerBonusOf, cheersLeftText, raidMisc } from "./raid_rules";
@@ -69,7 +69,7 @@ export class YizhuAttrView extends RaidDialog {
     const { id, amount } = price();
     if (!this.isValid || !ItemPto.checkItemEnough(id, amount)) return;
     // Whoever goes on without a reward fills the bonus, tap by tap.
-    const rest = isRewarded() ? awaitOnce : awaitAnswer;
+    const rest = isRewarded() ? awaitAnswer : awaitStep;
     rest(this.btnSure, "rpc_client_fight_alien_cheer");
     FightAlienPto.rpc_server_fight_alien_cheer();
   }

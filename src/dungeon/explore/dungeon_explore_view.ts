@@ -26,7 +26,7 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, RIVAL_EVENT, UpWay, WHOLE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
@@ -267,7 +267,7 @@ export class DungeonExploreView extends BaseView {
 
   private explore(): void {
     if (!DungeonPto.checkActTime()) return;
-    awaitOnce(this.btnExplore, "rpc_client_dungeon_explore");
+    awaitAnswer(this.btnExplore, "rpc_client_dungeon_explore");
     DungeonPto.rpc_server_dungeon_explore();
   }
 

@@ -16,7 +16,7 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { pay, productOf } from "#families/price";
 import { showRewards } from "#families/rewards";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { DUNGEON_STATE } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
 import type { DungeonTrader } from "../schema";
@@ -137,7 +137,7 @@ export class DungeonShopView extends BaseView {
     if (!offer) return;
     if (trader.endTime <= ServerClock.serverTime) return TipsManager.Instance.showTips("行商已离开");
     const send = (): void => {
-      awaitOnce(this.btnClick, "rpc_client_dungeon_user_scene");
+      awaitAnswer(this.btnClick, "rpc_client_dungeon_user_scene");
       DungeonPto.rpc_server_sell_buy(trader.eventId);
     };
     pay(offer.price, send, { dungeonEventId: trader.eventId });

@@ -10,7 +10,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { CollectType } from "../general_const";
 import { BondPto } from "./bond_pto";
 import { asCondition, asCount, asName, conditionOf, progressOf, showBonus } from "./bond_texts";
@@ -58,7 +58,7 @@ export class GeneralCollectItem extends ListItem {
     playClick();
     if (button === this.btnInfo) void ViewManager.Instance.showView(ViewConfig.COLLECT_ATTR, this.bond);
     else {
-      awaitAnswer(button, "rpc_client_bond_upgrade");
+      awaitStep(button, "rpc_client_bond_upgrade");
       BondPto.rpc_server_bond_upgrade(this.bond.bondId);
     }
   }

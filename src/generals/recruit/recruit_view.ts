@@ -28,7 +28,7 @@ import { skipsAnimation } from "#families/draw_face";
 import { watchAdvert } from "#families/price";
 import { ResItem } from "#items/icons/res_item";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
 import { drawnGeneral } from "./drawn_general";
@@ -194,7 +194,7 @@ export class RecruitView extends BaseView {
 
   /** A draw is on its way: all that would start another rests. */
   awaitDraw(): void {
-    for (const button of [this.btn1.btnRecurit, this.btn10.btnRecurit, this.btnAd]) awaitOnce(button, "rpc_client_recruit");
+    for (const button of [this.btn1.btnRecurit, this.btn10.btnRecurit, this.btnAd]) awaitAnswer(button, "rpc_client_recruit");
   }
 
   /** The light over the altar gives away the best quality of the draw. */
@@ -243,7 +243,7 @@ export class RecruitView extends BaseView {
       RecruitPto.recruitId = this.recruitId;
       watchAdvert(RECRUIT_AD, () => this.isValid && this.awaitDraw());
     } else if (button === this.btnUp) {
-      awaitOnce(button, "rpc_client_recruit_count_reward");
+      awaitAnswer(button, "rpc_client_recruit_count_reward");
       RecruitPto.rpc_server_recruit_count_reward();
     }
   }

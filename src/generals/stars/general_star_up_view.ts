@@ -17,7 +17,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { drawStars } from "#items/icons/star_row";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { fillAttRows, valuesOf } from "../attributes/attribute_values";
 import { GeneralInfoType } from "../general_const";
@@ -122,7 +122,7 @@ export class GeneralStarUpView extends BaseView {
     const { general, property } = this;
     if (!general) return;
     const views = ViewManager.Instance;
-    if (button === this.btnStarUp) GeneralPto.generalStarUp(general.gid, () => awaitAnswer(button, "rpc_client_general_up_star"));
+    if (button === this.btnStarUp) GeneralPto.generalStarUp(general.gid, () => awaitStep(button, "rpc_client_general_up_star"));
     else if (button === this.btnAdd) void views.showView(ViewConfig.GENERAL_EXCHANGE, general.gid);
     else if (button === this.btnTalent)
       void views.showView(ViewConfig.ATLAS_TALENT, { gid: general.gTmpId, qua: GeneralPto.getGenTable(general.gTmpId)?.quality });

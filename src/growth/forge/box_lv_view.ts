@@ -22,7 +22,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { percent } from "../attribute_texts";
@@ -184,7 +184,7 @@ export class BoxLvView extends GrowthDialog {
 
   private upgrade(): void {
     if (MagicBoxPto.boxType === UpType.UP) MagicBoxPto.boxGradeUp();
-    else if (MagicBoxPto.boxStageUp()) awaitAnswer(this.btnBuy, "rpc_client_mbox_upstage");
+    else if (MagicBoxPto.boxStageUp()) awaitStep(this.btnBuy, "rpc_client_mbox_upstage");
   }
 
   private askLegion(): void {

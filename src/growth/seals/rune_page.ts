@@ -16,7 +16,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { attributeName } from "../attribute_texts";
 import { showItemTips, showPrices } from "../item_marks";
 import { JiangyinPto, JiangyinFightType } from "./jiangyin_pto";
@@ -134,7 +134,7 @@ export class SealRunePage extends BaseComponent {
     const engrave = (): void => {
       EventManager.Instance.emit(EventConfig.JIANGYIN_RUNE_START);
       JiangyinPto.rpc_server_jiagnyin_rune(fightType, JiangyinPto.getEntryLockList(fightType));
-      if (this.isValid) awaitOnce(this.btnRune, "rpc_client_jiangyin_rune");
+      if (this.isValid) awaitAnswer(this.btnRune, "rpc_client_jiangyin_rune");
     };
     const runes = JiangyinPto.getRuneListByFightType(fightType);
     if (!runes.some(({ quality, slotIdx }) => quality >= GeneralQuality.RED && !JiangyinPto.isEntryLock(fightType, slotIdx)))

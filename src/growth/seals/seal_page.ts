@@ -17,7 +17,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, awaitStep } from "#net/await_answer";
 import { showItemTips } from "../item_marks";
 import { JiangyinPto } from "./jiangyin_pto";
 import type { SealDevInfo } from "./schema";
@@ -169,13 +169,13 @@ export class SealPage extends BaseComponent {
       awaitAnswer(button, "rpc_client_jiangyin_use");
     } else if (button === this.btnUnlock && ItemPto.checkItemEnough(this.unlockCostKey, this.unlockNeed)) {
       JiangyinPto.rpc_server_jiangyin_unlock(id);
-      awaitAnswer(button, "rpc_client_jiangyin_unlock");
+      awaitStep(button, "rpc_client_jiangyin_unlock");
     } else if (button === this.btnLevelUp && ItemPto.checkItemEnough(this.upgradeKey, 1)) {
       JiangyinPto.rpc_server_jiangyin_upgrade(this.tgQuick.checked ? 1 : 0);
-      awaitAnswer(button, "rpc_client_jiangyin_upgrade");
+      awaitStep(button, "rpc_client_jiangyin_upgrade");
     } else if (button === this.btnStageUp && ItemPto.checkItemEnough(this.upgradeKey, this.upgradeNeed)) {
       JiangyinPto.rpc_server_jiangyin_upstep();
-      awaitAnswer(button, "rpc_client_jiangyin_upstep");
+      awaitStep(button, "rpc_client_jiangyin_upstep");
     }
   }
 }

@@ -1,7 +1,7 @@
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import type { Node } from "#engine/scene/node";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
 import { WarDrawBtn } from "./war_draw_btn";
@@ -20,7 +20,7 @@ export abstract class ResearchView extends BaseView {
       [this.five, 5],
     ] as const)
       button.updateData(count, id, amount * count, () => {
-        if (ZhanfaPto.zhanfaClick(count)) awaitOnce(button.btnRecurit, "rpc_client_zhanfa_draw");
+        if (ZhanfaPto.zhanfaClick(count)) awaitAnswer(button.btnRecurit, "rpc_client_zhanfa_draw");
       });
     this.showFree();
   }

@@ -17,7 +17,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { isRateAttribute } from "../talents/talent_look";
 import type { ZhanfaLevel, ZhanfaRow } from "./tables/zhanfa";
 import { effectOfTactic, showClassSign, showTacticIcon } from "./tactic_look";
@@ -128,7 +128,7 @@ export class WarDescView extends GrowthDialog {
     if (button === this.btnSkill) void ViewManager.Instance.showView(ViewConfig.WAR_SKILL, this.id);
     else if (button !== this.btnUp) this.browse(this.place + (button === this.btnLeft ? -1 : 1));
     else if (ItemPto.checkItemEnough(this.row.fragItemId, this.step.cost)) {
-      awaitAnswer(button, "rpc_client_zhanfa_upgrade");
+      awaitStep(button, "rpc_client_zhanfa_upgrade");
       ZhanfaPto.rpc_server_zhanfa_upgrade(this.id);
     }
   }

@@ -17,7 +17,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { allQualities } from "./talent_look";
 import { TalentPto } from "./talent_pto";
 import type { QualityWeights } from "./talent_rules";
@@ -149,7 +149,7 @@ export class TalentLevelView extends GrowthDialog {
     if (button === this.btnIcon) showItemTips(this.jade, button.node);
     else if (button !== this.btnBuy) this.choose(this.count + (button === this.btnAdd ? 1 : -1));
     else if (ItemPto.checkItemEnough(this.jade, this.count)) {
-      awaitAnswer(button, "rpc_client_talent_upscore");
+      awaitStep(button, "rpc_client_talent_upscore");
       TalentPto.rpc_server_talent_upscore(this.count);
     }
   }

@@ -12,7 +12,7 @@ import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { attributeName, percent } from "../attribute_texts";
 import { showPrices } from "../item_marks";
 import { MagicalPto } from "./magical_pto";
@@ -108,6 +108,6 @@ export class MagicSuccinctView extends BaseView {
     if (button === this.btnInfo) return void ViewManager.Instance.showView(ViewConfig.MAGIC_ATTR);
     const [request, answer] = REQUESTS[button.node.name as keyof typeof REQUESTS];
     MagicalPto[request](this.fightType, this.slot);
-    awaitAnswer(button, answer);
+    awaitStep(button, answer);
   }
 }

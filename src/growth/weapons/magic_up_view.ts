@@ -14,7 +14,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { attributeName, percent } from "../attribute_texts";
 import { showPrices } from "../item_marks";
 import { MagicalPto } from "./magical_pto";
@@ -91,6 +91,6 @@ export class MagicUpView extends BaseView {
   override onClickHandler(button: Button): void {
     playClick();
     if (button === this.btnAchieve) void ViewManager.Instance.showView(ViewConfig.MAGIC_CJ);
-    else if (MagicalPto.stepUp(this.fightType)) awaitAnswer(button, "rpc_client_magical_refine_upstep");
+    else if (MagicalPto.stepUp(this.fightType)) awaitStep(button, "rpc_client_magical_refine_upstep");
   }
 }

@@ -21,7 +21,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { watchAdvert } from "#families/price";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
 import { REFRESH_AD } from "../horse_const";
@@ -152,7 +152,7 @@ export class HorseCatchView extends HorseDialog {
   /** Both buttons rest, or a second refresh could replace offers that were never seen. */
   private refresh(kind: RefreshKind): void {
     for (const button of [this.btnCommon, this.btnAdvance])
-      if (button.interactable) awaitOnce(button, "rpc_client_horse_catch_list_refresh");
+      if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_list_refresh");
     HorsePto.rpc_server_horse_catch_list_refresh(kind);
   }
 }

@@ -22,7 +22,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { CollectType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { TEAM_SLOTS } from "../horse_const";
 import { SLOT_LEAVES, slotDot } from "../horse_dots";
 import { askLevelReset, levelCost, levelUp, showLevelUp } from "../horse_levels";
@@ -173,7 +173,7 @@ export class HorseView extends BaseView {
     else if (button === this.btnTips3) void views.showView(ViewConfig.HORSE_SKILL_SHOW);
     else if (button === this.btnCloseChange) this.chooseNode.active = false;
     if (!horse) return;
-    if (button === this.btnStrength && levelUp(horse)) awaitAnswer(button, "rpc_client_horse_upgrade");
+    if (button === this.btnStrength && levelUp(horse)) awaitStep(button, "rpc_client_horse_upgrade");
     else if (button === this.btnLvReset) askLevelReset(horse);
     else if (button === this.btnFusion) void views.showView(ViewConfig.HORSE_FUSION, horse.hid);
     else if (button === this.btnTips2) void views.showView(ViewConfig.HORSE_ACTIVE_SKILL_DETAILS, horse);

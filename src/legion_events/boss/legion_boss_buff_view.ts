@@ -13,7 +13,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog, cheerText } from "./boss_dialog";
 import { CheerKind } from "./schema";
@@ -82,7 +82,7 @@ export class LegionBossBuffView extends BossDialog {
   private cheer(kind: CheerKind): void {
     if (!this.isValid) return;
     this.sent = { kind, left: cheersLeft(kind) };
-    for (const button of [this.btnCoin, this.btnMoney]) awaitAnswer(button, "rpc_client_legion_boss_cheer");
+    for (const button of [this.btnCoin, this.btnMoney]) awaitStep(button, "rpc_client_legion_boss_cheer");
     LegionBossPto.rpc_server_legion_boss_cheer(kind);
   }
 }

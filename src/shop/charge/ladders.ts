@@ -1,5 +1,5 @@
 import type { Button } from "#engine/input/button";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { ChargeAmountPto } from "./charge_amount_pto";
 import { ChargeDaysPto, ChargeType } from "./charge_days_pto";
 
@@ -8,10 +8,10 @@ export const ladderOf = (type: ChargeType) => (type === ChargeType.add ? ChargeA
 /** Claims a row; the button rests until the ladder's new state has come. */
 export function pickReward(button: Button, type: ChargeType, id: number): void {
   if (type === ChargeType.add) {
-    awaitOnce(button, "rpc_client_accumulated_charge_amount_act_info");
+    awaitAnswer(button, "rpc_client_accumulated_charge_amount_act_info");
     ChargeAmountPto.rpc_server_accumulated_charge_amount_pick_reward(id);
   } else {
-    awaitOnce(button, "rpc_client_accumulated_charge_days_act_info");
+    awaitAnswer(button, "rpc_client_accumulated_charge_days_act_info");
     ChargeDaysPto.rpc_server_accumulated_charge_days_pick_reward(id);
   }
 }

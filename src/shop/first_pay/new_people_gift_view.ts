@@ -27,7 +27,7 @@ import { showRewards } from "#families/rewards";
 import { GeneralInfoType } from "#generals/general_const";
 import { GeneralPto } from "#generals/general_pto";
 import { markSeen } from "#login/game/user_cmd_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { PayPto } from "#sdk/pay_pto";
 import { ActivityFristTapItem } from "../tabs/activity_frist_tap_item";
 import { dotOf, GiftFirstPayPto } from "./gift_first_pay_pto";
@@ -125,7 +125,7 @@ export class NewPeopleGiftView extends BaseView {
     else if (button === this.btnDetail) this.showGeneral(tier);
     else if (!tier.bought) PayPto.createOrder(rowOf(tier).productId);
     else {
-      awaitOnce(this.btnSure, "rpc_client_gift_first_pay_info");
+      awaitAnswer(this.btnSure, "rpc_client_gift_first_pay_info");
       GiftFirstPayPto.rpc_server_gift_first_pay_draw(tier.giftId);
     }
   }

@@ -15,7 +15,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemBase } from "#items/icons/item_base";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { CheckinPto } from "#shop/fourteen_days/checkin_pto";
 
 /** The last day of a page has the great prize. */
@@ -58,7 +58,7 @@ export class SignInItem extends ListItem {
   override onClickHandler(): void {
     playClick();
     if (this.red.active) {
-      awaitOnce(this.btnSign, "rpc_client_check_in_info");
+      awaitAnswer(this.btnSign, "rpc_client_check_in_info");
       return CheckinPto.rpc_server_day_check_in();
     }
     if (!this.reward) return;

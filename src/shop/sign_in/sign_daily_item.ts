@@ -11,7 +11,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemBase } from "#items/icons/item_base";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { YuekaPto } from "../cards/yueka_pto";
 import { MonthlySignPto } from "./monthly_sign_pto";
 
@@ -67,7 +67,7 @@ export class SignDailyItem extends ListItem {
         sureFun: () => void JumpViewUtils.gotoRecharge(),
       });
     }
-    awaitOnce(this.btnClick, "rpc_client_monthly_sign_info");
+    awaitAnswer(this.btnClick, "rpc_client_monthly_sign_info");
     if (this.againNode.active) MonthlySignPto.rpc_server_monthly_sign_patch(ver, this.dayNo);
     else MonthlySignPto.rpc_server_monthly_sign_sign(ver, 0);
   }

@@ -64,6 +64,7 @@ test("a refused request marks nobody; an accepted one makes friends on both side
   game.net.refuse(friendCalls, "rpc_server_friend_request", "rpc_client_friend_request", other.player.uid, 0);
   ask();
   expect(game.text()).not.toContain("已申请");
+  game.step(0.7);
   ask();
   expect(game.text()).toContain("已申请");
   other.send(friendCalls, "rpc_server_friend_apply", game.player.uid, 1);

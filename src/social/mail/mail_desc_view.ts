@@ -20,7 +20,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { host } from "#host/host";
 import { ItemBase } from "#items/icons/item_base";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { attachmentOf, isUnclaimed, MailFromType, MailPto, MailType } from "./mail_pto";
 import { ageOf, wordsOf } from "./mail_text";
 import type { MailRecord } from "./schema";
@@ -101,7 +101,7 @@ export class MailDescView extends FramedView {
     if (button === this.btnGo) {
       if (!host().openAddress(link)) TipsManager.Instance.showTips("链接无法打开");
     } else if (isUnclaimed(this.mail)) {
-      awaitOnce(button, "rpc_client_mail_pick_reward");
+      awaitAnswer(button, "rpc_client_mail_pick_reward");
       MailPto.rpc_server_mail_pick_reward(glbkey);
     } else {
       MailPto.rpc_server_mail_del(glbkey);

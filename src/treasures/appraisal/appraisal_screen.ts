@@ -10,7 +10,7 @@ import { Button } from "#engine/input/button";
 import type { Node } from "#engine/scene/node";
 import { DrawFace } from "#families/draw_face";
 import { ItemPto } from "#items/item_pto";
-import { awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { MANY_APPRAISALS } from "../collection/schema";
 import { TreasureMainPto } from "../treasure_main_pto";
 
@@ -56,7 +56,7 @@ export abstract class AppraisalScreen extends BaseView {
     const free = count === 1 && isFree();
     if (!free && !ItemPto.checkItemEnough(TreasureMainPto.sundry.recruitItem, count, true, undefined, undefined, undefined, fastBuyKey))
       return;
-    for (const button of [this.btnCommon, this.btnAdvance]) awaitOnce(button, "rpc_client_treasure_recruit");
+    for (const button of [this.btnCommon, this.btnAdvance]) awaitAnswer(button, "rpc_client_treasure_recruit");
     TreasureMainPto.rpc_server_treasure_recruit(count);
   }
 

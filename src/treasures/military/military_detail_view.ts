@@ -13,7 +13,7 @@ import type { Node } from "#engine/scene/node";
 import { host } from "#host/host";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, awaitStep } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { BuildingPto, buildingRow } from "#pve/city/building_pto";
 import type { BuildingInfo } from "#pve/city/schema";
@@ -236,7 +236,7 @@ export class MilitaryDetailView extends DetailSheet {
 
   private upgrade({ tmpId, grade }: BuildingInfo): void {
     if (!ItemPto.checkItemEnough(this.costItem, BuildingPto.getMinValue(grade, buildingRow(tmpId)?.costItemNum))) return;
-    awaitAnswer(this.btnLevelUp, "rpc_client_building_upgrade");
+    awaitStep(this.btnLevelUp, "rpc_client_building_upgrade");
     BuildingPto.rpc_server_building_upgrade(tmpId);
   }
 
@@ -245,7 +245,7 @@ export class MilitaryDetailView extends DetailSheet {
     if (!item) return;
     const count = this.muiltyUpgrade ? Math.max(1, Math.min(this.muiltyNum, ItemPto.getItemCounts(item))) : 1;
     if (!ItemPto.checkItemEnough(item, count)) return;
-    awaitAnswer(this.btnLevelUp, "rpc_client_soldier_upgrade");
+    awaitStep(this.btnLevelUp, "rpc_client_soldier_upgrade");
     SoldierPto.rpc_server_soldier_upgrade(this.shownId, item, count);
   }
 

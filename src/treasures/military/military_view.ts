@@ -29,7 +29,7 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { BuildingPto, buildingRow } from "#pve/city/building_pto";
 import { DefensePto } from "#pve/city/defense_pto";
@@ -287,7 +287,7 @@ export class MilitaryView extends BaseView {
   private upgradeCamp(): void {
     const price = BuildingPto.getMinValue(BuildingPto.baseCampLv, buildingRow(BASECAMP_ID)?.costItemNum);
     if (!ItemPto.checkItemEnough(this.costItem, price)) return;
-    awaitAnswer(this.btnUp, "rpc_client_building_upgrade");
+    awaitStep(this.btnUp, "rpc_client_building_upgrade");
     BuildingPto.rpc_server_building_upgrade(BASECAMP_ID);
   }
 

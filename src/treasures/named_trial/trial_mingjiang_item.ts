@@ -17,7 +17,7 @@ import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer, awaitOnce } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { LordPto } from "#player/lord/lord_pto";
 import { TrialMingjiangPto } from "./trial_mingjiang_pto";
 
@@ -89,7 +89,7 @@ export class TrialMingjiangItem extends ListItem {
       awaitAnswer(button, "rpc_client_trial_mingjiang_fight");
       TrialMingjiangPto.rpc_server_trial_mingjiang_fight();
     } else if (cost && ItemPto.checkItemEnough(cost.id, cost.amount)) {
-      awaitOnce(button, "rpc_client_trial_mingjiang_mop_up");
+      awaitAnswer(button, "rpc_client_trial_mingjiang_mop_up");
       TrialMingjiangPto.rpc_server_trial_mingjiang_mop_up();
     }
   }

@@ -17,7 +17,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitStep } from "#net/await_answer";
 import { Raise } from "../collection/stage_rules";
 import { shownRow, showTreasure } from "../collection/treasure_look";
 import { TreasureMainPto } from "../treasure_main_pto";
@@ -141,7 +141,7 @@ export class TreasureInfoView extends BaseView {
   private raise(): void {
     if (this._coinVal === undefined || !ItemPto.checkItemEnough(this._fragId, this._coinVal)) return;
     const composes = this._type === Raise.COMPOSE;
-    awaitAnswer(this.btnUp, composes ? "rpc_client_treasure_compose" : "rpc_client_treasure_up_star");
+    awaitStep(this.btnUp, composes ? "rpc_client_treasure_compose" : "rpc_client_treasure_up_star");
     if (composes) TreasureMainPto.rpc_server_treasure_compose(this._tid);
     else TreasureMainPto.rpc_server_treasure_up_star(this._tid);
   }
