@@ -624,7 +624,12 @@ test.each(["leaves", "lies below the bag and a notice"])(
     game.tapAt(375, 60);
     views.closeAllViewExceptMain();
     game.step(0.5);
-    expect(game.text("sure_tip_view/desc")).toBe("账号已在其他地方登录(-12)");
+    // A page that is loaded anew without a network is gone.
+    game.host.fake.setOnline(false);
+    game.tap("sure_tip_view/btnSure");
+    game.step(0.5);
+    expect([game.text("sure_tip_view/desc"), game.host.fake.calls]).toEqual(["账号已在其他地方登录(-12)", []]);
+    game.host.fake.setOnline(true);
     game.tap("sure_tip_view/btnSure");
     expect(game.host.fake.calls).toEqual(["reload"]);
   },

@@ -175,3 +175,12 @@ test("what the day's tasks and those of the token pass leave to somebody in the 
   }
   expect([...shown.values()].filter((title) => title.endsWith("补发"))).toEqual(["日常任务奖励补发"]);
 });
+
+test("daily mails don't push the letter with a card's missed days out of the box of somebody who is long away", () => {
+  const { player, line } = world.enter("liu");
+  world.server.command(player, "card 1");
+  line.close();
+  for (let day = 0; day < 50; day++) world.server.nextDay();
+  const daily = serverTable("info_month_card")[1]!.yk_daily_reward;
+  expect(waiting(player, `[${ROUTINE},"特权卡每日"`)).toEqual(together(Array<RewardMap>(30).fill(daily)));
+});

@@ -33,11 +33,14 @@ export function mailLeftovers(player: Player, text: readonly [row: number, ...va
   const reward = together(rewards);
   if (!Object.keys(reward).length) return;
   const box = text[0] === LeftBy.ROUTINE ? MailBox.DAILY : MailBox.SYSTEM;
-  const last = player.of(mail).boxes[box].findLast((one) => one.message.msg === JSON.stringify(text) && isUnclaimed(one));
+  const mails = player.of(mail).boxes[box];
+  const last = mails.findLast((one) => one.message.msg === JSON.stringify(text) && isUnclaimed(one));
   const now = player.server.now();
   if (last && (player.awayFor || last.time === now)) {
     last.reward = JSON.stringify(together([JSON.parse(last.reward) as RewardMap, reward]));
     last.time = now;
+    // The newest now: a box that fills up later loses others first.
+    mails.push(...mails.splice(mails.indexOf(last), 1));
     player.push(mailCalls, "rpc_client_mail_del", box, last.glbkey);
     player.push(mailCalls, "rpc_client_mail_add", box, last);
   } else {

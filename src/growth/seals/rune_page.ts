@@ -56,6 +56,7 @@ export class SealRunePage extends BaseComponent {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.JIANGYIN_RUNE_UPDATE, this.onRuneInfoUpdate, this);
     EventManager.Instance.on(EventConfig.JIANGYIN_RUNE_LOCK_CHANGE, this.updateRuneCost, this);
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.updateRuneCost, this);
   }
 
   override onDisable(): void {

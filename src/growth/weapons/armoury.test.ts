@@ -38,6 +38,28 @@ test("refining opens the slots, and a roll waits in its slot until it is accepte
   expect([game.text("slot3"), game.text("lblNow"), game.text("prefixes")]).toEqual(["攻击8%", "攻击 3%(5%)", "2"]);
 });
 
+test.each([1, 2])("what the player holds of a price is right when something comes while page %i is open", async (page) => {
+  await game.open(ViewConfig.MAGIC, 1);
+  const costs = async (): Promise<string> => {
+    game.tap(game.cell("itemTap", page));
+    if (page === 2) game.tap("slot1");
+    await game.play(0.5);
+    return game.text("costNode");
+  };
+  if (page === 2) {
+    // Its slots open by refining.
+    game.tap(game.cell("itemTap", 1));
+    for (let step = 0; step < 5; step++) game.tap("btnUp");
+  }
+  const before = await costs();
+  await game.command("$give 101000 700");
+  await game.play(0.5);
+  const now = game.text("costNode");
+  await game.toMain();
+  await game.open(ViewConfig.MAGIC, 1);
+  expect([now === before, now]).toEqual([false, await costs()]);
+});
+
 test("refining, its achievements and accepted rolls raise the general's own attributes", async () => {
   const { gid } = game.player.of(lineup).team[0]!;
   const attributes = () => strengthOf(game.player, generalOf(game.player, gid)!).attributes;

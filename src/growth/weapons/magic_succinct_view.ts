@@ -51,6 +51,7 @@ export class MagicSuccinctView extends BaseView {
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAGICAL_ATTR_EQUIP, this.draw, this);
     EventManager.Instance.on(EventConfig.MAGICAL_ATTR_CHANGE, this.draw, this);
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.showCost, this);
   }
 
   override initView(viewInfo: undefined, fightType: number): void {
@@ -86,6 +87,10 @@ export class MagicSuccinctView extends BaseView {
     this.btnDraw.node.active = this.costNode.active = !!slot && !pending;
     // The buttons that decide lie where the one that rolls was.
     input.screenChanged();
+    this.showCost();
+  }
+
+  private showCost(): void {
     showPrices(this.costNode, MagicalPto.misc?.xilianCost);
   }
 

@@ -64,6 +64,7 @@ export class MagicUpView extends BaseView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAGICAL_STEP_UPDATE, this.draw, this);
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.showCost, this);
   }
 
   override initView(viewInfo: undefined, fightType: number): void {
@@ -72,15 +73,23 @@ export class MagicUpView extends BaseView {
     this.draw();
   }
 
+  private get step(): number {
+    return MagicalPto.rfSteps[this.fightType - 1] ?? 0;
+  }
+
+  private showCost(): void {
+    showPrices(this.costNode, stepRow(this.step)?.upStepCost);
+  }
+
   private draw(): void {
-    const step = MagicalPto.rfSteps[this.fightType - 1] ?? 0;
+    const { step } = this;
     const hasNext = !!stepRow(step + 1);
     const slots = slotIds();
     this.lblNow.text = `精炼${step}阶`;
     this.lblNext.text = hasNext ? `精炼${step + 1}阶` : "";
     showRows(this.nowRows, bonusRows(step));
     showRows(this.nextRows, bonusRows(step + 1));
-    showPrices(this.costNode, stepRow(step)?.upStepCost);
+    this.showCost();
     for (const node of [this.nodeNext, this.costNode, this.btnUp.node]) node.active = hasNext;
     this.nodeFull.active = !hasNext;
     this.nodeNow.x = hasNext ? -this.nodeNext.x : 0;

@@ -2,6 +2,8 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -49,14 +51,22 @@ export class LegionCreateView extends BaseView {
     keepAboveZero(this.editPower);
   }
 
+  override onEnable(): void {
+    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.showCost, this);
+  }
+
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     this.nodeWindow.active = ViewManager.Instance.getView(viewInfo.viewName) === this;
     this.rule.setExaminListSelectIdx(0);
     listEmblems(this.list);
     this.list.selectedIndex = 0;
+    this.iconCost.loadSmallIcon(costOf().id);
+    this.showCost();
+  }
+
+  private showCost(): void {
     const { id, amount } = costOf();
-    this.iconCost.loadSmallIcon(id);
     this.lblCost.text = `${amount}`;
     this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#fff263" : "#ff0000";
   }

@@ -550,7 +550,13 @@ export class LoginHandler {
       btnCount: 1,
       hideCloseBtn: true,
       showMask: true,
-      sureFun: () => this.reloadGame(),
+      sureFun: () => {
+        const { online } = host();
+        // Without a network a browser would put its own error page in the game's place.
+        if (online) this.reloadGame();
+        else TipsManager.Instance.showTips("请检查网络后重试");
+        return !online;
+      },
     });
   }
 

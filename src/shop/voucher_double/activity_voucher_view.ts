@@ -55,7 +55,8 @@ export class ActivityVoucherView extends BaseView {
   }
 
   private refresh(): void {
-    const { vdInfo, isDraw, isBought } = ActivityVoucherPto;
+    const { isOpen, vdInfo, isDraw, isBought } = ActivityVoucherPto;
+    if (!isOpen) return this.closeView();
     this.list.select = "single";
     this.list.selectSilently(-1);
     if (isDraw && isBought) this.list.select = "none";

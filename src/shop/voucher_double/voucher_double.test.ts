@@ -46,8 +46,10 @@ test("draw, choose, buy: the vouchers come multiplied, once a day", async () => 
 test("the tab goes with the event, also for who has been in the game all the time", async () => {
   const hasTab = (): boolean => welfareTabs().some(({ view }) => view === ViewConfig.VOUCHER);
   expect(hasTab()).toBe(true);
+  await openWelfare(game, 8, "activity_voucher_view");
   await game.jump({ days: 2 });
-  expect(hasTab()).toBe(false);
+  await game.play(1);
+  expect([hasTab(), game.find("点券翻倍"), game.find("activity_voucher_view")]).toEqual([false, null, null]);
 });
 
 test("the dot stays off while the feature is locked", () => {
