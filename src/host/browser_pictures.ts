@@ -25,7 +25,7 @@ export async function decodePicture(file: Blob, size?: { width: number }, into?:
   source.resource = decoded;
   source.uploadMethodId = "image";
   source.alphaMode = "premultiply-alpha-on-upload";
-  // What hasn't been drawn for a minute leaves the graphics card.
+  // What hasn't been drawn for long leaves the graphics card.
   source.autoGarbageCollect = true;
   source.update();
   if (!waiting.size) app.events.on(AppEvent.AFTER_DRAW, dropDecoded, waiting);

@@ -346,7 +346,7 @@ export class Bundle {
   }
 
   _forget(asset: Asset): void {
-    for (const [key, known] of this.loaded) if (known === asset) this.loaded.delete(key);
+    for (const [key, known] of this.loaded) if (known === asset) return void this.loaded.delete(key);
   }
 
   /** The asset with all it uses; a failed load is forgotten, so that the next request tries again. */
