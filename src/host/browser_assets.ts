@@ -1,5 +1,5 @@
 import type { AssetReader } from "#engine/assets/assets";
-import { decodePicture } from "./browser_pictures";
+import { decodePicture, unpackPicture } from "./browser_pictures";
 import { download } from "./download";
 import { SiteFiles } from "./site_files";
 
@@ -11,5 +11,6 @@ export function fetchedAssets(): AssetReader {
     text: async (url) => (await read(url)).text(),
     bytes: async (url) => (await read(url)).arrayBuffer(),
     image: async (url, size, into) => decodePicture(await read(url), size, into),
+    unpack: unpackPicture,
   };
 }

@@ -9,6 +9,11 @@ const WAITING_BYTES = 24e6;
 /** Pictures whose pixels the graphics card hasn't taken yet, each with the same picture still packed. */
 const waiting = new Map<TextureSource, { decoded: ImageBitmap; packed: HTMLImageElement; since: number }>();
 
+/** The file of each picture, for when its pixels are needed once more. */
+const files = new WeakMap<TextureSource, Blob>();
+
+const isDrawn = (source: TextureSource): boolean => Object.values(source._gpuData).some(Boolean);
+
 /**
  * Makes a picture file ready for the renderer; `size` is in design units. It is decoded beside the game's thread, and the
  * decoded copy is kept only until it has been drawn. Should the graphics card need it again, it is taken from the file.
@@ -25,12 +30,19 @@ export async function decodePicture(file: Blob, size?: { width: number }, into?:
   source.resource = decoded;
   source.uploadMethodId = "image";
   source.alphaMode = "premultiply-alpha-on-upload";
-  // What hasn't been drawn for a minute leaves the graphics card.
+  // What hasn't been drawn for long leaves the graphics card.
   source.autoGarbageCollect = true;
   source.update();
+  files.set(source, file);
   if (!waiting.size) app.events.on(AppEvent.AFTER_DRAW, dropDecoded, waiting);
   waiting.set(source, { decoded, packed, since: app.frame });
   return source;
+}
+
+/** Decodes a picture anew that was let go undrawn: the frame that shows it would stand still for that. */
+export async function unpackPicture(source: TextureSource): Promise<void> {
+  const file = files.get(source);
+  if (file && !waiting.has(source) && !isDrawn(source)) await decodePicture(file, undefined, source);
 }
 
 function packedImage(file: Blob): Promise<HTMLImageElement> {
@@ -45,8 +57,7 @@ function packedImage(file: Blob): Promise<HTMLImageElement> {
 function dropDecoded(): void {
   let room = WAITING_BYTES;
   for (const [source, { decoded, packed, since }] of [...waiting].reverse()) {
-    const drawn = Object.values(source._gpuData).some(Boolean);
-    if (!drawn && !source.destroyed && app.frame - since < PATIENCE) {
+    if (!isDrawn(source) && !source.destroyed && app.frame - since < PATIENCE) {
       room -= decoded.width * decoded.height * 4;
       if (room >= 0) continue;
     }

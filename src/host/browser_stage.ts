@@ -17,6 +17,11 @@ import { WebAudio } from "./web_audio";
 const TALLEST = 1624;
 /** More device pixels than this per pixel of the page are not seen, only paid for. */
 const FINEST = 3;
+/**
+ * Milliseconds for which the graphics card keeps what isn't drawn. The main screen lies below long fights and other full
+ * screens: all its pictures would be decoded again in the one frame that brings it back.
+ */
+const KEPT_UNSEEN = 600_000;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
 /** Pixels of the page by which a thumb rolls while it taps; the game itself forgives 2 or 3 more. */
@@ -66,6 +71,7 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
     antialias,
     backgroundColor: "#1c120e",
     powerPreference: "high-performance",
+    gcMaxUnusedTime: KEPT_UNSEEN,
   });
   await Promise.all([drawing, loadFonts(reader)]);
   // Touches are the engine's own business.

@@ -1,5 +1,5 @@
 import { app } from "#engine/scene/app";
-import type { PrefabAsset } from "#engine/assets/assets";
+import { type PrefabAsset, unpackPictures } from "#engine/assets/assets";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { ResLoader } from "../resources/res_loader";
@@ -48,14 +48,15 @@ export class ViewNodes {
     former?.hastenDestroyHooks();
   }
 
-  /** Loads the view's prefab and keeps it. */
+  /** Loads the view's prefab, ready to be drawn, and keeps it. */
   getViewPrefab({ bundle, path }: ViewEntry): Promise<PrefabAsset> {
     return new Promise((resolve, reject) => {
-      ResLoader.load(bundle, path, "prefab", (error, prefab) => {
+      ResLoader.load(bundle, path, "prefab", async (error, prefab) => {
         if (error) {
           console.error(`---- load view prefab error: ${error.message} ----`);
           return reject(error);
         }
+        await unpackPictures(prefab);
         // However many asked meanwhile, one reference is kept.
         if (this.viewPrefabs.has(path)) prefab.decRef();
         else this.viewPrefabs.set(path, prefab);

@@ -1,5 +1,6 @@
+import { TextureSource } from "pixi.js";
 import { afterEach, expect, test } from "vitest";
-import { type AssetEntry, loadBundle, resetAssets, setAssetReader } from "./assets";
+import { type AssetEntry, type ImageAsset, loadBundle, resetAssets, setAssetReader, unpackPictures } from "./assets";
 
 const text = (path: string, deps?: string[]): AssetEntry => ({ path, type: "text", file: path, deps });
 
@@ -37,4 +38,19 @@ test("a failed load holds nothing", async () => {
   arrive(false);
   await expect(loading).rejects.toThrow("lost");
   expect(quick.refCount).toBe(1);
+});
+
+test("a screen's pictures are made ready again, also those of what it uses", async () => {
+  const prefab = (path: string, dep: string): AssetEntry => ({ path, type: "prefab", file: path, deps: [dep] });
+  const assets = [{ path: "map", type: "image", file: "map" }, prefab("part", "image:res/map"), prefab("screen", "prefab:res/part")];
+  const ready: TextureSource[] = [];
+  setAssetReader({
+    text: async (url) => (url.endsWith("bundle.json") ? JSON.stringify({ name: "res", assets }) : "{}"),
+    image: async () => new TextureSource(),
+    unpack: async (source) => void ready.push(source),
+    bytes: () => Promise.reject(new Error("there are none")),
+  });
+  const bundle = await loadBundle("res");
+  await unpackPictures(await bundle.load("screen", "prefab"));
+  expect(ready).toEqual([(await bundle.load<ImageAsset>("map", "image")).source]);
 });

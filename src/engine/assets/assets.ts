@@ -31,6 +31,8 @@ export interface AssetReader {
   text(url: string): Promise<string>;
   /** The decoded picture, ready for the renderer, in `into` if that is given; hosts without one make an empty source of the size. */
   image(url: string, size?: { width: number; height: number }, into?: TextureSource): Promise<TextureSource>;
+  /** Makes a picture ready again that was fetched long before it is shown; only for hosts that let go of such. */
+  unpack?(source: TextureSource): Promise<void>;
   bytes(url: string): Promise<ArrayBuffer>;
 }
 
@@ -45,6 +47,10 @@ export abstract class Asset {
 
   get refCount(): number {
     return this.count;
+  }
+  /** The pictures that it shows itself, without those of what it uses. */
+  get sources(): TextureSource[] {
+    return [];
   }
   /** False once the asset has been freed. */
   get isValid(): boolean {
@@ -86,6 +92,9 @@ export class JsonAsset extends Asset {
 export class PrefabAsset extends Asset {
   constructor(readonly data: PrefabData) {
     super();
+  }
+  override get sources(): TextureSource[] {
+    return namedFrames(this.data).flatMap(([atlas, name]) => atlas.getFrame(name)?.texture.source ?? []);
   }
 }
 /** A scene is a prefab whose root's children become the scene. */
@@ -136,6 +145,9 @@ export class ImageAsset extends Asset {
     frame.uses.push(this);
     return frame;
   }
+  override get sources(): TextureSource[] {
+    return [this.source];
+  }
   private whole: SpriteFrame | null = null;
   /** The whole image as a frame that ends with the image; prefabs show it. */
   get frame(): SpriteFrame {
@@ -182,18 +194,31 @@ export class SpriteAtlas extends Asset {
   }
 }
 
-/** Waits for the pages of all frames that a file's data names. */
-export async function loadNamedFrames(data: unknown): Promise<void> {
-  const loads: Promise<void>[] = [];
+/** All frames of loaded atlases that a file's data names. */
+function namedFrames(data: unknown): [atlas: SpriteAtlas, name: string][] {
+  const found: [SpriteAtlas, string][] = [];
   const visit = (value: unknown): void => {
     if (!value || typeof value !== "object") return;
     const { $frame } = value as { $frame?: [atlas: string, frame: string] };
     if (!$frame) return Object.values(value).forEach(visit);
     const atlas = findAsset("atlas", $frame[0]);
-    if (atlas instanceof SpriteAtlas) loads.push(atlas.loadFrames([$frame[1]]));
+    if (atlas instanceof SpriteAtlas) found.push([atlas, $frame[1]]);
   };
   visit(data);
-  await Promise.all(loads);
+  return found;
+}
+
+/** Waits for the pages of all frames that a file's data names. */
+export async function loadNamedFrames(data: unknown): Promise<void> {
+  await Promise.all(namedFrames(data).map(([atlas, name]) => atlas.loadFrames([name])));
+}
+
+/** Waits until all that an asset shows can be drawn at once, also where it was fetched long ago. It never fails. */
+export async function unpackPictures(asset: Asset): Promise<void> {
+  const all = new Set([asset]);
+  for (const { uses } of all) for (const used of uses) all.add(used);
+  const sources = new Set([...all].flatMap((used) => used.sources));
+  await counted(() => Promise.allSettled([...sources].map((source) => theReader().unpack?.(source))));
 }
 
 async function readPrefab(reader: AssetReader, url: string): Promise<PrefabData> {
@@ -346,7 +371,7 @@ export class Bundle {
   }
 
   _forget(asset: Asset): void {
-    for (const [key, known] of this.loaded) if (known === asset) this.loaded.delete(key);
+    for (const [key, known] of this.loaded) if (known === asset) return void this.loaded.delete(key);
   }
 
   /** The asset with all it uses; a failed load is forgotten, so that the next request tries again. */
