@@ -295,6 +295,16 @@ test("the hours of refresh are watched from the moment that the mines open", asy
   expect(isLit(RedDotConfig.MINE_REFRESH)).toBe(true);
 });
 
+test("the overseer's first dispatch, too, pays for a newcomer's first hire", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$mission 67");
+  await game.toMain();
+  MinePto.setAutoSelectData(Object.fromEntries(MinePto.getResList().map(({ id }) => [id, { isSel: true }])));
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("btnAuto", "btnTrial", "btnStart", "btnManage", "btnBuy", "btnSure");
+  expect(own().buyMinerNum).toBe(1);
+});
+
 test("a newcomer is guided through the mines, and does their three tasks", async () => {
   const claim = async (id: number): Promise<void> => {
     await game.command(`$mission ${id}`);

@@ -214,6 +214,6 @@ onDeed((player, { tracker, amount }) => {
   const state = stateOf(player);
   state.forged += amount;
   if (state.forged < FORGINGS) return;
-  state.forged = 0;
+  state.forged -= FORGINGS;
   give(player, TICKETS, { [misc().itemId]: 1 });
 });

@@ -57,11 +57,11 @@ function beRobbed(player: Player, idx?: number): string | void {
   tellOf(area);
 }
 
-/** The first dispatch turns up the price of the first hire, which the guide goes on to. */
-function afterDispatch(player: Player): void {
+/** Answers with the number of dispatches. The first turns up the price of the first hire, which the guide goes on to. */
+function countDispatch(player: Player): number {
   const state = player.of(ledger);
   if (++state.dispatches === 1) give(player, "mine.getSettle", mineMisc().unlockMinerCost[state.bought + 1] ?? {});
-  if (state.dispatches % 4 === 2) player.server.after(ROBBER_AFTER, () => beRobbed(player));
+  return state.dispatches;
 }
 
 const canRenew = (player: Player): boolean => !homeOf(player).points.every(isWorked);
@@ -76,12 +76,13 @@ export default feature({
       const { ret, tell } = obey(player, { oneId, mineType, idx, num });
       send.rpc_client_mine_dispatch(oneId, ret, op);
       tell?.();
-      if (tell && num) afterDispatch(player);
+      if (tell && num && countDispatch(player) % 4 === 2) player.server.after(ROBBER_AFTER, () => beRobbed(player));
     },
     rpc_server_mine_multi_dispatch({ player, send }, orders) {
       const results = orders.map((order) => {
         const { ret, tell } = obey(player, order);
         tell?.();
+        if (tell && order.num) countDispatch(player);
         return { ...order, ret };
       });
       send.rpc_client_mine_multi_dispatch(results);

@@ -105,9 +105,10 @@ test("without a ticket nothing is sent, and the forge brings new ones", async ()
   await press(game, game.cell("list", 0).find("btnChallenge")!);
   expect([game.net.sent(maneuverCalls, "rpc_server_maneuver_start_fight"), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([[], false]);
   expect(game.text()).toMatch(/获取神兵[^]*黑市购买/);
-  advance(game.player, "OpenBoxTemplate", 10);
+  // Every tenth weapon brings one, however many are forged at once.
+  for (let weapons = 0; weapons < 30; weapons += 6) advance(game.player, "OpenBoxTemplate", 6);
   await game.play(0.5);
-  expect([tickets(), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([1, true]);
+  expect([tickets(), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([3, true]);
 });
 
 test("the week's last five minutes have no fights, and Monday begins a new board", async () => {
