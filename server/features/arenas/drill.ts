@@ -186,7 +186,10 @@ const drill = feature({
     pay(player, 7, "info_maneuver_daily_reward");
     if (endsWeek) pay(player, 8, "info_maneuver_weekly_reward");
   },
-  newWeek: (state): void => void Object.assign(state, { score: 0, reports: [] }),
+  newWeek(state, player): void {
+    Object.assign(state, { score: 0, reports: [] });
+    setMark(player, CommonTipsConfig.MANEUVER_REPORT, false);
+  },
   commands: {
     drilled: {
       list: { 演武被人击败: "" },

@@ -99,6 +99,13 @@ test("a defeat lights the log and can be answered once, for a ticket", async () 
   ]);
 });
 
+test("the log's dot goes with the reports when a new week begins", async () => {
+  await game.command("$drilled");
+  expect(isLit(RedDotConfig.MANEUVER_LOG)).toBe(true);
+  await game.jump({ days: 7 });
+  expect(isLit(RedDotConfig.MANEUVER_LOG)).toBe(false);
+});
+
 test("without a ticket nothing is sent, and the forge brings new ones", async () => {
   take(game.player, { [TICKET]: 3 });
   await game.open(ViewConfig.MANEUVER_CHALLENGE);

@@ -5,13 +5,16 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { getNumberSimplify } from "#core/text/number_text";
 import { ServerClock } from "#core/time/server_clock";
 import type { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
 import { Legion_Position, LegionPto } from "#legion/legion_pto";
 import { legionCalls } from "#legion/schema";
+import player from "#server/features/player/player";
 import mail, { MailBox } from "#server/features/social/mail";
 import { legions } from "#server/world/legions";
+import { personOf } from "#server/world/people";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { LegionBattlePto } from "../legion_battle_pto";
@@ -140,6 +143,11 @@ test("the open screen follows the season, with a bye and a round without a match
 
 test("an attack is fought, pays by its shields, closes its target and stands in the reports", async () => {
   await phase("fight1");
+  // The pairing knew another name and power.
+  Object.assign(game.player.of(player).info, { name: "新主公" });
+  await game.command("$level 110");
+  const power = getNumberSimplify(personOf(game.player).force);
+  await game.toMain();
   await enter();
   expect([read("lblLeftFight"), isLit(LEGION_BATTLE_FIGHT_CNT)]).toEqual(["2/2", true]);
   const place = LegionBattlePto.getEnemyMembers().length - 1;
@@ -158,6 +166,7 @@ test("an attack is fought, pays by its shields, closes its target and stands in 
   const row = game.cell("list", 0);
   expect(ItemPto.getItemCounts(106001) - before).toBe(10 + 5 * star);
   expect(row.find("nodeResult")!.children.filter(({ active }) => active)).toHaveLength(star);
+  expect(read(row)).toMatch(new RegExp(`^新主公\n${power}\n`));
   expect([picture(row.find("lblResult1")), shown("btnTurn2"), game.net.sent(calls, "rpc_server_legion_battle_report")]).toEqual([
     star === 3 ? "img_log_win01" : "img_log_lose02",
     [],

@@ -118,15 +118,16 @@ function attack(player: Player, round: Round, by: Fighter, on: Fighter): void {
   };
   on.besieged = true;
   tellChange();
+  const army = armyOf(player);
   startFight(player, {
     type: BattleType.LegionBattle,
-    attack: armyOf(player),
+    attack: army,
     defence: armyOf(on.person),
     layout: on.person.city,
     settle({ stars, percent, seconds }) {
       on.besieged = false;
       // Whoever leaves before the first blow keeps the attack.
-      if (seconds && !round.outcome) count(round, { by, on, stars, percent, time: server.now() });
+      if (seconds && !round.outcome) count(round, { by, on, force: army.user.totalForce, stars, percent, time: server.now() });
       tellChange();
       return { rewards: seconds ? rewardOf(NO_SHIELD + stars) : {} };
     },

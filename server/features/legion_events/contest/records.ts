@@ -13,7 +13,7 @@ import {
   WinFlag,
 } from "#legion_events/contest/schema";
 import { SeasonState } from "#legion_events/legion_battle_data";
-import type { Person } from "#server/world/people";
+import { type Person, personOf } from "#server/world/people";
 import {
   type ContestRun,
   defeatsOf,
@@ -96,6 +96,8 @@ export function sidesOf(season?: Season, round?: Round | null): LegionBattleRoun
   return { my: legionEntry(round?.own, ruinOf(round?.enemy), flags), enemy: legionEntry(round?.enemy, ruinOf(round?.own), opposite) };
 }
 
+/** Accounts show as they are now: their names, looks and power change after the pairing. */
+const shownAs = ({ person }: Fighter): Person => (person.player ? personOf(person.player) : person);
 const faceOf = ({ uid, name, avatar, avatarFrame }: Person) => ({ uid, name, avatar, avaFrame: Number(avatarFrame) });
 const attacksBy = ({ attacks }: Round, fighter: Fighter) => attacks.filter(({ by }) => by === fighter);
 /** A member's score is that of his best attack. */
@@ -103,7 +105,7 @@ const scoreOf = (round: Round, fighter: Fighter): number => Math.max(0, ...attac
 const ranked = (round: Round): Fighter[] => round.own.fighters.toSorted((a, b) => scoreOf(round, b) - scoreOf(round, a));
 
 export const playerEntries = (side?: Side): LegionBattlePlayerEntry[] =>
-  side?.fighters.map(({ person }) => ({ ...faceOf(person), lid: side.legion.id, force: int64ToNumArr(person.force) })) ?? [];
+  side?.fighters.map(shownAs).map((person) => ({ ...faceOf(person), lid: side.legion.id, force: int64ToNumArr(person.force) })) ?? [];
 
 export function memberEntry(round: Round, fighter: Fighter, viewer: number): LegionBattleMemberEntry {
   const made = attacksBy(round, fighter);
@@ -129,18 +131,18 @@ export function mvpOf(round?: Round): LegionBattleScore {
 export const reportsOf = (round: Round | null | undefined, side: "own" | "enemy"): LegionBattleReportEntry[] =>
   (round?.attacks ?? [])
     .filter(({ by }) => round![side]?.fighters.includes(by))
-    .map(({ by, on, time, stars }) => ({
+    .map(({ by, on, force, time, stars }) => ({
       atker: by.person.uid,
       defer: on.person.uid,
       fightTime: time,
       star: stars,
-      atkForce: int64ToNumArr(by.person.force),
+      atkForce: int64ToNumArr(force),
       defForce: int64ToNumArr(on.person.force),
     }))
     .reverse();
 
 export const resultPlayers = (round?: Round | null): LegionBattleResultPlayerEntry[] =>
-  round ? ranked(round).map((one) => ({ ...faceOf(one.person), lordLv: one.person.lordLv, score: scoreOf(round, one) })) : [];
+  round ? ranked(round).map((one) => ({ ...faceOf(shownAs(one)), lordLv: shownAs(one).lordLv, score: scoreOf(round, one) })) : [];
 
 export function rewardStatusOf(round: Round | null | undefined, uid: number): RoundReward {
   if (!round?.outcome || !fighterIn(round.own, uid)) return RoundReward.NONE;

@@ -28,6 +28,8 @@ export interface Side {
 export interface Attack {
   readonly by: Fighter;
   readonly on: Fighter;
+  /** The attacker's power by then. */
+  readonly force: number;
   readonly time: number;
   readonly stars: number;
   readonly percent: number;
@@ -130,8 +132,10 @@ function playCast(round: Round, { startTs, endTs }: Span, until: number, now: nu
     const near = targets.fighters.filter((on) => mayAttack(round, by, on)).sort((a, b) => distance(a) - distance(b));
     const on = near[draw(Math.min(3, near.length))];
     if (!on) continue;
-    const percent = Math.max(5, Math.min(100, Math.round(135 + draw(60) - (80 * on.person.force) / by.person.force)));
-    count(round, { by, on, time: Math.min(time, now), percent, stars: [50, 75, 100].filter((least) => percent >= least).length });
+    const { force } = by.person;
+    const percent = Math.max(5, Math.min(100, Math.round(135 + draw(60) - (80 * on.person.force) / force)));
+    const stars = [50, 75, 100].filter((least) => percent >= least).length;
+    count(round, { by, on, force, time: Math.min(time, now), percent, stars });
   }
 }
 
