@@ -50,6 +50,7 @@ export class DungeonLogView extends FramedView {
     events.on(EventConfig.DUNGEON_HELP_TOTAL_INFO_UPDATE, () => this.keep({ [LogKind.HELP]: DungeonPto.helpTotalInfo?.infos }), this);
     events.on(EventConfig.DUNGEON_LOG_UPDATE, (list: DungeonLogRecord[]) => this.keep({ [LogKind.TEAM]: list }), this);
     events.on(EventConfig.DUNGEON_PLAYER_LOG_UPDATE, (list: DungeonLogRecord[]) => this.keep({ [LogKind.PERSON]: list }), this);
+    events.on(EventConfig.DUNGEON_SCENE_INFO_UPDATE, () => this.tab.kind === LogKind.PERSON && this.readNews(), this);
   }
 
   override initView(viewInfo: ViewEntry): void {
@@ -62,13 +63,17 @@ export class DungeonLogView extends FramedView {
     const { kind, name } = (this.tab = tab);
     this.bgCommon.setTitle(name);
     this.updateList();
+    if (kind === LogKind.PERSON) return this.readNews();
     if (this.cache[kind]) return;
     if (kind === LogKind.HELP) DungeonPto.rpc_server_dungeon_help_list();
-    else if (kind === LogKind.TEAM) DungeonPto.rpc_server_dungeon_log();
-    else {
-      DungeonPto.rpc_server_dungeon_player_log(1);
-      DungeonPto.readPersonLog();
-    }
+    else DungeonPto.rpc_server_dungeon_log();
+  }
+
+  /** Asks for the personal log, unless the one that has come is still the latest. */
+  private readNews(): void {
+    if (this.cache[LogKind.PERSON] && !DungeonPto.hasPersonNews) return;
+    DungeonPto.rpc_server_dungeon_player_log(1);
+    DungeonPto.readPersonLog();
   }
 
   private keep(lists: Lists): void {

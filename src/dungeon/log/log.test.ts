@@ -72,6 +72,20 @@ test("each log is asked for once, shows its newest entry first, and reading the 
   ]);
 });
 
+test("what happens while the log is open is read there, and puts its dot out again", async () => {
+  await enterCave(game, 3);
+  await game.command("$ambush win");
+  await tap("btnLog", "个人日志");
+  const newest = () => [game.text(game.cell("listPerson", 0)), isLit(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON)];
+  await game.command("$ambush lose");
+  await game.play(0.5);
+  expect(newest()).toEqual([expect.stringContaining("击败了你，"), false]);
+  await tap("队友互助");
+  await game.command("$ambush win");
+  await tap("个人日志");
+  expect(newest()).toEqual([expect.stringContaining("你击败了来犯的敌人"), false]);
+});
+
 test("the player fights for a teammate, is rewarded back in the cave, and then has to wait", async () => {
   await enterCave(game);
   const help = async (): Promise<void> => {
