@@ -198,6 +198,21 @@ test("the overseer collects for an hour and stops with his hire; what he looks f
   expect(MinePto.getAutoSelectData()[103012]).toEqual({ isSel: true });
 });
 
+test("a double tap that stops the overseer doesn't start him again", async () => {
+  await game.open(ViewConfig.MINE_AUTO_COLLECT);
+  await tap("btnTrial");
+  game.tap(game.cell("list", 0).find("btnTick")!);
+  await tap("btnStart");
+  await game.open(ViewConfig.MINE_AUTO_COLLECT);
+  game.tap("btnStop");
+  game.step(0.1);
+  game.tap("btnStart");
+  expect(MinePto.autoCollecting).toBe(false);
+  await game.play(0.7);
+  await tap("btnStart");
+  expect(MinePto.autoCollecting).toBe(true);
+});
+
 test("the guides lead through dispatching, hiring and a visit", async () => {
   await playGuide(game, 12);
   await game.play(1);

@@ -17,8 +17,9 @@ const SIGN_OF_LIFE = "rpc_client_heartbeat";
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAnswered?: () => boolean): void {
   button.rest(true);
+  const place = input.lastPlace;
   const wake = (): void => {
-    input.targetChanged();
+    input.targetChanged(place);
     if (button.isValid) button.rest(false);
   };
   afterAnswer(answer, wake, isAnswered);

@@ -5,6 +5,8 @@ import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
+import { input } from "#engine/input/input";
+import type { Vec2 } from "#engine/scene/geometry";
 import { host } from "#host/host";
 import { ADS_CREDENTIAL_EVENT, RewardAdPto } from "./reward_ad_pto";
 import type { AdInfo } from "./schema";
@@ -21,6 +23,8 @@ interface AdRequest {
   /** The player's card spares watching it. */
   vip: boolean;
   callback?: AdCallback;
+  /** Where the tap was. */
+  place?: Vec2;
   /** The advert has taken over, and the game is silent. */
   playing?: boolean;
   /** The newest that the server has handed out. */
@@ -59,7 +63,7 @@ export class RewardAdHandler {
 
   private static request(request: AdRequest): void {
     if (this._current) return;
-    this._current = request;
+    this._current = { ...request, place: input.lastPlace };
     this.giveUpAfter(CREDENTIAL_SECONDS);
     RewardAdPto.rpc_server_ads_request(request.id);
   }
@@ -97,6 +101,8 @@ export class RewardAdHandler {
     if (request.vip) {
       RewardAdPto.rpcServerAdsFinish(id, credential);
       this.end();
+      // The button that has asked for it is at hand again.
+      input.targetChanged(request.place);
       callback?.(true, true);
       return;
     }

@@ -244,6 +244,20 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toContain("accept end");
   });
 
+  test("presses another button that the finger has gone on to, though the first one now means something else", () => {
+    const [asked, next] = [listen(box("asked", screen)), listen(box("next", screen))];
+    next.setPosition(200, 0);
+    tap(asked);
+    const place = input.lastPlace;
+    wait(100);
+    tap(next);
+    input.targetChanged(place);
+    taken();
+    wait(100);
+    tap(next);
+    expect(taken()).toContain("next end");
+  });
+
   test("nor does a first one that comes a moment too late for a popup, which has gone by itself", () => {
     const button = listen(box("uncovered", screen));
     input.goesByItself();

@@ -135,13 +135,20 @@ class Input {
     this.changedAt = clock.elapsed();
   }
 
+  /** Where the last tap was. Who waits for its answer tells `targetChanged` later. */
+  get lastPlace(): Vec2 | undefined {
+    return this.lastTap?.at;
+  }
+
   /**
    * The same when the very thing that was tapped now stands for something else, such as the next applicant: then a quick
-   * second tap on it does nothing either.
+   * second tap on it does nothing either. Whoever has gone on to another place by now means what he taps there.
    */
-  targetChanged(): void {
+  targetChanged(place = this.lastPlace): void {
+    const { lastTap } = this;
+    if (!lastTap || !place || !isNear(lastTap.at, place)) return;
     this.screenChanged();
-    if (this.lastTap) this.lastTap.receiver = "";
+    lastTap.receiver = "";
   }
 
   /** A popup that closes by itself tells it here: the tap that was to close it comes too late, and must not press what lay below. */
@@ -162,7 +169,7 @@ class Input {
   private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
     const { lastTap, changedAt } = this;
     if (!lastTap || changedAt === undefined || time - changedAt > SEEN || time - lastTap.time > QUICK) return false;
-    if (receiver?.uuid === lastTap.receiver || Math.hypot(at.x - lastTap.at.x, at.y - lastTap.at.y) > NEAR) return false;
+    if (receiver?.uuid === lastTap.receiver || !isNear(at, lastTap.at)) return false;
     lastTap.time = time;
     return true;
   }
@@ -203,6 +210,8 @@ class Input {
 }
 
 export const input = new Input();
+
+const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) <= NEAR;
 
 /** Did the finger leave the screen where the receiver is? One that hardly moved did: a pressed button has shrunk under it. */
 function endsOn({ path }: Claim, touch: Touch): boolean {

@@ -169,7 +169,7 @@ export class SealPage extends BaseComponent {
       awaitAnswer(button, "rpc_client_jiangyin_use");
     } else if (button === this.btnUnlock && ItemPto.checkItemEnough(this.unlockCostKey, this.unlockNeed)) {
       JiangyinPto.rpc_server_jiangyin_unlock(id);
-      awaitStep(button, "rpc_client_jiangyin_unlock");
+      awaitAnswer(button, "rpc_client_jiangyin_unlock");
     } else if (button === this.btnLevelUp && ItemPto.checkItemEnough(this.upgradeKey, 1)) {
       JiangyinPto.rpc_server_jiangyin_upgrade(this.tgQuick.checked ? 1 : 0);
       awaitStep(button, "rpc_client_jiangyin_upgrade");

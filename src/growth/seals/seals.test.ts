@@ -21,6 +21,9 @@ test("levels, steps and another seal are paid and shown, and raise the power", a
   game.tap(game.cell("itemList", 2));
   game.tap("btnUnlock");
   game.tap("btnUse");
+  expect(JiangyinPto.useJiangyin, "a double tap only unlocks it").not.toBe(3);
+  game.step(0.7);
+  game.tap("btnUse");
   expect([JiangyinPto.useJiangyin, game.text("usedNode")]).toEqual([3, "使用中"]);
 
   await game.command("$seal 4 60");

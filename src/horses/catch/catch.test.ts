@@ -86,6 +86,20 @@ test("adverts refresh three times, and each counts", async () => {
   expect([counters, HorsePto.refreshCnt - before, refreshes()]).toEqual([["3/3", "2/3", "1/3", "0/3", "0/3"], 4, [1]]);
 });
 
+test("a double tap uses up one of the adverts that a card spares", async () => {
+  vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
+  await game.command("$card 1");
+  await openField();
+  await game.command("$offers 250201 250202 250203");
+  await tap("btnCommon");
+  await game.command("$offers 250201 250202 250203");
+  for (let taps = 2; taps; taps--) {
+    game.tap("btnCommon");
+    game.step(0.1);
+  }
+  expect(game.text("lblFree")).toBe("2/3");
+});
+
 test("with the lifetime card the twentieth advanced refresh brings a legendary horse, and in the end the wished one", async () => {
   await openField();
   expect(plain("horse_catch_view/lblDesc")).toBe("刷新20次后，必定出现传说坐骑(开通终身卡权益)");

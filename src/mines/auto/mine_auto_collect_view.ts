@@ -78,6 +78,8 @@ export class MineAutoCollectView extends MineDialog {
 
   private updateStartBtn(): void {
     const running = MinePto.autoCollecting;
+    // The button that starts lies where the one that stops was.
+    if (this.btnStop.node.active !== running) input.screenChanged();
     this.btnStop.node.active = this.lblNext.node.active = running;
     this.btnStart.node.active = !running;
     const text = (left: number): string => `下次探寻倒计时：${TimeUtils.CD2StrNum(left)}`;

@@ -7,6 +7,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { EditBox } from "#engine/input/edit_box";
+import { input } from "#engine/input/input";
 import { BasicPto } from "../basic_pto";
 
 const MAX_LENGTH = 20;
@@ -29,8 +30,11 @@ export class GiftExchangeView extends BaseView {
     this.editBox.blur();
     // What is copied from a page often brings a space along.
     const code = this.editBox.text.trim();
-    if (/^[A-Za-z0-9]+$/.test(code)) BasicPto.rpc_server_upload_cdkey(code);
-    else TipsManager.Instance.showTips("礼包码错误");
+    if (/^[A-Za-z0-9]+$/.test(code)) {
+      BasicPto.rpc_server_upload_cdkey(code);
+      // After a double tap the gift would come with the word that the code has been used.
+      input.targetChanged();
+    } else TipsManager.Instance.showTips("礼包码错误");
     playClick();
   }
 }

@@ -292,8 +292,10 @@ test.each([
   const sent = vi.spyOn(BasicPto, "rpc_server_upload_cdkey").mockImplementation(() => {});
   await open(ViewConfig.GIFT_EXCHANGE);
   if (code) type(code);
-  game.tap("btnSure");
-  game.step(0.1);
+  for (let taps = 2; taps; taps--) {
+    game.tap("btnSure");
+    game.step(0.1);
+  }
   expect([sent.mock.calls, game.text().includes("礼包码错误"), isOpen(ViewConfig.GIFT_EXCHANGE)]).toEqual([
     refusal ? [] : [[code.trim()]],
     !!refusal,
