@@ -8,10 +8,12 @@ import { userCmdCalls } from "#login/schema";
 import { MissionPto } from "#missions/mission_pto";
 import { useGame } from "#tests/game";
 import { Node } from "#engine/scene/node";
+import { Fight } from "#server/battle/fight";
+import { robot } from "#server/battle/start_fight";
 import { drag, tap } from "#tests/finger";
 import { BuildingPto } from "../city/building_pto";
 import { DefensePto } from "../city/defense_pto";
-import { defenseCalls } from "../city/schema";
+import { type DefenceUnit, defenseCalls } from "../city/schema";
 import { DefenceObjectLayer } from "./defence_object_layer";
 
 const game = useGame({ player: "veteran" });
@@ -160,7 +162,7 @@ test.each(["lost", "answered with the old layout"])("a save that is %s says so a
   else game.net.refuse(defenseCalls, "rpc_server_defense_save", "rpc_client_defense_info", DefensePto.getDefenseData());
   await answer("btnClose", "保存并退出");
   await game.play(6);
-  expect([game.toasts, !!game.find("btnSave"), counts()]).toEqual([["保存失败，请重试"], true, ["6/6", "26/54"]]);
+  expect([game.toasts, !!game.find("btnSave"), counts()]).toEqual([["保存失败，请重试"], true, ["6/6", "24/54"]]);
 });
 
 test("a save on a line that has only stalled isn't called lost", async () => {
@@ -176,7 +178,7 @@ test("a save on a line that has only stalled isn't called lost", async () => {
 });
 
 test.each([
-  ["保存并退出", [5, 31]],
+  ["保存并退出", [6, 25]],
   ["退出", [18, 25]],
 ])("leaving by %s", async (reply, thunderTower) => {
   await open();
@@ -227,4 +229,22 @@ test("a layer that only shows the city follows confirmed saves, and new grades w
   shown.onShowView();
   expect([shown.getBuildingNode(1002), shown.getBuildingNode(BASECAMP_ID)!.getComponent(Building)!.grade]).toEqual([null, 71]);
   expect(game.net.sent(defenseCalls, "rpc_server_fetch_cur_recommend_defense")).toEqual([]);
+});
+
+test("the recommended layout holds better than a city without towers, also while a small camp allows few", async () => {
+  await game.beginAs("newcomer");
+  const bare = DefensePto.getDefenseData();
+  await game.command("$camp 21");
+  await open();
+  game.tap("btnRecom");
+  await game.play(0.2);
+  expect(counts()[0]).toBe("4/4");
+  const lost = (units: DefenceUnit[]): number => {
+    const fights = Array.from({ length: 30 }, (_, seed) => {
+      const [attack, defence] = [robot(975_000, { id: seed }), robot(1_000_000, { id: 100 + seed, soldiers: [] })];
+      return new Fight({ attack, defence, layout: { buildings: [], units }, goal: "destroy", visitTs: 3, fightTs: 120 }, seed).playOut();
+    });
+    return fights.reduce((sum, { stars }) => sum + stars, 0);
+  };
+  expect(lost(DefensePto.getRecommData())).toBeLessThan(lost(bare));
 });

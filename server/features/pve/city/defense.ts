@@ -7,17 +7,16 @@ import { isUnlocked } from "#server/unlocks";
 import { type DefenceUnit, defenseCalls } from "#pve/city/schema";
 import { countPlaced, isGeneral, isOuter, isRemovable, tileOf } from "#pve/layout/defence_layout";
 import { isOutside, LayoutGrid } from "#pve/layout/layout_grid";
-import { type City, city } from "#server/world/city";
+import { type City, city, type Plan } from "#server/world/city";
 import { buildingsOf, gradeOf, isOpened } from "./buildings";
 
-const [FIRST_PLAN, RECOMMENDED_PLAN] = [0, 1];
 const BOW_TOWER = 1002;
 
 /** The layout of the city, against which every attack on it is fought. */
 const defense = feature({
   name: "defense",
   calls: defenseCalls,
-  state: (owner): { units: DefenceUnit[]; saves: number } => ({ units: planFor(owner, FIRST_PLAN), saves: 0 }),
+  state: (owner): { units: DefenceUnit[]; saves: number } => ({ units: planFor(owner, 0), saves: 0 }),
   handlers: {
     rpc_server_defense_info: ({ state, send }) => send.rpc_client_defense_info(state.units),
     rpc_server_defense_save({ player: owner, state, send }, units) {
@@ -29,13 +28,13 @@ const defense = feature({
       send.rpc_client_defense_info(state.units);
     },
     rpc_server_fetch_cur_recommend_defense({ player: owner, state, send }) {
-      const units = planFor(owner, RECOMMENDED_PLAN);
+      const units = planFor(owner, "recommended");
       // Until the editor opens, the city grows by itself.
       if (!isUnlocked(owner, "CF")) send.rpc_client_defense_info((state.units = units));
       send.rpc_client_recommend_info(units);
     },
     rpc_server_apply_formation: ({ player: owner, state, send }) =>
-      send.rpc_client_defense_info((state.units = planFor(owner, RECOMMENDED_PLAN))),
+      send.rpc_client_defense_info((state.units = planFor(owner, "recommended"))),
   },
   // Whoever has the recommended layout already has nothing to save when the task comes.
   standings: { DefenseUpdateTemplate: (owner): number => owner.of(defense).saves },
@@ -57,7 +56,7 @@ function isWithinLimits(owner: Player, units: readonly DefenceUnit[]): boolean {
 }
 
 /** As much of a plan as the base camp allows, with bow towers for the kinds that are not open. */
-function planFor(owner: Player, plan: number): DefenceUnit[] {
+function planFor(owner: Player, plan: Plan): DefenceUnit[] {
   const units: DefenceUnit[] = [];
   for (const unit of city(1, plan).units) {
     const isMissing = isRemovable(unit) && unit.tmpId !== WALL_ID && !isOpened(owner, unit.tmpId);

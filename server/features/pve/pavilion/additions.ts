@@ -43,13 +43,23 @@ export function keep(held: DefenceWarProp[], offer: DefenceWarProp, slots: numbe
   return true;
 }
 
-/** Takes the best offer, for the worst held one if need be. What a ticked filter names is better than all that none names. */
+/** More than any addition is worth. */
+const WISHED = 1_000_000;
+const CLASSES = 4;
+
+/**
+ * Takes the offer that helps most: a raised addition adds to what is held, a new one may have to replace the worst. What a
+ * ticked filter names is better than all that none names.
+ */
 export function keepByPresets(held: DefenceWarProp[], offers: readonly DefenceWarProp[], slots: number, { sets }: DefenceWarSetting): void {
-  const isWanted = ({ id, type }: DefenceWarProp): boolean =>
+  const isWished = ({ id, type }: DefenceWarProp): boolean =>
     sets.some(({ isSet, attrIds }, i) => isSet && attrIds.includes(id) && [AdditionType.All, i + 1].includes(type));
-  const compare = (a: DefenceWarProp, b: DefenceWarProp): number => Number(isWanted(a)) - Number(isWanted(b)) || a.val - b.val;
-  const [best, worst] = [offers.toSorted(compare).at(-1)!, held.toSorted(compare)[0]!];
-  if (!keep(held, best, slots) && compare(best, worst) > 0) held[held.indexOf(worst)] = best;
+  const worthOf = (one: DefenceWarProp): number => one.val * (one.type === AdditionType.All ? CLASSES : 1) + (isWished(one) ? WISHED : 0);
+  const worst = held.length < slots ? undefined : held.toSorted((a, b) => worthOf(a) - worthOf(b))[0];
+  const gainOf = (offer: DefenceWarProp): number =>
+    worthOf(offer) - (worst && !held.some((other) => isSameAddition(other, offer)) ? worthOf(worst) : 0);
+  const best = offers.toSorted((a, b) => gainOf(b) - gainOf(a))[0]!;
+  if (gainOf(best) > 0 && !keep(held, best, slots)) held[held.indexOf(worst!)] = best;
 }
 
 /** Whatever its attribute, an addition makes the generals of its class stronger by its value. */
