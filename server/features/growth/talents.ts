@@ -32,7 +32,8 @@ const templates = (): number[] => Object.keys(serverTable("info_talent_infomatio
 const templatesOf = (fightType: number): number[] =>
   templates().filter((id) => serverTable("info_talent_infomation")[id]!.fightType === fightType);
 const upTo = (count: number): number => Math.floor(random() * count);
-const forceOf = (talent?: TalentRecord): number => (talent ? talent.qua * (talent.lv + 4) * 12 : 0);
+/** About a quarter of a weapon of the same quality and level: a class has three of each. */
+const forceOf = (talent?: TalentRecord): number => (talent ? talent.qua * (talent.lv + 4) * 100 : 0);
 const wornAt = ({ owned, worn }: Talents, template: number) => owned.get(worn.get(template) ?? 0);
 const offered = ({ owned }: Talents, { openId, swapId }: Offer): TalentRecord => owned.get(swapId || openId)!;
 

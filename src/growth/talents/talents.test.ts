@@ -38,12 +38,12 @@ test("the weights of every score add up, and there are none above the highest", 
 
 test("the comparison skips an empty result; a better talent raises the power, and the tick sells the old one", async () => {
   await offer(9);
-  expect(game.text("talent_vs_view")).toMatch(/12\.34%[^]*\+576/);
+  expect(game.text("talent_vs_view")).toMatch(/12\.34%[^]*\+4800/);
   const before = power();
   if (!BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
   game.tap("talent_vs_view/btnChange");
   await game.until(() => !game.find("talent_vs_view"));
-  expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([576, [], 900]);
+  expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([4800, [], 900]);
 });
 
 test("a double tap puts the better talent on, and not the old one back", async () => {
