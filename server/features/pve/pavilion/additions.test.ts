@@ -1,17 +1,9 @@
 import { expect, test } from "vitest";
 import { AdditionType } from "#pve/pavilion/pavilion_const";
-import type { DefenceWarProp } from "#pve/pavilion/schema";
-import { keepByPresets } from "./additions";
+import { addition, keepByPresets } from "./additions";
 
 const { All, Bow, Sword } = AdditionType;
 const [ATTACK, DODGE] = ["WJSX1002", "WJSX1008"];
-const addition = (id: string, type: AdditionType, qua: number, lv = 0): DefenceWarProp => ({
-  id,
-  type,
-  qua,
-  lv,
-  val: 250 * qua * (lv + 1),
-});
 const raisable = addition(DODGE, Sword, 3, 1);
 const worst = addition(ATTACK, Sword, 4);
 

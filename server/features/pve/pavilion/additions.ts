@@ -7,7 +7,7 @@ import { dice } from "#server/world/dice";
 
 const OFFERS = 3;
 
-const addition = (id: string, type: AdditionType, qua: number, lv = 0): DefenceWarProp => ({
+export const addition = (id: string, type: AdditionType, qua: number, lv = 0): DefenceWarProp => ({
   id,
   type,
   qua,
