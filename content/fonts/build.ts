@@ -13,10 +13,11 @@ const always =
 
 /**
  * The sources of what stands before the login, with what tells that the network fails then, and of what the main screen
- * shows; neither grows with the rooms.
+ * shows, with the narrator and the announcement that greet the player there; neither grows with the rooms.
  */
 const START = /^src\/(boot|login\/(flow|screens))\//;
-const MAIN = /^src\/(main\/hall|core\/(text|tips|views)|player\/tables)\//;
+const MAIN =
+  /^(src\/(main\/hall|core\/(text|tips|views)|player\/tables|missions\/guides\/(prefabs|tables\/dialog_guide))|server\/features\/main\/gonggao)\b/;
 
 /** Code points that share a slice. Fixed blocks, so that a new character changes one small file. */
 const TEXT_BLOCK = 2048;

@@ -1,4 +1,8 @@
+import { readFileSync } from "node:fs";
+import { join } from "node:path";
 import { expect, test } from "vitest";
+import type { FontSlice } from "#engine/text/font_index";
+import { serverTable } from "#server/tables";
 import { planSlices } from "./build";
 
 test("what a room writes is not fetched before the main screen, unless it can't come late", () => {
@@ -31,4 +35,10 @@ test("what players type has the game's font, too, when it is common", () => {
   );
   expect([home?.when, others]).toEqual([undefined, []]);
   expect(home!.letters).not.toContain("说");
+});
+
+test("the letters of the narrator's first words come with the main screen", () => {
+  const slices = JSON.parse(readFileSync(join(import.meta.dirname, "../../build/assets/fonts/fonts.json"), "utf8")) as FontSlice[];
+  const early = slices.filter(({ font, when }) => font === "text" && when && when !== "later").map(({ letters }) => letters);
+  expect([...serverTable("dialog_guide")[1]!.desc].filter((letter) => !early.join("").includes(letter))).toEqual([]);
 });
