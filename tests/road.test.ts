@@ -288,13 +288,14 @@ test("a browser's players log in, pay and watch adverts as the SDK says, and wit
   const road = await new Road("desktop").start();
   const { game } = road;
   const [pay, showAd] = [vi.fn<WebSdkImp["pay"]>(), vi.fn<WebSdkImp["showAd"]>()];
-  await road.plugIn({
-    placementOf: (id) => `portal-${id}`,
-    login: (_, done) => done(true, { openId: "p1", accessToken: "t", name: "孙权" }),
-    pay,
-    showAd,
-  });
+  // The first time the player closes the portal's window.
+  const login = vi.fn<WebSdkImp["login"]>((_, done) => done(true, { openId: "p1", accessToken: "t", name: "孙权" }));
+  login.mockImplementationOnce((_, done) => done(false, undefined, new Error("已取消登录")));
+  await road.plugIn({ placementOf: (id) => `portal-${id}`, login, pay, showAd });
   road.config.surportAds = true;
+  await road.see("已取消登录");
+  game.step(0.5);
+  game.tap("btnLogin");
   await road.arrive();
   expect(road.logins).toMatchObject([{ openid: "p1", channel: "portal", authType: 31 }]);
   expect(road.requests).toContainEqual(expect.stringContaining("/configs/portal/config.json"));

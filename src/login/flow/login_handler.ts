@@ -370,8 +370,11 @@ export class LoginHandler {
     if (this.player !== undefined) {
       // There is no login screen any more to try again on, and the game would look alive but answer nothing.
       if (this.state === "loggingIn") this.showLoginFailure();
-    } else if (host().platform === "huawei") emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
-    else if (error) TipsManager.Instance.showTips(error.message);
+      return;
+    }
+    // Apps show their login again by themselves; elsewhere its window may be gone for good.
+    if (!host().native) emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
+    if (error && host().platform !== "huawei") TipsManager.Instance.showTips(error.message);
   }
 
   /** The server has accepted the login and says where the player can go. */

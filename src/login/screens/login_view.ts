@@ -202,10 +202,10 @@ export class LoginView extends BaseView {
   private onClickLogin(): void {
     if (clock.elapsed() - this._clickTime < CLICK_PAUSE) return;
     this._clickTime = clock.elapsed();
-    if (host().platform === "huawei" && !GameConst.INTERNAL_DEBUG && !GameConst.EXPERIENCE) {
+    if (!GameConst.INTERNAL_DEBUG && !GameConst.EXPERIENCE) {
       this.btnLogin.node.active = false;
       LoginHandler.ins.loginWithSdk();
-    } else if ((GameConst.INTERNAL_DEBUG || GameConst.EXPERIENCE) && this.keepAccount()) this.doConnect(ClientConfig.getLoginUrl());
+    } else if (this.keepAccount()) this.doConnect(ClientConfig.getLoginUrl());
   }
 
   private onClickServer(index: number): void {
@@ -251,6 +251,8 @@ export class LoginView extends BaseView {
   }
   private showLoginBtn(): void {
     LoginLog("call showLoginBtn");
+    // The click before has had its answer.
+    this._clickTime = Number.NEGATIVE_INFINITY;
     this.btnLogin.node.active = true;
   }
 
@@ -259,9 +261,9 @@ export class LoginView extends BaseView {
       ViewManager.Instance.closeView(ViewConfig.LOGIN_SELECT);
       LoginHandler.ins.selectHost(hostId);
     }
-    if (host().platform === "huawei") this.btnLogin.node.active = false;
+    this.btnLogin.node.active = false;
     if (GameConst.INTERNAL_DEBUG || GameConst.EXPERIENCE) {
-      for (const part of [this.edUser, this.btnLogin, this.listServers]) part.node.active = false;
+      for (const part of [this.edUser, this.listServers]) part.node.active = false;
       this.nodeForm.active = false;
       this.gameTips.active = true;
     }
