@@ -1,6 +1,7 @@
 // Builds the client, code and content in one folder: `npm run build:client`, for players with `-- --release`.
 import { join } from "node:path";
 import { buildContent } from "./content.mjs";
+import { installPackages } from "./install.mjs";
 import { compressSite, writeSite } from "./site.mjs";
 import { fingerprint, root, run, upToDate } from "./steps.mjs";
 
@@ -58,5 +59,6 @@ export async function buildClient({ release = false, quiet = true, compress = fa
 
 if (process.argv[1] === import.meta.filename) {
   const release = process.argv.includes("--release");
+  await installPackages();
   process.exitCode = (await buildClient({ release, quiet: false, compress: release })) ? 0 : 1;
 }
