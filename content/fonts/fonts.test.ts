@@ -40,5 +40,5 @@ test("what players type has the game's font, too, when it is common", () => {
 test("the letters of the narrator's first words come with the main screen", () => {
   const slices = JSON.parse(readFileSync(join(import.meta.dirname, "../../build/assets/fonts/fonts.json"), "utf8")) as FontSlice[];
   const early = slices.filter(({ font, when }) => font === "text" && when && when !== "later").map(({ letters }) => letters);
-  expect([...serverTable("dialog_guide")[1]!.desc].filter((letter) => !early.join("").includes(letter))).toEqual([]);
+  expect([...serverTable("info_dialog_guide")[1]!.desc].filter((letter) => !early.join("").includes(letter))).toEqual([]);
 });
