@@ -5,8 +5,9 @@ import { TableManager } from "../data/table_manager";
 /** A frame of a sprite atlas; with an empty atlas the first element is itself the path of an image. */
 export type FramePair = [frame: string | undefined, atlas: string];
 
-const RESOURCE_HOST =
-  buildSettings.VITE_RESOURCE_HOST ?? (globalThis as { location?: { origin: string } }).location?.origin ?? "http://localhost:8080";
+/** The site has the default head itself, and may lie below a path. */
+const page = (globalThis as { location?: { href?: string } }).location?.href ?? "http://localhost:8080/";
+const RESOURCE_HOST = buildSettings.VITE_RESOURCE_HOST ?? page.replace(/[?#].*/, "").replace(/\/[^/]*$/, "");
 
 const TREASURE_SIGNS = ["01", "02", "03", "04", "06", "05"];
 const RANK_FRAMES = ["img_common_first", "img_common_second", "img_common_third"];
@@ -24,7 +25,7 @@ function qualityFrame(quality: number, field: "bgItem" | "frameItem" | "bgTipsIt
  * A path's first segment chooses its bundle. Nothing here loads anything.
  */
 export class UrlConfig {
-  /** The head of players without one. A setting: without it the server that the page came from has the picture. */
+  /** The head of players without one. A setting: without it the picture lies beside the page. */
   static headUrl = `${RESOURCE_HOST}/heads/user_default.png`;
 
   // Sprite atlases.
