@@ -108,6 +108,21 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });
 
+test("a full screen that takes long has the cover, too", async () => {
+  await views.preCreateView();
+  const common = loadedBundle("common")!;
+  const load = common.loadList.bind(common);
+  let arrive = (): void => {};
+  const line = new Promise<void>((resolve) => (arrive = resolve));
+  vi.spyOn(common, "loadList").mockImplementationOnce((...asked) => line.then(() => load(...asked)));
+  const opening = views.showView(page("late"));
+  const isCovered = () => views.isOpen(ViewConfig.WAITING_VIEW.viewName);
+  const seen = [0.4, 0.2].map((seconds) => (game.step(seconds), isCovered()));
+  arrive();
+  await opening;
+  expect([...seen, isCovered()]).toEqual([false, true, false]);
+});
+
 test("a screen without a prefab is an error", async () => {
   await expect(views.showView(entry("bare", { path: "prefab/bare_view", showLoading: true }))).rejects.toThrow("prefab/bare_view");
   expect([game.errors.splice(0).length, open(["bare", ViewConfig.WAITING_VIEW.viewName])]).toEqual([2, []]);

@@ -20,6 +20,8 @@ import { ViewNodes } from "./view_nodes";
 
 /** A view with delayed destruction ends when it has waited more seconds than this. */
 const DESTROY_DELAY = 5;
+/** Seconds after which a full screen that is still being fetched has the waiting cover, too. */
+const SILENCE = 0.5;
 
 /** What the manager tells the main screen when a battle has ended. */
 type MainScreen = BaseView & { onExitBattle(): void };
@@ -107,7 +109,15 @@ export class ViewManager {
   }
 
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
-    if (entry.showLoading) this.showWaittingView();
+    let covered = false;
+    const cover = (): void => {
+      covered = true;
+      this.showWaittingView();
+    };
+    if (entry.showLoading) cover();
+    // Whoever taps on a slow line must see that he was heard.
+    else if (entry !== ViewConfig.MAIN && this.getLayer(entry.layer) === this.layers.content)
+      GlobalSchedule.Instance.scheduleOnce(cover, SILENCE);
     let loaded = false;
     try {
       // Whoever closes it in the same breath must find it shown, so nothing waits without need. After a wait it is asked
@@ -129,7 +139,8 @@ export class ViewManager {
       if (broken && !entry.closing) this.doCloseView(broken, entry);
       throw error;
     } finally {
-      if (entry.showLoading) this.closeWaittingView();
+      GlobalSchedule.Instance.unschedule(cover);
+      if (covered) this.closeWaittingView();
     }
   }
 
