@@ -6,10 +6,12 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { SentAgain } from "#core/data/sent_again";
+import { ServerClock } from "#core/time/server_clock";
 import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { server } from "#net/decorators";
@@ -40,6 +42,8 @@ const MOST_LOGINS = 5;
 /** Seconds that the server may take for the version or a heartbeat, and for the login or the entry into a host. */
 const LINE_PATIENCE = 10;
 const STEP_PATIENCE = 15;
+/** Seconds by which the server's time of an entry and this device's may differ. */
+const MOST_DELAY = 10;
 /** So many lines in a row may fall silent on the way into the game. */
 const MOST_SILENCES = 3;
 const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
@@ -95,6 +99,8 @@ export class LoginHandler {
   private state: LineState = "idle";
   /** The game runs, and the next login leads back into it behind a cover. After a refusal it is entered anew instead. */
   private entered = false;
+  /** When this device last came into the game, in milliseconds since the start. */
+  private enteredAt = 0;
   private gameHide = false;
   /** Where a new attempt goes. */
   private connectUrl = "";
@@ -422,10 +428,17 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
-    if (this.isReconnect) MissedRewards.watch();
+    if (this.isReconnect && !this.wasElsewhere()) MissedRewards.watch();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
     SentAgain.beginEntry();
   };
+
+  /** The player has been in the game on another device meanwhile: there he has seen what he won. */
+  private wasElsewhere(): boolean {
+    const enteredAt = ServerClock.reckoned - (clock.elapsed() - this.enteredAt) / 1000;
+    const role = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId);
+    return !!ServerClock.sendHeartBeatTime && !!role && role.ts > enteredAt + MOST_DELAY;
+  }
 
   /** After a drop the next login leads to the host again. */
   private stopEntering(): void {
@@ -461,6 +474,7 @@ export class LoginHandler {
   private beginPlaying(): void {
     this.go("playing");
     this.entered = true;
+    this.enteredAt = clock.elapsed();
     this.player = this.loginInfo?.openid;
     this.silences = 0;
   }
