@@ -95,6 +95,21 @@ test("a commission outlasts a cut line, and asks again for what was lost with it
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket on(Close|Error)|websocket is not opening/.test(error)));
 });
 
+test("a commission ends when the player goes on with another device: it sells nothing that he has left there", async () => {
+  commission(NONE_KEPT);
+  await game.play(20);
+  let left: unknown[] = [];
+  await game.reconnect((device) => {
+    device.send(magicBoxCalls, "rpc_server_mbox_sell", [1]);
+    device.send(magicBoxCalls, "rpc_server_mbox_open", 1);
+    left = device.received(magicBoxCalls, "rpc_client_mbox_info").at(-1)![0].mis;
+  });
+  expect(left.length).toBe(1);
+  const steel = ItemPto.getItemCounts(STEEL);
+  await game.play(10);
+  expect([MagicBoxPto.isRepeat, MagicBoxPto.mInfo, ItemPto.getItemCounts(STEEL)]).toEqual([false, left, steel]);
+});
+
 test("a commission outlasts a line that has only stalled", async () => {
   const arrive = game.net.delay(magicBoxCalls, "rpc_server_mbox_open");
   const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");

@@ -428,12 +428,16 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
-    if (this.isReconnect && !this.wasElsewhere()) MissedRewards.watch();
+    if (this.isReconnect) {
+      // What was won there has been seen there.
+      if (this.wasElsewhere()) emit(EventConfig.PLAYED_ELSEWHERE);
+      else MissedRewards.watch();
+    }
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
     SentAgain.beginEntry();
   };
 
-  /** The player has been in the game on another device meanwhile: there he has seen what he won. */
+  /** The player has been in the game on another device meanwhile. */
   private wasElsewhere(): boolean {
     const enteredAt = ServerClock.reckoned - (clock.elapsed() - this.enteredAt) / 1000;
     const role = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId);
