@@ -46,7 +46,7 @@ test.each(
 
 test.each(["here", "on another device"])("after a broken line, what was won %s is shown only to who hasn't seen it", async (place) => {
   const win = (): void => give(game.player, "player.bornReward", { 101005: 10 });
-  await game.play(20);
+  await game.play(30);
   game.server.control.drop();
   if (place === "here") win();
   await game.reconnect(place === "here" ? undefined : win);

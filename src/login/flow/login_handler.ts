@@ -42,8 +42,6 @@ const MOST_LOGINS = 5;
 /** Seconds that the server may take for the version or a heartbeat, and for the login or the entry into a host. */
 const LINE_PATIENCE = 10;
 const STEP_PATIENCE = 15;
-/** Seconds by which the server's time of an entry and this device's may differ. */
-const MOST_DELAY = 10;
 /** So many lines in a row may fall silent on the way into the game. */
 const MOST_SILENCES = 3;
 const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
@@ -99,7 +97,7 @@ export class LoginHandler {
   private state: LineState = "idle";
   /** The game runs, and the next login leads back into it behind a cover. After a refusal it is entered anew instead. */
   private entered = false;
-  /** When this device last came into the game, in milliseconds since the start. */
+  /** When this device last asked to be let into the game, in milliseconds since the start. */
   private enteredAt = 0;
   private gameHide = false;
   /** Where a new attempt goes. */
@@ -433,6 +431,7 @@ export class LoginHandler {
       if (this.wasElsewhere()) emit(EventConfig.PLAYED_ELSEWHERE);
       else MissedRewards.watch();
     }
+    this.enteredAt = clock.elapsed();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
     SentAgain.beginEntry();
   };
@@ -441,7 +440,8 @@ export class LoginHandler {
   private wasElsewhere(): boolean {
     const enteredAt = ServerClock.reckoned - (clock.elapsed() - this.enteredAt) / 1000;
     const role = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId);
-    return !!ServerClock.sendHeartBeatTime && !!role && role.ts > enteredAt + MOST_DELAY;
+    // Its own entry may have reached the server so much later, by a clock that is so far behind.
+    return !!ServerClock.sendHeartBeatTime && !!role && role.ts > enteredAt + STEP_PATIENCE + LINE_PATIENCE;
   }
 
   /** After a drop the next login leads to the host again. */
@@ -478,7 +478,6 @@ export class LoginHandler {
   private beginPlaying(): void {
     this.go("playing");
     this.entered = true;
-    this.enteredAt = clock.elapsed();
     this.player = this.loginInfo?.openid;
     this.silences = 0;
   }
