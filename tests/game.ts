@@ -199,10 +199,15 @@ export class Game {
     return new OtherPlayer(this.server, account, kind, this.flush);
   }
 
-  /** The line drops, and the client mends it. */
-  async reconnect(): Promise<void> {
+  /** The line drops, and the client mends it. Meanwhile the player may act on another device. */
+  async reconnect(actElsewhere?: (device: OtherPlayer) => void): Promise<void> {
     const toasts = this.toasts.length;
     this.server.control.drop(ACCOUNT);
+    if (actElsewhere) {
+      const device = this.other(ACCOUNT);
+      actElsewhere(device);
+      device.leave();
+    }
     await this.until(() => this.toasts.includes("已重连至游戏", toasts), "The client never reconnected");
     this.errors.splice(0, Infinity, ...this.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
     await this.play(0.5);

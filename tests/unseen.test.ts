@@ -43,3 +43,13 @@ test.each(
   await game.play(2);
   expect(game.find("item_get_view")).toBeNull();
 });
+
+test.each(["here", "on another device"])("after a broken line, what was won %s is shown only to who hasn't seen it", async (place) => {
+  const win = (): void => give(game.player, "player.bornReward", { 101005: 10 });
+  await game.play(30);
+  game.server.control.drop();
+  if (place === "here") win();
+  await game.reconnect(place === "here" ? undefined : win);
+  await game.play(1);
+  expect(!!game.find("item_get_view")).toBe(place === "here");
+});

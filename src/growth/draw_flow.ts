@@ -186,7 +186,8 @@ export abstract class DrawFlow<Result extends { index: number }> {
     if (this.draws.isRepeat && (this.results.length || !this.begin(true))) this.stop();
   }
 
-  private stop(): void {
+  /** Ends drawing by itself. What waits is left to the player. */
+  stop(): void {
     if (!this.draws.isRepeat) return;
     this.draws.isRepeat = false;
     emit(this.events.stopped);

@@ -379,6 +379,7 @@ export const EventConfig = {
   ON_VIEW_CLOSE: "on_show_close",
   ON_VIEW_SHOW: "on_show_view",
 
+  PLAYED_ELSEWHERE: "played_elsewhere",
   PLAYER_EXP_UP: "player_exp_up",
   PLAYER_GRADE_UP: "player_grade_up",
   PLAYER_HEAD_CHANGE: "player_head_change",

@@ -172,7 +172,10 @@ export class MagicBoxPto {
 
   @s2c<Calls>()
   static rpc_client_mbox_setting(setting: BoxSettingInfo): void {
-    if (!this.boxSetting) EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.flow.gameReconnect, this.flow);
+    if (!this.boxSetting) {
+      EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.flow.gameReconnect, this.flow);
+      EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, this.flow.stop, this.flow);
+    }
     this.boxSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };
     this._tickMap = parseTicks(setting.extra);
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);

@@ -3,7 +3,7 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
-import { userCmdCalls } from "#login/schema";
+import { loginCalls, userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { followStep, playGuide } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
@@ -93,6 +93,33 @@ test("a commission outlasts a cut line, and asks again for what was lost with it
   MagicBoxPto.isRepeat = false;
   await game.until(() => MagicBoxPto.getBoxId());
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket on(Close|Error)|websocket is not opening/.test(error)));
+});
+
+test("a commission outlasts a line that breaks again on the way back", async () => {
+  commission(NONE_KEPT);
+  await game.play(30);
+  game.net.lose(loginCalls, "rpc_server_roll_login_select_hostid");
+  game.server.control.drop();
+  await game.play(4);
+  await game.reconnect();
+  expect(MagicBoxPto.isRepeat).toBe(true);
+  MagicBoxPto.isRepeat = false;
+  await game.play(5);
+});
+
+test("a commission ends when the player goes on with another device: it sells nothing that he has left there", async () => {
+  commission(NONE_KEPT);
+  await game.play(30);
+  let left: unknown[] = [];
+  await game.reconnect((device) => {
+    device.send(magicBoxCalls, "rpc_server_mbox_sell", [1]);
+    device.send(magicBoxCalls, "rpc_server_mbox_open", 1);
+    left = device.received(magicBoxCalls, "rpc_client_mbox_info").at(-1)![0].mis;
+  });
+  expect(left.length).toBe(1);
+  const steel = ItemPto.getItemCounts(STEEL);
+  await game.play(10);
+  expect([MagicBoxPto.isRepeat, MagicBoxPto.mInfo, ItemPto.getItemCounts(STEEL)]).toEqual([false, left, steel]);
 });
 
 test("a commission outlasts a line that has only stalled", async () => {

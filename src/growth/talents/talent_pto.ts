@@ -245,6 +245,7 @@ export class TalentPto {
   static rpc_client_talent_setting_info(setting: TalentAutoSetting): void {
     if (!this.tSetting) {
       EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.gameReconnect, this);
+      EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, this.flow.stop, this.flow);
       EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, this.setBoxCnt, this);
     }
     this.tSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };

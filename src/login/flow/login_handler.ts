@@ -6,10 +6,12 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { SentAgain } from "#core/data/sent_again";
+import { ServerClock } from "#core/time/server_clock";
 import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { server } from "#net/decorators";
@@ -95,6 +97,8 @@ export class LoginHandler {
   private state: LineState = "idle";
   /** The game runs, and the next login leads back into it behind a cover. After a refusal it is entered anew instead. */
   private entered = false;
+  /** When this device last asked to be let into the game, in milliseconds since the start. */
+  private enteredAt = 0;
   private gameHide = false;
   /** Where a new attempt goes. */
   private connectUrl = "";
@@ -425,10 +429,23 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
-    if (this.isReconnect) MissedRewards.watch();
+    if (this.isReconnect) {
+      // What was won there has been seen there.
+      if (this.wasElsewhere()) emit(EventConfig.PLAYED_ELSEWHERE);
+      else MissedRewards.watch();
+    }
+    this.enteredAt = clock.elapsed();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
     SentAgain.beginEntry();
   };
+
+  /** The player has been in the game on another device meanwhile. */
+  private wasElsewhere(): boolean {
+    const enteredAt = ServerClock.reckoned - (clock.elapsed() - this.enteredAt) / 1000;
+    const role = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId);
+    // Its own entry may have reached the server so much later, by a clock that is so far behind.
+    return !!ServerClock.sendHeartBeatTime && !!role && role.ts > enteredAt + STEP_PATIENCE + LINE_PATIENCE;
+  }
 
   /** After a drop the next login leads to the host again. */
   private stopEntering(): void {

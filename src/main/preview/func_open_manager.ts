@@ -23,6 +23,7 @@ import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { MINE_RPC_OP, MinePto } from "#mines/mine_pto";
 import { MineRewardPto } from "#mines/bowl/mine_reward_pto";
+import { GuidePto } from "#missions/guides/guide_pto";
 import { BasicPto } from "#player/basic_pto";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { ActivityVoucherPto } from "#shop/voucher_double/activity_voucher_pto";
@@ -121,6 +122,8 @@ export class FuncOpenManager {
     if (Object.hasOwn(reactions, code)) reactions[code as UnLockCode]!();
     UserCmdPto.redUpdate(code);
     const row = BasicPto.getLockLvTabel(code);
+    // It opened on another device, which has led the player through it already.
+    if (row?.guide && GuidePto.getGuide(row.guide)) return;
     if ((row?.showView || row?.preViewDesc) && isLeading()) MissedFeatures.add(code);
     else announce(code);
   }

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewManager } from "#core/views/view_manager";
 import { GuideManager } from "#missions/guides/guide_manager";
+import { guideCalls } from "#missions/guides/schema";
 import guides from "#server/features/missions/guides";
 import missions from "#server/features/missions/missions";
 import player from "#server/features/player/player";
@@ -63,4 +64,21 @@ test.each(["notice", "guide"])("what the next levels open breaks off no %s, and 
   }
   ViewManager.Instance.closeAllViewExceptMain();
   await game.until(() => game.find("activity_cz_view"), "No word of the offers");
+});
+
+test("back on the first device, only what no guide has shown on the other is announced", async () => {
+  Object.assign(game.player.of(player).info, { grade: 10, firstLoginFlag: 0 });
+  await game.restart();
+  await game.reconnect((device) => {
+    game.server.command(device.player, "level 14");
+    device.send(guideCalls, "rpc_server_guide_finish", 38, 1);
+  });
+  await game.see("加入军团");
+  await game.play(1.1);
+  game.tap("tempMask");
+  await game.until(() => GuideManager.ins.guiding);
+  await followGuide(game);
+  ViewManager.Instance.closeAllViewExceptMain();
+  await game.play(3);
+  expect(game.find("func_open_tips_view")).toBeNull();
 });

@@ -143,6 +143,23 @@ test("a private conversation comes back after a reconnect without doubles", asyn
   expect([ChatPto.getPrivateInfo(other.player.uid).length, ChatPto.getRed(other.player.uid)]).toEqual([4, 0]);
 });
 
+test("a private conversation that was answered on another device is unread only from the next line on", async () => {
+  const other = game.other();
+  const { uid } = other.player;
+  const whisper = (): void => other.send(chatCalls, "rpc_server_chat", PLAYER, "在吗", 1, JSON.stringify({ targetUid: game.player.uid }));
+  whisper();
+  const seen = [ChatPto.getRed(uid)];
+  await game.reconnect((device) => device.send(chatCalls, "rpc_server_chat", PLAYER, "在", 1, JSON.stringify({ targetUid: uid })));
+  seen.push(ChatPto.getRed(uid));
+  await game.restart();
+  seen.push(ChatPto.getRed(uid));
+  await game.play(2);
+  whisper();
+  await game.restart();
+  seen.push(ChatPto.getRed(uid));
+  expect(seen).toEqual([1, 0, 0, 1]);
+});
+
 test("the main screen counts who has written in private, until that is read for good", async () => {
   for (const channel of ChatPto.getMainChatTypes()) ChatPto.readChannelMsg(channel);
   const badge = (): string => (game.find("chatRed") ? game.text("lblChatNum") : "");

@@ -100,7 +100,9 @@ export class ChatPto {
     if (known) this.append(known, line!);
     else this.privateInfo.set(peer.uid, messages);
     if (line && this.chatType === ChatType.PLAYER && (known || !this.isFirst)) this.setNewChat(line);
-    if (!line || (line.uid !== BasicPto.playerInfo?.uid && !this.wasRead(peer.uid, line))) this.updateRed(peer.uid, 1);
+    // Whoever has answered has read it, maybe on another device.
+    if (line && line.uid === BasicPto.playerInfo?.uid) this.setRed(peer.uid, 0);
+    else if (!line || !this.wasRead(peer.uid, line)) this.setRed(peer.uid, 1);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_UPDATE, !known);
   }
 
@@ -188,9 +190,13 @@ export class ChatPto {
 
   /** Marks a conversation as unread (1) or read (0). */
   static updateRed(uid: number, flag: number): void {
+    if (this.getRed(uid) && !flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid).at(-1)?.time);
+    this.setRed(uid, flag);
+  }
+
+  private static setRed(uid: number, flag: number): void {
     if (this.getRed(uid) === flag) return;
     this._redInfo.set(uid, flag);
-    if (!flag) this.setChannelReadTime(`${ChatType.PLAYER}_${uid}`, this.getPrivateInfo(uid).at(-1)?.time);
     EventManager.Instance.emit(EventConfig.CHAT_PRIVATE_RED_UPDATE);
     setDot(RedDotConfig.CHAT, this.hasUnreadPrivate);
   }
