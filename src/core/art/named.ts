@@ -160,11 +160,7 @@ function tipBackdrop(quality: number): Picture {
 /** A wide fading strip in the quality's colour. */
 function strip(quality: number): Picture {
   const color = mix(qualityColor(quality), "#2b1a14", 0.3);
-  return picture(
-    140,
-    40,
-    `<rect width="140" height="40" fill="${horizontal([color, 0, 0], [color, 0.3, 0.95], [color, 0.7, 0.95], [color, 1, 0])}"/>`,
-  );
+  return picture(140, 40, `<rect width="140" height="40" fill="${horizontal([color, 0, 0], [color, 0.3], [color, 0.7], [color, 1, 0])}"/>`);
 }
 
 /** The frame alone, to lie over a picture. */

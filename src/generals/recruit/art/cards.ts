@@ -12,13 +12,16 @@ const ATLAS = "ui/draw_card/atlas/draw_card";
 
 const box = (by: number) => ({ x: by, y: by, w: W - 2 * by, h: H - 2 * by, r: Math.max(4, 24 - by) });
 
-/** A gold edge with a fret in each corner. */
-function rim(): string {
+/** A gold edge with a fret in each corner, or only in the upper two where the lower ones hold icons. */
+function rim(frets = 4): string {
   const fret = `<path d="M20 78 V20 H78 M32 62 V32 H62 V50 H46 V44" fill="none" stroke="${gold[1]}" stroke-width="4" stroke-linejoin="round"/>`;
   const corners = ["", `translate(${W} 0) scale(-1 1)`, `translate(0 ${H}) scale(1 -1)`, `translate(${W} ${H}) scale(-1 -1)`];
   return (
     rect(box(4), `fill="none" stroke="${vertical(...gold)}" stroke-width="8"`) +
-    corners.map((transform) => `<g transform="${transform}">${fret}</g>`).join("")
+    corners
+      .slice(0, frets)
+      .map((transform) => `<g transform="${transform}">${fret}</g>`)
+      .join("")
   );
 }
 
@@ -68,7 +71,7 @@ const drifting = (x: number): PartKeys => ({
 export default [
   atlas(ATLAS, {
     card_back: picture(W, H, back()),
-    card_rim: picture(W, H, rim()),
+    card_rim: picture(W, H, rim(2)),
     card_flash: picture(W / 4, H / 4, rect({ x: 0, y: 0, w: W / 4, h: H / 4, r: 6 }, `fill="#fff6dc"`)),
     dust: picture(90, 60, `<ellipse cx="45" cy="30" rx="45" ry="30" fill="${radial(["#f0d8b0", 0, 0.6], ["#f0d8b0", 1, 0])}"/>`),
     btn_ck_dj01: fan([-8]),
