@@ -15,7 +15,7 @@ import { Label } from "#engine/text/label";
 import { BasicPto, setType } from "#player/basic_pto";
 import { GrowthDialog } from "../growth_dialog";
 import type { MagicalRecord } from "../schema";
-import { carriedId, forceOf } from "../weapons/carried";
+import { carriedId, forceOf, offeredBy } from "../weapons/carried";
 import { MagicalPto } from "../weapons/magical_pto";
 import { MagicBoxPto, OpenBoxState } from "./magic_box_pto";
 import { ComparedCard } from "./compared_card";
@@ -43,10 +43,17 @@ function firstComparison(): Comparison | undefined {
   if (!result || !row) return undefined;
   const { fightType, kind } = row;
   const equipped = MagicalPto.getMagicalById(carriedId(fightType, kind));
-  const isNew = equipped !== forged;
-  const candidate = isNew ? forged : MagicalPto.getMagicalById(result.swapId);
+  const candidate = offeredBy(result);
   if (!candidate) return undefined;
-  return { index: result.index, fightType, kind, candidate, equipped, isNew, gain: equipped ? forceOf(candidate) - forceOf(equipped) : 0 };
+  return {
+    index: result.index,
+    fightType,
+    kind,
+    candidate,
+    equipped,
+    isNew: candidate === forged,
+    gain: equipped ? forceOf(candidate) - forceOf(equipped) : 0,
+  };
 }
 
 /** Lets the player put to use or sell what has been forged, one result after the other. */

@@ -13,6 +13,7 @@ import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
 import { BoxItem } from "#growth/slots/box_item";
+import { offeredBy } from "#growth/weapons/carried";
 import { MagicalPto } from "#growth/weapons/magical_pto";
 import { MagicBoxPto, OpenBoxState } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
@@ -105,7 +106,7 @@ export class MainForge {
   /** The best result that waits, with a light on it. */
   _setBoxItme(flash = true, result = MagicBoxPto.getMaxBox()): void {
     const { btnBox, btnBoxItem, boxItem, shanAct } = this.nodes;
-    const magical = result && MagicalPto.getMagicalById(result.openId);
+    const magical = result && (offeredBy(result) ?? MagicalPto.getMagicalById(result.openId));
     btnBoxItem.node.active = !!magical;
     if (magical) btnBox.node.active = false;
     if (flash) shanAct.active = true;

@@ -18,6 +18,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { app } from "#engine/scene/app";
 import { Button } from "#engine/input/button";
 import { GeneralPto } from "#generals/general_pto";
+import { carriedId } from "#growth/weapons/carried";
 import { MagicalPto } from "#growth/weapons/magical_pto";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
@@ -35,7 +36,7 @@ import { JumpViewUtils } from "../jumps/jump_view_utils";
 import { MainView } from "./main_view";
 import type { Announcement } from "../schema";
 
-const game = useGame({ server: true, start: () => TipsManager.Instance.init(), mayStay: /atlas|ui\/items|effect\/tx_ui_dz/ });
+const game = useGame({ server: true, start: () => TipsManager.Instance.init(), mayStay: /atlas|ui\/items|effect\/tx_ui_dz|zlbx1/ });
 let views: ViewManager;
 const toasts: string[] = [];
 
@@ -72,6 +73,15 @@ test("a beat of the drum spends an item, the result waits, is sold, and the drum
   game.step(9);
   const forged = MagicalPto.getMagicalById(MagicBoxPto.getBoxId()!.openId)!;
   expect(game.text("btnBoxItem")).toContain(`#${forged.grade}`);
+
+  // Once that is carried, what it has replaced waits for a decision.
+  const { fightType, kind } = MagicalPto.getMagicalTabel(forged.sbTmpId)!;
+  MagicalPto.getMagicalById(carriedId(fightType, kind))!.grade = 7;
+  for (const grade of [7, forged.grade]) {
+    MagicBoxPto.changeItem(MagicBoxPto.getBoxId()!.index);
+    game.step(0.5);
+    expect(game.text("btnBoxItem")).toBe(`#${grade}`);
+  }
 
   const coins = ItemPto.getItemCounts(101001);
   MagicBoxPto.sellBox([MagicBoxPto.getBoxId()!.index]);
