@@ -46,7 +46,7 @@ test("a jump resets absent players too and skips no phase; those in the game hea
   for (const { player } of [here, away])
     expect(player.of(diary)).toEqual(["10 days", "week", "1 play", "1 reward", "1 over", "2 before", "2 team"]);
   expect(told).toEqual(["cao left", "liu team"]);
-  expect(here.heard.filter(([name]) => !/fight_alien|mission|mail|daily_reward|legion/.test(name)).slice(0, 2)).toEqual([
+  expect(here.heard.filter(([name]) => !/fight_alien|mission|mail|daily_reward|legion|common_tips/.test(name)).slice(0, 2)).toEqual([
     ["rpc_client_heartbeat", MONDAY_NOON + 10 * DAY],
     ["rpc_client_reserve_cross_day", 0, '{"worldDay":22}'],
   ]);

@@ -187,8 +187,8 @@ const drill = feature({
     if (endsWeek) pay(player, 8, "info_maneuver_weekly_reward");
   },
   newWeek(state, player): void {
+    if (state.reports.length) setMark(player, CommonTipsConfig.MANEUVER_REPORT, false);
     Object.assign(state, { score: 0, reports: [] });
-    setMark(player, CommonTipsConfig.MANEUVER_REPORT, false);
   },
   commands: {
     drilled: {

@@ -114,16 +114,19 @@ export class FuncOpenManager {
     return (FuncOpenManager.instance ??= new FuncOpenManager());
   }
 
+  /** Since then features may open here that another device has led the player through already. */
+  private wasElsewhere = false;
+
   init(): void {
     EventManager.Instance.on(EventConfig.FUNC_OPEN, this.onFuncOpenHandler, this);
+    EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, () => (this.wasElsewhere = true), this);
   }
 
   onFuncOpenHandler(code: string): void {
     if (Object.hasOwn(reactions, code)) reactions[code as UnLockCode]!();
     UserCmdPto.redUpdate(code);
     const row = BasicPto.getLockLvTabel(code);
-    // It opened on another device, which has led the player through it already.
-    if (row?.guide && GuidePto.getGuide(row.guide)) return;
+    if (this.wasElsewhere && row?.guide && GuidePto.getGuide(row.guide)) return;
     if ((row?.showView || row?.preViewDesc) && isLeading()) MissedFeatures.add(code);
     else announce(code);
   }

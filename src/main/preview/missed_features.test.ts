@@ -69,6 +69,7 @@ test.each(["notice", "guide"])("what the next levels open breaks off no %s, and 
 test("back on the first device, only what no guide has shown on the other is announced", async () => {
   Object.assign(game.player.of(player).info, { grade: 10, firstLoginFlag: 0 });
   await game.restart();
+  await game.play(30);
   await game.reconnect((device) => {
     game.server.command(device.player, "level 14");
     device.send(guideCalls, "rpc_server_guide_finish", 38, 1);

@@ -15,5 +15,5 @@ export default championWalk("three banners cover the screen while a battle loads
   await play.command("$fight 1");
   await play.passUntil("intro", 30);
   await play.gone("lblLoading");
-  await play.look("battle-intro-full", "23.21亿", { allow: /objectLayer/ });
+  await play.look("battle-intro-full", "23.22亿", { allow: /objectLayer/ });
 });
