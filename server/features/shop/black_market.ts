@@ -45,11 +45,8 @@ openShop({
     const roll = dice("black market", player.uid, ver);
     const gift = { cost: { id: ItemId.jinBi, amount: 0 }, reward: { id: 103000, amount: 5 }, totalAmount: 1 };
     const wares = WARES.flatMap(({ currency, offered, pool }) => {
-      // What is still closed to the player is on offer only where nothing else is left.
-      const useful = pool.filter(([id]) => isUseful(player, id));
-      const others = pool.filter(([id]) => !isUseful(player, id));
-      return Array.from({ length: offered }, () => {
-        const left = useful.length ? useful : others;
+      const left = pool.filter(([id]) => isUseful(player, id));
+      return Array.from({ length: Math.min(offered, left.length) }, () => {
         const [id, amount, price] = left.splice(roll(left.length), 1)[0]!;
         const percent = PERCENTS[roll(PERCENTS.length)]!;
         return { cost: { id: currency, amount: (price * percent) / 100 }, reward: { id, amount }, percent, totalAmount: 2 + roll(4) };

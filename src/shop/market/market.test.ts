@@ -231,14 +231,17 @@ test("tokens whose purchase got no answer aren't offered again; before that, the
   expect(ItemPto.getItemCounts(103010) - tokens).toBe(3);
 });
 
-test("the black market offers nothing for features that are still closed, as long as it has enough else", async () => {
+test.each([
+  ["early on, though it has few others", 10, 45, 8],
+  ["later", 30, 150, 10],
+])("the black market offers nothing for features that are still closed: %s", async (_, level, mission, kinds) => {
   await game.beginAs("newcomer");
-  await game.command("$level 30");
-  await game.command("$mission 150");
+  await game.command(`$level ${level}`);
+  await game.command(`$mission ${mission}`);
   await game.jump({ hours: 8 });
   await open();
   const offered = MarketPto.getMarketInfo(1)!.mps.map(({ reward }) => reward.id);
-  expect(offered).toHaveLength(10);
-  // Of 10 kinds of ware nothing for horses, tactics, treasures, the drill and the ladder.
+  expect(offered).toHaveLength(kinds);
+  // Nothing for horses, tactics, treasures, the drill and the ladder.
   expect(offered.filter((id) => [106000, 106001, 103006, 105007, 103015, 108001].includes(id))).toEqual([]);
 });
