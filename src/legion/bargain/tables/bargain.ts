@@ -8,7 +8,7 @@ interface BargainMiscRow {
   desc: string[];
 }
 
-/** The goods of one day. */
+/** The goods of one day. Members of every level are offered them: most of a pack must be of use from level 14 on. */
 interface BargainProductRow {
   /** Before anybody has bargained. */
   price: number;
@@ -40,7 +40,7 @@ export default [
     2: { price: 6888, reward: [{ 103000: 300 }, { 108001: 10 }, { 101001: 200000 }] },
     3: { price: 8888, reward: [{ 103001: 100 }, { 103005: 10 }, { 101001: 300000 }] },
     4: { price: 10888, reward: [{ 104001: 10 }, { 104000: 300 }, { 103003: 2000 }] },
-    5: { price: 12888, reward: [{ 105007: 15 }, { 105000: 100 }, { 103006: 1000 }] },
+    5: { price: 12888, reward: [{ 103010: 15 }, { 104001: 6 }, { 105007: 10 }] },
     6: { price: 16888, reward: [{ 106001: 300 }, { 106000: 1500 }, { 103011: 20 }, { 101001: 500000 }] },
     7: { price: 18888, reward: [{ 103010: 30 }, { 200100: 5 }, { 108003: 10 }, { 103000: 300 }] },
   }),
