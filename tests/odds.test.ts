@@ -1,9 +1,11 @@
 import { expect, test } from "vitest";
 import { TableManager } from "#core/data/table_manager";
 import { TalentPto } from "#growth/talents/talent_pto";
+import { deliverPurchase } from "#server/deliveries";
+import { countOf } from "#server/features/items/items";
 import { useGame } from "./game";
 
-useGame({ player: "veteran" });
+const game = useGame({ player: "veteran" });
 
 type Odds = Record<number, number>;
 const rows = <T>(table: string): T[] => Object.values(TableManager.Instance.getWholeTable(table as never)! as Record<string, T>);
@@ -50,4 +52,18 @@ test("of what two packs of a kind both hold, the dearer one never brings less", 
         for (const [item, amount] of Object.entries(reward))
           if (amount < (other.reward[item] ?? 0)) falls.push(`${dear}: ${amount} of ${item}, ${cheap}: ${other.reward[item]}`);
   expect(falls).toEqual([]);
+});
+
+test("whatever is bought for money brings its ingots too", async () => {
+  const INGOTS = 101000;
+  // Ingot packs are handed out by the payment itself, and no list offers the other.
+  const isTried = (id: string): boolean => !/^yuanbao|^daily_discount_60$/.test(id);
+  const missing = Object.entries(TableManager.Instance.getWholeTable("info_ios_iap")!).flatMap(([id, { reward }]) => {
+    const before = countOf(game.player, INGOTS);
+    deliverPurchase(game.player, id, {});
+    const left = (reward[INGOTS] ?? 0) - (countOf(game.player, INGOTS) - before);
+    return isTried(id) && left > 0 ? `${id}: ${left}` : [];
+  });
+  await game.play(1);
+  expect(missing).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { imperialSealCalls, type ImperialSealInfo } from "#growth/merit/schema";
 import { onPurchase } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
+import { give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 
 const tiers = () => serverTable("info_imperial_seal_lv");
@@ -37,7 +38,11 @@ const merit = feature({
 export default merit;
 
 onPurchase(
-  (owner, id) => isProduct(id) && buy(owner, owner.of(merit).spent),
+  (owner, id) => {
+    if (!isProduct(id)) return;
+    give(owner, "merit.buy", serverTable("info_ios_iap")[id]!.reward);
+    buy(owner, owner.of(merit).spent);
+  },
   (owner, id) => !isProduct(id) || !owner.of(merit).isBought,
 );
 

@@ -1,6 +1,7 @@
 import { onPurchase } from "#server/deliveries";
 import { mineCalls } from "#mines/schema";
 import { type Player, feature } from "#server/feature";
+import { give } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import { DAY } from "#server/world/time";
 import { sendHomeArea } from "./areas";
@@ -30,5 +31,7 @@ export default feature({
 
 onPurchase((player, productId) => {
   const offer = Object.values(serverTable("info_mine_auto_collect")).find((row) => row.productId === productId);
-  if (offer) hire(player, offer.dayno);
+  if (!offer) return;
+  give(player, "mine.hireOverseer", serverTable("info_ios_iap")[productId]!.reward);
+  hire(player, offer.dayno);
 });

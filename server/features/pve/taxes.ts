@@ -1,9 +1,9 @@
-import type { RewardEntry } from "#core/data/records";
+import type { RewardEntry, RewardMap } from "#core/data/records";
 import { pveCalls } from "#pve/campaign/schema";
 import { capOffer, incomeOf, QUICK_CLAIM_AD, quickClaimCost } from "#pve/taxes/tax_rules";
 import { itemEffects, onAdvert, onPurchase } from "#server/deliveries";
 import { feature, type Player } from "#server/feature";
-import { give, take } from "#server/features/items/items";
+import { give, take, together } from "#server/features/items/items";
 import { advance, followStanding } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -81,18 +81,22 @@ function accruedMinutes(player: Player): number {
 
 const accrued = (player: Player): RewardEntry[] => incomeFor(player, accruedMinutes(player), player.of(taxes).begun);
 
-function pay(player: Player, income: RewardEntry[], tracker: string): void {
-  give(player, "pve.hookReward", Object.fromEntries(income.map(({ id, amount }) => [id, amount])));
+function pay(player: Player, income: RewardEntry[], tracker: string, more: RewardMap = {}): void {
+  give(player, "pve.hookReward", together([more, Object.fromEntries(income.map(({ id, amount }) => [id, amount]))]));
   advance(player, tracker);
 }
 
-function collect(player: Player): void {
+/** Hands out what has accrued, together with what a purchase brings: of two notices only the second would be seen. */
+function collect(player: Player, more?: RewardMap): void {
   const [state, income] = [player.of(taxes), accrued(player)];
-  if (!income.length) return;
+  if (!income.length) {
+    if (more) give(player, "pve.hookReward", more);
+    return;
+  }
   state.begun = (state.begun + accruedMinutes(player)) % 60;
   state.since = player.server.now();
   state.claims++;
-  pay(player, income, "PveRewardCountsTemplate");
+  pay(player, income, "PveRewardCountsTemplate", more);
   followStanding(player);
 }
 
@@ -122,7 +126,7 @@ const raisesCap = (product: string): boolean => Object.values(misc().inc_max_hoo
 onPurchase(
   (player, productId) => {
     if (!raisesCap(productId)) return;
-    collect(player);
+    collect(player, serverTable("info_ios_iap")[productId]!.reward);
     player.of(taxes).raises++;
     sendTaxes(player);
   },
