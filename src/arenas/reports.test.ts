@@ -9,18 +9,21 @@ import { PvpPto } from "./siege/pvp_pto";
 const game = useGame({ player: "veteran" });
 
 test.each([
-  ["PVP_MATCH_REPORT", "$ladder beaten", () => MatchPto.reportList],
-  ["CAPTURE_RECORD", "$besieged 3", () => PvpPto.getRecordList(1)],
-  ["MANEUVER_REPORT", "$drilled", () => ManeuverPto.reportList!],
+  ["PVP_MATCH_REPORT", "pvp_match_report_view/list", "$ladder beaten", () => MatchPto.reportList],
+  ["CAPTURE_RECORD", "listRecord", "$besieged 3", () => PvpPto.getRecordList(1)],
+  ["MANEUVER_REPORT", "maneuver_report_view/list", "$drilled", () => ManeuverPto.reportList!],
 ] as const)(
-  "an attack that comes while %s is open is listed at once, on the tab that the player reads",
-  async (dialog, attack, reports) => {
+  "an attack that comes while %s is open is listed at once, and leaves the player on his tab and where he reads",
+  async (dialog, listName, attack, reports) => {
     await game.open(ViewConfig[dialog]);
     const tabs = game.find("itemTap")?.getComponent(List);
     if (tabs) tabs.selectedIndex = 1;
+    for (let more = 8; more; more--) await game.command(attack);
+    const list = game.get(listName).getComponent(List)!;
+    list.scrollY = 200;
     const before = reports().length;
     await game.command(attack);
     await game.play(0.1);
-    expect([reports().length, tabs?.selectedIndex]).toEqual([before + 1, tabs && 1]);
+    expect([reports().length, tabs?.selectedIndex, list.scrollY]).toEqual([before + 1, tabs && 1, 200]);
   },
 );

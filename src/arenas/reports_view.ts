@@ -24,8 +24,8 @@ export abstract class ReportsView extends BaseView {
       tab.updateDate(TABS[index]!, UrlConfig.MATCH_ATLAS, 240);
       if (index === DEFENCES) tab.bindRed(this.defenceDot);
     };
-    this.itemTap.onSelect = (_cell, index, _previous, byTouch) => {
-      this.showTab(index);
+    this.itemTap.onSelect = (_cell, index, previous, byTouch) => {
+      this.showTab(index, index === previous && !byTouch);
       if (index === DEFENCES) this.onDefencesSeen();
       if (byTouch) playClick();
     };
@@ -37,6 +37,7 @@ export abstract class ReportsView extends BaseView {
     this.itemTap.selectedIndex = Math.max(0, this.itemTap.selectedIndex);
   }
 
-  protected abstract showTab(tab: number): void;
+  /** With `stays`, for whoever has scrolled down in it. */
+  protected abstract showTab(tab: number, stays: boolean): void;
   protected abstract onDefencesSeen(): void;
 }

@@ -36,16 +36,18 @@ interface BoardParts<Entry> {
   /** Fill one place each, from the first on; a place that nobody holds gets nothing. */
   podium?: readonly ((entry: Entry | undefined) => void)[];
   render(cell: Node, entry: Entry): void;
+  /** News of the board that is shown: whoever reads further down stays there. */
+  stays?: boolean;
 }
 
 /** Puts the leaders on the podium and the others in the list, from its top. Answers with those of the list. */
-export function showBoard<Entry>(entries: readonly Entry[], { list, nodeEmpty, podium = [], render }: BoardParts<Entry>): Entry[] {
+export function showBoard<Entry>(entries: readonly Entry[], { list, nodeEmpty, podium = [], render, stays }: BoardParts<Entry>): Entry[] {
   for (const [i, show] of podium.entries()) show(entries[i]);
   const rows = entries.slice(podium.length);
   list.onRender = (cell, index) => render(cell, rows[index]!);
   list.count = rows.length;
   list.node.active = rows.length > 0;
   if (nodeEmpty) nodeEmpty.active = !rows.length;
-  list.rewind();
+  if (!stays) list.rewind();
   return rows;
 }

@@ -35,6 +35,16 @@ test("a fusion keeps the locked effects, adds the stars and shows before and aft
   expect(game.text("listAttr").split("\n").slice(0, 4)).toEqual(["攻击", `+${before.atk / 100}%`, "攻击", `+${horse("h3").atk / 100}%`]);
 });
 
+test("after a fusion the horse that would be fed next is in sight", async () => {
+  await prepare(...Array<string>(6).fill("$horse 250402 1 1 0"));
+  await game.open(ViewConfig.HORSE_FUSION, "h3");
+  const list = game.get("horse_fusion_view/list").getComponent(List)!;
+  await press(game.cell("horse_fusion_view/list", 5));
+  await press("btnFusion");
+  await game.until(() => fusions().length && list.selectedIndex === 0);
+  expect(list.cellAt(0)).not.toBeNull();
+});
+
 test("locks reach the server without a fusion", async () => {
   await game.open(ViewConfig.HORSE_FUSION, "h3");
   await lock("listSkill", 1);

@@ -44,7 +44,7 @@ async function dig(play: Play): Promise<void> {
   await play.tap("任 务");
   await play.look("draws-dig-tasks", "次日0点重置任务");
   await play.tap("奖 励");
-  await play.look("draws-dig-rewards", "第1层核心奖励");
+  await play.look("draws-dig-rewards", "第2层核心奖励");
   await play.tap("礼 包");
   await play.look("draws-dig-gifts", "披荆免费礼包");
   await play.toMain();

@@ -40,6 +40,9 @@ export class ActComplianceView extends TabbedEventWindow {
   @BindView(List) giftList!: List;
   @BindView() nodeEmpty!: Node;
 
+  /** The round whose targets are listed. */
+  private round?: number | null;
+
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.DABIAO_ACT_UPDATE, this.showAct, this);
     EventManager.Instance.on(EventConfig.DABIAO_LIST_UPDATE, this.refresh, this);
@@ -83,6 +86,9 @@ export class ActComplianceView extends TabbedEventWindow {
     this.giftList.onRender = (cell, index) => cell.getComponent(ActComGiftItem)!.updateData(gifts[index]!);
     this.taskList.count = targets.length;
     this.giftList.count = gifts.length;
+    // Each round begins where there is something left to claim.
+    if (roundNum !== this.round) this.taskList.scrollTo(targets.findIndex(({ drawed }) => drawed !== 1));
+    this.round = roundNum;
     this.nodeEmpty.active = !(this.taskList.node.active ? targets : gifts).length;
   }
 

@@ -4,6 +4,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
+import { List } from "#engine/lists/list";
 import { ItemId, ItemPto } from "#items/item_pto";
 import { PayPto } from "#sdk/pay_pto";
 import { take } from "#server/features/items/items";
@@ -38,7 +39,11 @@ test("a target can be claimed from its very condition on, and the last claim beg
   await game.see("20/20");
   expect(game.cell("itemTap", 0).find("red")!.active).toBe(true);
   await game.command("$target 183");
-  for (let index = 2; index < 9; index++) await claim(index);
+  for (let index = 2; index < 6; index++) await claim(index);
+  await game.toMain();
+  await game.open(ViewConfig.ACT_COMPLIANCE);
+  expect(game.get("taskList").getComponent(List)!.cellAt(6)).not.toBeNull();
+  for (let index = 6; index < 9; index++) await claim(index);
   expect([game.text("lblRound"), row(0)]).toEqual(["奖励轮次：2/5", expect.stringContaining("3/5")]);
 });
 

@@ -43,7 +43,12 @@ export class ManeuverReportView extends BaseView {
     const reports = ManeuverPto.reportList?.sort((a, b) => b.createTs - a.createTs);
     const { list, nodeEmpty } = this;
     if (reports)
-      showBoard(reports, { list, nodeEmpty, render: (cell, report) => cell.getComponent(ManeuverReportItem)!.updateData(report) });
+      showBoard(reports, {
+        list,
+        nodeEmpty,
+        stays: true,
+        render: (cell, report) => cell.getComponent(ManeuverReportItem)!.updateData(report),
+      });
     if (ManeuverPto.logRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
   }
 

@@ -71,15 +71,14 @@ export class ManeuverView extends BaseView {
   private draw(): void {
     const rank = RankPto.getRank(KIND);
     if (!rank) return;
-    const { scrollY } = this.list;
     showBoard(rank.board, {
       list: this.list,
       nodeEmpty: this.nodeEmpty,
       podium: podiumOf(this, KIND),
+      // Somebody may be reading it when a defeat changes it.
+      stays: true,
       render: (cell, entry) => cell.getComponent(LegionBrawlRankItem)!.updateData(entry, KIND),
     });
-    // Somebody may be reading it when a defeat changes it.
-    this.list.scrollY = scrollY;
     this.lblRank.text = placeText(rank.mine.rankOrder);
     this.lblProgress.text = Tools.getNumberSimplify(rank.mine.score ?? 0);
   }

@@ -20,5 +20,6 @@ export class CaptureOfficailView extends BaseView {
     const posts = Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_PVP_OFFICAIL) ?? {});
     this.officalList.onRender = (cell, i) => cell.getComponent(CaptureOfficailItem)!.initOfficailItem(score, posts[i]!);
     this.officalList.count = posts.length;
+    this.officalList.scrollTo(posts.findLastIndex(({ scoreRange }) => scoreRange[0] <= score));
   }
 }

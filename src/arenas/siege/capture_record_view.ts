@@ -29,10 +29,15 @@ export class CaptureRecordView extends ReportsView {
     this.showReports();
   }
 
-  protected override showTab(kind: number): void {
+  protected override showTab(kind: number, stays: boolean): void {
     const reports = PvpPto.getRecordList(kind).sort((a, b) => b.createTime - a.createTime);
     const { listRecord: list, nodeEmpty } = this;
-    showBoard(reports, { list, nodeEmpty, render: (cell, report) => cell.getComponent(CaptureRecordItem)!.updateData(report, kind) });
+    showBoard(reports, {
+      list,
+      nodeEmpty,
+      stays,
+      render: (cell, report) => cell.getComponent(CaptureRecordItem)!.updateData(report, kind),
+    });
   }
 
   protected override onDefencesSeen(): void {

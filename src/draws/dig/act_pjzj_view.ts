@@ -111,7 +111,8 @@ export class actPjzjView extends TabbedEventWindow {
     if (index === FIELD) return this.fieldTab.showLayer();
     this.list.template = index === GIFTS ? this.giftCell : this.missionCell;
     this.fillList();
-    this.list.rewind();
+    // The rewards begin with the present layer's.
+    this.list.scrollTo(index === REWARDS ? (ThornsPto.tlInfo?.layer ?? 1) - 1 : 0);
   }
 
   private showTime(): void {

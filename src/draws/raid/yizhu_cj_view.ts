@@ -67,6 +67,7 @@ export class YizhuCjView extends RaidDialog {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     this.fill();
+    this.list.scrollTo(FightAlienPto.achieveInfo.findIndex(({ isReward }) => isReward !== 1));
   }
 
   private fill(): void {

@@ -62,6 +62,8 @@ export class DungeonLogView extends FramedView {
   private select(tab: (typeof TABS)[number]): void {
     const { kind, name } = (this.tab = tab);
     this.bgCommon.setTitle(name);
+    // From the top, while news leave the reader where he is.
+    this.listHelp.count = this.listPerson.count = 0;
     this.updateList();
     if (kind === LogKind.PERSON) return this.readNews();
     if (this.cache[kind]) return;
@@ -96,10 +98,8 @@ export class DungeonLogView extends FramedView {
       [this.listHelp, calls],
       [this.listPerson, records],
     ] as const) {
-      list.count = 0;
       list.node.active = length > 0;
       list.count = length;
-      if (length) list.scrollTo(0);
     }
     this.nodeEmpty.active = !calls.length && !records.length;
     this.nodeEmpty.children.at(-1)!.getComponent(Label)!.text = empty;

@@ -122,6 +122,8 @@ export class HorseFusionView extends BaseView {
     this.candidates = HorsePto.getFusionList(this.hid).sort((a, b) => a.lv - b.lv);
     showRows(this.list, this.candidates.length, this.nodeEmpty);
     this.list.selectSilently(0);
+    // Nobody is to feed a horse that he doesn't see.
+    this.list.scrollTo(0);
     this.btnFusion.gray = !this.candidates.length;
   }
 

@@ -48,6 +48,7 @@ export class LegionBossCheerView extends BossDialog {
     showBoard(LegionBossPto.cheerLogs?.toReversed() ?? [], {
       list: this.list,
       nodeEmpty: this.nodeEmpty,
+      stays: true,
       render: (cell, entry) => cell.getComponent(LegionBossCheerItem)!.updateData(entry),
     });
   }

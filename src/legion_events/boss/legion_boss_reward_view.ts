@@ -84,15 +84,15 @@ export class LegionBossRewardView extends BossDialog {
   }
 
   private drawLog(): void {
-    const { scrollY, maxScrollY } = this.list;
+    // Who reads older lines stays with them.
+    const atEnd = this.list.scrollY >= this.list.maxScrollY - 1;
     const lines = showBoard(LegionBossPto.logs?.filter(templateOf) ?? [], {
       list: this.list,
       nodeEmpty: this.emptyLog,
+      stays: true,
       render: (cell, entry) => cell.getComponent(LegionBossRewardDescItem)!.updateData(entry),
     });
-    // Who reads older lines stays with them.
-    if (scrollY < maxScrollY - 1) this.list.scrollY = scrollY;
-    else if (lines.length) this.scheduleOnce(() => this.list.scrollTo(lines.length - 1));
+    if (atEnd && lines.length) this.scheduleOnce(() => this.list.scrollTo(lines.length - 1));
   }
 
   override onClickHandler(button: Button): void {

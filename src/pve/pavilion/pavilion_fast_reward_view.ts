@@ -44,5 +44,6 @@ export class PavilionFastRewardView extends BaseView {
     this.list.onRender = (cell, index) =>
       cell.getComponent(PavilionFastRewardItem)!.updateData(index + 1, chapters[index]!.fastPassReward, index < params.passChapter);
     this.list.count = chapters.length;
+    this.list.scrollTo(params.passChapter - 1);
   }
 }

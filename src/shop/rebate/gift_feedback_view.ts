@@ -50,7 +50,8 @@ export class GiftFeedbackView extends BaseView {
     this.getImg.active = dayNo > 0;
     this.list.onRender = (cell, index) => cell.getComponent(GiftFeedbackItem)!.updateData(days[index]!);
     this.list.count = days.length;
-    this.list.scrollTo(Math.max(0, firstClaimable));
+    // After the day's claim it stays there.
+    if (firstClaimable >= 0) this.list.scrollTo(firstClaimable);
   }
 
   override onClickHandler(button: Button): void {

@@ -9,6 +9,7 @@ import { DefenceObjectLayer } from "#pve/layout/defence_object_layer";
 import { armyOf, robot, startFight } from "#server/battle/start_fight";
 import { generalsOf } from "#server/features/generals/owned";
 import { strengthOf } from "#server/features/generals/strength";
+import buildings from "#server/features/pve/city/buildings";
 import barracks from "#server/features/treasures/barracks";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
@@ -208,6 +209,19 @@ test("a building's reward is claimed", async () => {
   await tap(game.cell("list", 0).find("btnGet")!);
   await receive(game);
   expect([line(game.cell("list", 0)), BuildingPto.getBuildingById(1000)!.achRec]).toEqual([expect.stringContaining("已领取"), [10]]);
+});
+
+test("the rewards of a high building open at the one that can be claimed, and its bonuses at the one it has", async () => {
+  const claimed = Array.from({ length: 15 }, (_, i) => 10 * (i + 1));
+  Object.assign(game.player.of(buildings).get(1000)!, { grade: 160, achRec: claimed });
+  await game.restart();
+  await openBuilding(WALL);
+  await tap("btnArchive");
+  await tap("btnGet");
+  await receive(game);
+  expect(BuildingPto.getBuildingById(1000)!.achRec.at(-1)).toBe(160);
+  await tap("btnClose", "btnAddTips");
+  expect(game.text("military_addition_list_view")).toMatch(/已解锁[^]*未解锁/);
 });
 
 test("the soldiers' dot comes with a met condition, goes with the unlock, and comes back with a tally", async () => {

@@ -32,10 +32,10 @@ export class PvpMatchReportView extends ReportsView {
     this.showReports();
   }
 
-  protected override showTab(tab: number): void {
+  protected override showTab(tab: number, stays: boolean): void {
     const reports = MatchPto.reportList.filter(({ side }) => side === tab + 1);
     const { list, nodeEmpty } = this;
-    showBoard(reports, { list, nodeEmpty, render: (cell, report) => cell.getComponent(PvpMatchReportItem)!.updateData(report) });
+    showBoard(reports, { list, nodeEmpty, stays, render: (cell, report) => cell.getComponent(PvpMatchReportItem)!.updateData(report) });
   }
 
   protected override onDefencesSeen(): void {

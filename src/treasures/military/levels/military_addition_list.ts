@@ -25,6 +25,7 @@ export class MilitaryAdditionList extends BaseView {
       cell.getComponent(MilitaryAdditionItem)!.setItemData(index + 1, condDesc, buffDesc, unlock);
     };
     this.list.count = rows.length;
+    this.list.scrollTo(rows.findLastIndex(({ unlock }) => unlock));
   }
 }
 

@@ -18,7 +18,7 @@ interface RewardRow {
   status: ArchiveStatus;
 }
 
-/** The rewards for the levels of a building or a soldier. */
+/** The rewards for the levels of a building or a soldier, from the first that has not been claimed. */
 @component("MilitaryArchiveView")
 export class MilitaryArchiveView extends BaseView {
   @BindView(CommonPopupBg1) common!: CommonPopupBg1;
@@ -43,6 +43,7 @@ export class MilitaryArchiveView extends BaseView {
       cell.getComponent(MilitaryArchiveItem)!.updateData(entry.showType, entry.id, grade, rewardCfg, status);
     };
     this.list.count = this.rows.length;
+    this.list.scrollTo(this.rows.findIndex(({ status }) => status !== ArchiveStatus.Got));
   }
 
   /** The answer may be to a claim in an earlier window, for another entry. */
