@@ -51,11 +51,12 @@ const say = (text: string): void => {
   game.tap("btnSend");
 };
 
-test("a line goes out cut to its length; one that must wait stays in the box", async () => {
+test("a line goes out cut to its length, and its rest stays in the box, as does a line that must wait", async () => {
   await open();
   game.tap("btnSend");
   say(" \u3000\u200b ");
   say("汉".repeat(120));
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("汉".repeat(20));
   say("再来一句");
   expect(game.net.sent(chatCalls, "rpc_server_chat")).toEqual([[WORLD, "汉".repeat(100), ChatMsgType.TEXT, ""]]);
   expect(game.toasts).toEqual(["请先输入消息", "请先输入消息", expect.stringMatching(/^主公,您的发言过于频繁,下次发言还需\d秒!$/)]);
