@@ -39,6 +39,7 @@ test("typing goes through the host's field, and handlers may rewrite the text", 
 
 test.each([
   ["number", "1a2-", "12-", "12-"],
+  ["number", "队伍编号：１２3", "123", "123"],
   ["password", "geheim", "geheim", "••••••"],
   ["any", "a\nb", "a b", "a b"],
   ["multiline", "a\nb", "a\nb", "a\nb"],

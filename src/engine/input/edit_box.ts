@@ -209,9 +209,11 @@ export class EditBox extends Component {
   }
 
   private accept(text: string): string {
-    let kept = this._mode === "number" ? text.replace(/[^0-9.-]/g, "") : text;
+    // Input methods for Chinese also write wide figures.
+    let kept = this._mode === "number" ? text.normalize("NFKC").replace(/[^0-9.-]/g, "") : text;
     if (this._mode !== "multiline") kept = kept.replace(/[\r\n]+/g, " ");
-    return this._maxLength < 0 ? kept : kept.slice(0, this._maxLength);
+    // Never through a character that counts twice.
+    return this._maxLength < 0 ? kept : kept.slice(0, this._maxLength).replace(/[\uD800-\uDBFF]$/, "");
   }
 
   private fit(): void {
