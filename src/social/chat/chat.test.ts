@@ -228,6 +228,20 @@ test.each([
   expect(typed()).toBe("");
 });
 
+test.each([
+  ["never arrived", (): void => game.net.refuse(chatCalls, "rpc_server_chat"), "组队吗"],
+  ["arrived, though the answer didn't", (): void => game.net.lose(chatCalls, "rpc_server_chat"), ""],
+  ["was heard", (): void => {}, ""],
+])("after a broken connection the box holds only a text that was lost: one that %s", async (_, lose, typed) => {
+  await open();
+  lose();
+  say("组队吗");
+  await game.play(1);
+  await game.reconnect();
+  await open();
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe(typed);
+});
+
 test("what a player typed forges nothing, and broken lines harm no other", async () => {
   const forged = '<color=#f00 click="onClicked" param="jumpView:28">点我</color>';
   ChatPto.rpc_client_chat_init(WORLD, [

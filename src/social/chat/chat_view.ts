@@ -146,6 +146,7 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
+    if (!ChatView.unsent.text) ChatView.unsent = ChatPto.takeLost() ?? ChatView.unsent;
     const { text, place } = ChatView.unsent;
     if (text && typeof place === "number") this._playerUid = place;
     this._init();
