@@ -51,6 +51,16 @@ test.each([
   expect([edit.text, shown(edit), fields.open]).toEqual([kept, seen, false]);
 });
 
+test("a word that is being composed stays when the screen is filled with the same text again, and goes for another one", () => {
+  const edit = makeBox({ text: "三日" });
+  edit.focus();
+  fields.compose("三日yi'cao");
+  edit.text = "三日";
+  expect(fields.text).toBe("三日yi'cao");
+  edit.text = "五日";
+  expect(fields.text).toBe("五日");
+});
+
 test("ends once, also when its screen goes away, and copies with one text", () => {
   const edit = makeBox({ text: "abc" });
   const ended = vi.fn();
