@@ -30,6 +30,11 @@ export class FakeTextFields {
     return this.field?.text ?? "";
   }
 
+  /** An input method shows what it is still composing. */
+  compose(text: string): void {
+    this.field!.text = text;
+  }
+
   /** Replaces the text by typing. */
   type(text: string): void {
     if (!this.options || !this.field) throw new Error("No edit box has the focus: tap one first");

@@ -28,7 +28,8 @@ class PageTextField implements TextField {
     this.rect = options.rect;
     if (mode !== "multiline") (element as HTMLInputElement).type = mode === "password" ? "password" : "text";
     if (mode === "number") element.inputMode = "decimal";
-    if (maxLength >= 0) element.maxLength = maxLength;
+    // Of what is pasted into a number's field, only the figures count; the edit box picks them.
+    else if (maxLength >= 0) element.maxLength = maxLength;
     element.value = text;
     element.autocomplete = "off";
     element.spellcheck = false;
@@ -51,11 +52,12 @@ class PageTextField implements TextField {
     element.addEventListener("compositionstart", () => {
       this.composing = true;
     });
-    element.addEventListener("compositionend", () => {
-      this.composing = false;
-      this.changed();
-    });
+    element.addEventListener("compositionend", () => this.finishWord());
     element.addEventListener("input", () => this.changed());
+    // Some phones' keyboards leave the last word unfinished when their return key is pressed.
+    element.addEventListener("beforeinput", (event) => {
+      if (this.composing && mode !== "multiline" && (event as InputEvent).inputType === "insertLineBreak") this.onReturn();
+    });
     // Whoever looks something up in another window types on when he is back.
     element.addEventListener("blur", () => page.activeElement !== element && this.end());
     element.addEventListener("keydown", (event) => this.onKey(event as KeyboardEvent));
@@ -105,12 +107,22 @@ class PageTextField implements TextField {
     if (this.open && !this.composing) this.options.onChange(this.element.value);
   }
 
-  private end(): void {
-    if (!this.open) return;
+  private finishWord(): void {
     this.composing = false;
     this.changed();
+  }
+
+  private end(): void {
+    if (!this.open) return;
+    this.finishWord();
     this.close();
     this.options.onEnd();
+  }
+
+  private onReturn(): void {
+    this.finishWord();
+    this.options.onReturn();
+    this.end();
   }
 
   private onKey(event: KeyboardEvent): void {
@@ -118,9 +130,8 @@ class PageTextField implements TextField {
     event.stopPropagation();
     // Safari has ended the composing before it tells of the key that did it; only that key's code still says so.
     if (event.isComposing || event.keyCode === COMPOSING || event.repeat) return;
-    const returned = event.key === "Enter" && this.options.mode !== "multiline";
-    if (returned) this.options.onReturn();
-    if (returned || event.key === "Escape") this.end();
+    if (event.key === "Enter" && this.options.mode !== "multiline") this.onReturn();
+    else if (event.key === "Escape") this.end();
   }
 
   private readonly onResize = (): void => this.place(this.rect);

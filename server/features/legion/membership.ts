@@ -71,7 +71,7 @@ function markNotice(player: Player, unread: number): void {
 function edit(player: Player, request: LegionEditRequest): string | void {
   const legion = legionToOperate(player, Legion_Op.Edit);
   if (!legion) return FORBIDDEN;
-  const intro = visibleText(request.name);
+  const intro = request.name;
   if (intro.length > rules().maxIntroLen || !isEmblem(request.icon)) return "公告或徽记不可用";
   const readers = intro === legion.intro ? [] : playersOf(player.server, legion).filter((other) => other !== player);
   Object.assign(legion, termsOf(request), { intro });

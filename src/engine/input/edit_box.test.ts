@@ -39,6 +39,7 @@ test("typing goes through the host's field, and handlers may rewrite the text", 
 
 test.each([
   ["number", "1a2-", "12-", "12-"],
+  ["number", "队伍编号：１２3", "123", "123"],
   ["password", "geheim", "geheim", "••••••"],
   ["any", "a\nb", "a b", "a b"],
   ["multiline", "a\nb", "a\nb", "a\nb"],
@@ -48,6 +49,16 @@ test.each([
   fields.type(typed);
   edit.blur();
   expect([edit.text, shown(edit), fields.open]).toEqual([kept, seen, false]);
+});
+
+test("a word that is being composed stays when the screen is filled with the same text again, and goes for another one", () => {
+  const edit = makeBox({ text: "三日" });
+  edit.focus();
+  fields.compose("三日yi'cao");
+  edit.text = "三日";
+  expect(fields.text).toBe("三日yi'cao");
+  edit.text = "五日";
+  expect(fields.text).toBe("五日");
 });
 
 test("ends once, also when its screen goes away, and copies with one text", () => {

@@ -74,8 +74,10 @@ export class EditBox extends Component {
     return this._text;
   }
   set text(text: string) {
+    const before = this._text;
     this._text = this.accept(String(text ?? ""));
-    if (this.field && this.field.text !== this._text) this.field.text = this._text;
+    // The field may hold more: a word that is being composed.
+    if (this.field && this._text !== before) this.field.text = this._text;
     this.show();
   }
 
@@ -196,7 +198,8 @@ export class EditBox extends Component {
   private onTyped(typed: string): void {
     const text = this.accept(typed);
     if (text === this._text && text === typed) return;
-    this.text = text;
+    this._text = text;
+    if (text !== typed) this.field!.text = text;
     this.node.emit(EditEvent.CHANGED, this);
   }
 
@@ -209,9 +212,11 @@ export class EditBox extends Component {
   }
 
   private accept(text: string): string {
-    let kept = this._mode === "number" ? text.replace(/[^0-9.-]/g, "") : text;
+    // Input methods for Chinese also write wide figures.
+    let kept = this._mode === "number" ? text.normalize("NFKC").replace(/[^0-9.-]/g, "") : text;
     if (this._mode !== "multiline") kept = kept.replace(/[\r\n]+/g, " ");
-    return this._maxLength < 0 ? kept : kept.slice(0, this._maxLength);
+    // Never through a character that counts twice.
+    return this._maxLength < 0 ? kept : kept.slice(0, this._maxLength).replace(/[\uD800-\uDBFF]$/, "");
   }
 
   private fit(): void {

@@ -16,6 +16,7 @@ import { releaseTexture, type SharedTexture, takeTexture } from "./text_texture"
 export type TextOverflow = "none" | "clamp" | "shrink" | "height";
 
 const SMALLEST = 10;
+const EMOJI = /\p{Extended_Pictographic}|\p{Regional_Indicator}/u;
 const starts = { top: "left", center: "center", bottom: "right" } as const;
 
 /** Shows a text of one look. Its size is known as soon as a property is set; it is painted at most once a frame. */
@@ -126,10 +127,14 @@ export class Label extends TextComponent {
     for (let next = size - 1; wraps && next >= SMALLEST && !fits(); next--) this.layout = lay(next);
   }
 
+  /** Plain letters take their colour from the picture, so that a change costs nothing. Outlines and emoji have colours of their own. */
+  private get hasColors(): boolean {
+    return this.outlineWidth > 0 || EMOJI.test(this.text);
+  }
+
   protected override applyColor(value: number): void {
     this.style.color = this.color;
-    // Letters without an outline take their colour from the picture: a change costs nothing.
-    if (this.outlineWidth) requestRedraw(this);
+    if (this.hasColors) requestRedraw(this);
     else super.applyColor(value);
   }
 
@@ -163,12 +168,12 @@ export class Label extends TextComponent {
     this.shared = null;
     this.glyphs = null;
     if (this.text && this.readyToPaint()) {
-      const style = { ...this.shownStyle, color: this.outlineWidth ? this.color : "#ffffff" };
+      const style = { ...this.shownStyle, color: this.hasColors ? this.color : "#ffffff" };
       if (this._overflow !== "clamp") this.glyphs = glyphSheetFor(this.text, style);
       if (!this.glyphs) this.shared = this.paint(style);
     }
     if (before) releaseTexture(before);
-    this.picture.tint = this.outlineWidth ? 0xffffff : parseColor(this.color)!.value;
+    this.picture.tint = this.hasColors ? 0xffffff : parseColor(this.color)!.value;
     this.picture.reshape();
   }
 

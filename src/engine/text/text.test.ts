@@ -54,6 +54,17 @@ describe("labels", () => {
     expect(layout.lines.map((line) => line.pieces.map((p) => p.text).join(""))).toEqual(lines);
   });
 
+  test.each([
+    ["没发的", "#503020", 0x503020],
+    ["没发的😂", "#503020", 0xffffff],
+    ["🇨🇳", "#503020", 0xffffff],
+  ])("%s in the colour %s is tinted with %d: emoji keep their own colours", (text, color, tint) => {
+    setTextResolution(1);
+    const shown = label({ text, color });
+    app.step(0);
+    expect((shown as unknown as { picture: { tint: number } }).picture.tint).toBe(tint);
+  });
+
   test("equal texts are painted once, hidden ones not at all, and none stays when nobody shows it", () => {
     setTextResolution(1);
     const before = paintedTexts().shown;

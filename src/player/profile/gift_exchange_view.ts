@@ -2,6 +2,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { playClick } from "#core/audio/click_sound";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
+import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
@@ -28,8 +29,8 @@ export class GiftExchangeView extends BaseView {
 
   override onClickHandler(_button: Button): void {
     this.editBox.blur();
-    // What is copied from a page often brings a space along.
-    const code = this.editBox.text.trim();
+    // What is copied from a page often brings a space along, or what nobody sees; input methods for Chinese also write wide letters.
+    const code = visibleText(this.editBox.text.normalize("NFKC")).trim();
     if (/^[A-Za-z0-9]+$/.test(code)) {
       BasicPto.rpc_server_upload_cdkey(code);
       // After a double tap the gift would come with the word that the code has been used.

@@ -288,6 +288,7 @@ test.each([
   ["礼包", "礼包码错误"],
   ["TAOYUAN", undefined],
   [" TAOYUAN ", undefined],
+  ["\u200bＴＡＯＹＵＡＮ", undefined],
 ])("the gift code %j", async (code, refusal) => {
   const sent = vi.spyOn(BasicPto, "rpc_server_upload_cdkey").mockImplementation(() => {});
   await open(ViewConfig.GIFT_EXCHANGE);
@@ -297,7 +298,7 @@ test.each([
     game.step(0.1);
   }
   expect([sent.mock.calls, game.text().includes("礼包码错误"), isOpen(ViewConfig.GIFT_EXCHANGE)]).toEqual([
-    refusal ? [] : [[code.trim()]],
+    refusal ? [] : [["TAOYUAN"]],
     !!refusal,
     true,
   ]);

@@ -51,11 +51,12 @@ const say = (text: string): void => {
   game.tap("btnSend");
 };
 
-test("a line goes out cut to its length; one that must wait stays in the box", async () => {
+test("a line goes out cut to its length, and its rest stays in the box, as does a line that must wait", async () => {
   await open();
   game.tap("btnSend");
   say(" \u3000\u200b ");
   say("汉".repeat(120));
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe("汉".repeat(20));
   say("再来一句");
   expect(game.net.sent(chatCalls, "rpc_server_chat")).toEqual([[WORLD, "汉".repeat(100), ChatMsgType.TEXT, ""]]);
   expect(game.toasts).toEqual(["请先输入消息", "请先输入消息", expect.stringMatching(/^主公,您的发言过于频繁,下次发言还需\d秒!$/)]);
@@ -225,6 +226,20 @@ test.each([
   await game.toMain();
   await open();
   expect(typed()).toBe("");
+});
+
+test.each([
+  ["never arrived", (): void => game.net.refuse(chatCalls, "rpc_server_chat"), "组队吗"],
+  ["arrived, though the answer didn't", (): void => game.net.lose(chatCalls, "rpc_server_chat"), ""],
+  ["was heard", (): void => {}, ""],
+])("after a broken connection the box holds only a text that was lost: one that %s", async (_, lose, typed) => {
+  await open();
+  lose();
+  say("组队吗");
+  await game.play(1);
+  await game.reconnect();
+  await open();
+  expect(game.get("editBox").getComponent(EditBox)!.text).toBe(typed);
 });
 
 test("what a player typed forges nothing, and broken lines harm no other", async () => {

@@ -1,5 +1,7 @@
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { parseObject } from "#core/data/json";
+import { SentAgain } from "#core/data/sent_again";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -49,6 +51,8 @@ export class ChatPto {
   static newChat: ChatMsg | null = null;
   /** The main screen hasn't shown a line yet. */
   static isFirst = true;
+  /** The text sent last, for a channel or a partner's uid, until it is heard: the connection may have broken before. */
+  private static unheard?: { text: string; place: string | number; entry: number };
 
   @c2s() static rpc_server_chat: Send<Calls, "rpc_server_chat">;
 
@@ -60,8 +64,23 @@ export class ChatPto {
     const refusal = Tools.openLock(UnLockConfig.LT) || (wait > 0 && `主公,您的发言过于频繁,下次发言还需${wait}秒!`);
     if (refusal) TipsManager.Instance.showTips(refusal);
     if (refusal || !(cooldown || kind === ChatType.LEGION || kind === ChatType.PLAYER)) return false;
+    const place = parseObject<{ targetUid: number }>(args)?.targetUid ?? channel;
+    if (type === ChatMsgType.TEXT) this.unheard = { text: message, place, entry: SentAgain.entry };
     this.rpc_server_chat(channel, message, type, args);
     return true;
+  }
+
+  /** Gives back, once, a text that was lost with the connection. */
+  static takeLost(): { text: string; place: string | number } | undefined {
+    const { unheard } = this;
+    if (!unheard || unheard.entry === SentAgain.entry) return undefined;
+    this.unheard = undefined;
+    return unheard;
+  }
+
+  private static hear(lines: readonly ChatMsg[], known: readonly ChatMsg[] = []): void {
+    const isNew = (line: ChatMsg) => !known.some((other) => isSameLine(other, line));
+    if (lines.some((line) => line.uid === BasicPto.playerInfo?.uid && isNew(line))) this.unheard = undefined;
   }
 
   @s2c<Calls>()
@@ -69,6 +88,7 @@ export class ChatPto {
     if (!this._initFlag) for (const id of Object.values(ChatType)) RedDotManager.Instance.insertNode(this.getChannelRedKey(id));
     this._initFlag = true;
     const lines = messages.toSorted(byTime);
+    this.hear(lines, this.chatMsgMap.get(channel));
     this.chatMsgMap.set(channel, lines);
     this.clearChannelRed(channel);
     const readTime = this.getChannelReadTime(channel);
@@ -81,6 +101,7 @@ export class ChatPto {
     const known = this.chatMsgMap.get(channel);
     const line = messages.toSorted(byTime)[0];
     if (!known || !line) return;
+    this.hear(messages);
     this.append(known, line);
     if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
       this.setNewChat(line);
@@ -95,6 +116,7 @@ export class ChatPto {
     const known = this.privateInfo.get(peer.uid);
     const line = known ? messages[0] : messages.at(-1);
     this._nameInfos.set(peer.uid, peer);
+    this.hear(messages, known);
     // After a reconnect the server repeats what is here already.
     if (known && (!line || known.some((other) => isSameLine(other, line)))) return;
     if (known) this.append(known, line!);

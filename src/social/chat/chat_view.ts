@@ -146,6 +146,7 @@ export class ChatView extends BaseView {
     super.initView(viewInfo, param);
     this._type = param;
     this.closing = false;
+    if (!ChatView.unsent.text) ChatView.unsent = ChatPto.takeLost() ?? ChatView.unsent;
     const { text, place } = ChatView.unsent;
     if (text && typeof place === "number") this._playerUid = place;
     this._init();
@@ -333,12 +334,13 @@ export class ChatView extends BaseView {
     if (host().platform === "desktop") this.editBox.focus();
   }
 
-  /** A line that can't be sent yet stays in the box. */
+  /** A line that can't be sent yet stays in the box, and so does what is too long for one. */
   private sendTyped(): void {
     this.editBox.blur();
     const typed = this.editBox.text;
     if (!visibleText(typed).trim()) return TipsManager.Instance.showTips("请先输入消息");
-    if (this.send(TextTools.fliterStr(cutLine(typed, ChatPto.getChatTabel.msgLen)), ChatMsgType.TEXT)) this.editBox.text = "";
+    const line = cutLine(typed, ChatPto.getChatTabel.msgLen);
+    if (this.send(TextTools.fliterStr(line), ChatMsgType.TEXT)) this.editBox.text = typed.slice(line.length).trim();
   }
 
   private send(message: string, type: ChatMsgType): boolean {
