@@ -81,6 +81,17 @@ test("a wash spares what is locked, costs more for it, and waits for its decisio
   expect([horse("h1").passiveSkills, !!game.find("btnGet")]).toEqual([washedSkills, true]);
 });
 
+test("a wash that waits for its decision outlasts a fusion", async () => {
+  HorsePto.rpc_server_horse_wash("h1", []);
+  await game.play(0.5);
+  const rolled = horse("h1").washedSkills;
+  HorsePto.rpc_server_horse_fusion("h1", "h4");
+  await game.play(0.5);
+  const { stars, passiveSkills, washedSkills } = horse("h1");
+  expect([stars, washedSkills.map(({ id, qua }) => [id, qua])]).toEqual([8, rolled.map(({ id, qua }) => [id, qua])]);
+  expect(washedSkills.map(({ lv }) => lv)).toEqual(passiveSkills.map(({ lv }) => lv));
+});
+
 test("a double tap that washes doesn't decide on the result, whose buttons lie where it was", async () => {
   await prepare("$give 103020 10");
   await game.open(ViewConfig.HORSE_SKILL_RESET, "h1");

@@ -10,6 +10,8 @@ import { advance, followStanding } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 
 const [COINS, EXP_OF_A_DRAW] = [101001, 10];
+/** What a class's skill is worth, by the levels of its talents and the seconds in between: about a fifth of the talents. */
+const SKILL_FORCE = 3000;
 
 interface Offer {
   index: number;
@@ -68,6 +70,16 @@ function totalsOf(state: Talents, fightType: number): Record<string, number> {
   return totals;
 }
 
+/** The power of a class's talents with the skill that they have unlocked, as they are or with this one among them. */
+function classForce(state: Talents, fightType: number, other?: TalentRecord): number {
+  const slots = templatesOf(fightType).map((id) => (id === other?.tfTmpId ? other : wornAt(state, id)));
+  const lowest = Math.min(...slots.map((talent) => talent?.qua ?? 0));
+  const skill = Object.values(serverTable("info_talent_suit_skill")).find(({ activeQuality }) => activeQuality === lowest);
+  const [seconds = Infinity] = Object.values(skill?.buffArgs[fightType] ?? {})[0] ?? [];
+  const levels = slots.reduce((sum, talent) => sum + (talent?.lv ?? 0), 0);
+  return slots.reduce((sum, talent) => sum + forceOf(talent), Math.round((SKILL_FORCE * levels) / seconds));
+}
+
 function sendSlots(owner: Player): void {
   const state = owner.of(talents);
   const formations = FIGHT_TYPES.map((fightType) => ({ fightType, tids: templatesOf(fightType).map((id) => state.worn.get(id) ?? 0) }));
@@ -80,7 +92,10 @@ function sendOffers(owner: Player): void {
   const state = owner.of(talents);
   const results = state.offers.map((offer) => {
     const talent = offered(state, offer);
-    return { ...offer, fmtForce: int64ToNumArr(forceOf(wornAt(state, talent.tfTmpId))), swapForce: int64ToNumArr(forceOf(talent)) };
+    const { fightType } = serverTable("info_talent_infomation")[talent.tfTmpId]!;
+    // Nothing for an empty slot: whatever fits it is worth stopping for.
+    const present = wornAt(state, talent.tfTmpId) ? classForce(state, fightType) : 0;
+    return { ...offer, fmtForce: int64ToNumArr(present), swapForce: int64ToNumArr(classForce(state, fightType, talent)) };
   });
   owner.push(talentCalls, "rpc_client_talent_draw_info", results);
 }
@@ -174,8 +189,7 @@ const talents = feature({
   },
   strengthens(owner, { fightType }): Boost[] {
     const state = owner.of(talents);
-    const force = templatesOf(fightType).reduce((sum, template) => sum + forceOf(wornAt(state, template)), 0);
-    return [{ ...boostOf(totalsOf(state, fightType)), force }];
+    return [{ ...boostOf(totalsOf(state, fightType)), force: classForce(state, fightType) }];
   },
   onEnter({ player, send, state }) {
     send.rpc_client_talent_list([...state.owned.values()]);

@@ -36,6 +36,15 @@ function fuseEffects(kept: HorseRecord, fed: HorseRecord): HorsePassiveSkill[] {
   return effects;
 }
 
+/** A wash that waits for its decision outlasts a fusion, and takes over the levels and the further effects that it brings. */
+const washedAfter = ({ washedSkills }: HorseRecord, effects: readonly HorsePassiveSkill[]): HorsePassiveSkill[] =>
+  washedSkills.length
+    ? effects.map((effect) => {
+        const washed = washedSkills.find(({ uid }) => uid === effect.uid);
+        return washed ? effectAt(washed, effect.lv) : effect;
+      })
+    : [];
+
 /** What makes a horse better: levels, fusion, washing and awakening. */
 export default feature({
   name: "horse_training",
@@ -68,7 +77,9 @@ export default feature({
         return send.rpc_client_horse_fusion(0, kept ?? makeHorse(250201));
       const { maxHorseStars, breakItemId, exBreakReward } = horseMisc();
       const stars = kept.stars + fed.stars + 1;
-      const fused = reckon({ ...kept, stars: Math.min(stars, maxHorseStars), passiveSkills: fuseEffects(kept, fed), washedSkills: [] });
+      const passiveSkills = fuseEffects(kept, fed);
+      const washedSkills = washedAfter(kept, passiveSkills);
+      const fused = reckon({ ...kept, stars: Math.min(stars, maxHorseStars), passiveSkills, washedSkills });
       const surplus = fed.qua === 5 && stars > maxHorseStars ? rewardsToArray(exBreakReward) : [];
       give(player, "horse.break", {
         [breakItemId]: feedRefund(fed),

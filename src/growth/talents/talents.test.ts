@@ -46,6 +46,21 @@ test("the comparison skips an empty result; a better talent raises the power, an
   expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([4800, [], 900]);
 });
 
+test("the comparison counts what a talent of a lower quality does to the class's skill", async () => {
+  const state = game.player.of(talents);
+  const [former] = TalentPto.getEquipTalents(2);
+  expect([TalentPto.getBuffNum(2), state.owned.get(former!)]).toEqual([8, expect.objectContaining({ qua: 8, lv: 16 })]);
+  // By itself it is worth 100 more.
+  state.owned.set(900, { tid: 900, tfTmpId: 250004, qua: 7, lv: 19, props: [] });
+  state.offers = [{ index: 1, openId: 900, swapId: 0 }];
+  await game.reconnect();
+  const [{ fmtForce, swapForce }] = TalentPto.retInfo as [(typeof TalentPto.retInfo)[0]];
+  const before = power();
+  TalentPto.changeTalent(TalentPto.retInfo[0]!);
+  await game.play(0.5);
+  expect([getInt64(swapForce) - getInt64(fmtForce), power() - before]).toEqual([-483, -483]);
+});
+
 test("a double tap puts the better talent on, and not the old one back", async () => {
   await offer(9);
   if (BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");

@@ -3,6 +3,7 @@ import { playClick } from "#core/audio/click_sound";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { ink } from "#core/pieces/art";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
@@ -16,7 +17,7 @@ import { awaitStep } from "#net/await_answer";
 import { attributeName, percent } from "../attribute_texts";
 import { showPrices } from "../item_marks";
 import { MagicalPto } from "./magical_pto";
-import { rollBonus, isSlotOpen, slotIds } from "./roll_texts";
+import { isSlotOpen, rollBonus, rollColor, slotIds } from "./roll_texts";
 import { MagicBuffItem, SuccinctItem } from "./reforge_cells";
 import type { ReforgeRoll } from "./schema";
 
@@ -81,8 +82,8 @@ export class MagicSuccinctView extends BaseView {
       if (prefix) cell.getComponent(MagicBuffItem)!.updateData(Number(prefix), count);
     }
     this.hint.active = !slot;
-    this.lblNow.text = slot ? this.describe(MagicalPto.getXl(fightType)?.[slot - 1]) : "";
-    this.lblNew.text = pending ? this.describe(pending.prop) : "";
+    this.showRoll(this.lblNow, !!slot, MagicalPto.getXl(fightType)?.[slot - 1]);
+    this.showRoll(this.lblNew, !!pending, pending?.prop);
     this.btnSwap.node.active = this.btnDelete.node.active = !!pending;
     this.btnDraw.node.active = this.costNode.active = !!slot && !pending;
     // The buttons that decide lie where the one that rolls was.
@@ -94,10 +95,14 @@ export class MagicSuccinctView extends BaseView {
     showPrices(this.costNode, MagicalPto.misc?.xilianCost);
   }
 
-  private describe(roll?: ReforgeRoll): string {
-    if (!roll?.id) return "无属性";
+  /** In the colour of its quality, as in the slots: the new one need not be the better. */
+  private showRoll(label: Label, shown: boolean, roll?: ReforgeRoll): void {
+    label.text = shown ? "无属性" : "";
+    label.color = ink.light;
+    if (!shown || !roll?.id) return;
     const bonus = rollBonus(roll, this.fightType);
-    return `${attributeName(roll.id)} ${percent(roll.val)}${bonus ? `(${percent(bonus)})` : ""}`;
+    label.text = `${attributeName(roll.id)} ${percent(roll.val)}${bonus ? `(${percent(bonus)})` : ""}`;
+    label.color = rollColor(roll);
   }
 
   private touch(slot: number): void {

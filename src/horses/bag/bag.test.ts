@@ -64,6 +64,23 @@ test("legendary horses aren't released with all others unasked, and the awakened
   expect(game.toasts.slice(-2)).toEqual(["无双坐骑不可放生", "没有可放生的坐骑"]);
 });
 
+test("one tap never takes an awakened horse along", async () => {
+  for (const horse of ["250505 10 80 24", "250503 40 1", "250501 40 1", "250502 40 1", "250504 40 1"])
+    await game.command(`$horse ${horse}`);
+  const [awakened, ...team] = HorsePto.getHorseList().slice(-5);
+  for (const [i, { hid }] of team.entries()) HorsePto.rpc_server_horse_apply(i + 1, hid);
+  await game.open(ViewConfig.HORSE_BAG);
+  await press("btnClick");
+  await press(game.cell("listQua", 3));
+  await press("btnBreak");
+  await press("btnSure");
+  await game.toMain();
+  await game.open(ViewConfig.HORSE_BREAK);
+  for (const button of ["btnAll", "btnSure", "sure_tip_view/btnSure", "btnAll"]) await press(button);
+  expect([released().length, released().flat(2).includes(awakened!.hid)]).toEqual([2, false]);
+  expect(game.toasts.at(-1)).toBe("觉醒的坐骑需单独选择");
+});
+
 test("a legendary horse's details name its refund, and close when it is gone", async () => {
   await game.open(ViewConfig.HORSE_DETAILS, { horseItem: HorsePto.getHorseItem("h4") });
   await press("btnBreak");

@@ -21,7 +21,7 @@ import { HorsePto } from "../horse_pto";
 import { qualityRow, horseQualities } from "../horse_rules";
 import { type HorseBagSlotInfo, bagSlots, byTeam, offerSlots } from "./bag_slots";
 import { HorseBagItem } from "./horse_bag_item";
-import { askRelease, refundTexts } from "./release";
+import { askRelease, isSpare, refundTexts } from "./release";
 
 const COLUMNS = 4;
 
@@ -135,7 +135,9 @@ export class HorseBagView extends HorseDialog {
 
   private releaseSpare(): void {
     const { quality, name } = this.filter;
-    const horses = HorsePto.getBreakList(0).filter(({ qua, hid }) => qua <= quality && !HorsePto.hookIds.includes(hid));
+    const horses = HorsePto.getBreakList(0).filter(
+      (horse) => isSpare(horse) && horse.qua <= quality && !HorsePto.hookIds.includes(horse.hid),
+    );
     if (!horses.length) return TipsManager.Instance.showTips("没有符合品质的坐骑放生");
     const legendary = horses.filter(({ qua }) => qua === GeneralQuality.ORANGE);
     const hids = horses.map(({ hid }) => hid);

@@ -17,7 +17,7 @@ import { HorsePto } from "../horse_pto";
 import { horseQualities, kindQuality, qualityRow, refundOf } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { HorseRender } from "../widgets/horse_render";
-import { askRelease, legendaryQuestion, releaseHorses } from "./release";
+import { askRelease, isSpare, legendaryQuestion, releaseHorses } from "./release";
 
 /** Seconds in which the strip of pages moves on. */
 const TURN = 0.2;
@@ -93,9 +93,14 @@ export class HorseBreakView extends HorseDialog {
     this.chooseAll(false);
   }
 
+  /** What one tap chooses. */
+  private get spare(): HorseRecord[] {
+    return this.horses.filter((horse) => mayGo(horse) && isSpare(horse));
+  }
+
   private chooseAll(all: boolean): void {
     this.all = all;
-    this.chosen = new Set(all ? this.horses.filter(mayGo) : []);
+    this.chosen = new Set(all ? this.spare : []);
     this.lblBtn.text = all ? "清 除" : "全 选";
     this.showChoice();
   }
@@ -109,8 +114,8 @@ export class HorseBreakView extends HorseDialog {
     playClick();
     if (button === this.btnSure) this.releaseChosen();
     else if (button !== this.btnAll) this.turnTo(this.page + (button === this.btnLeft ? -1 : 1));
-    else if (this.horses.some(mayGo)) this.chooseAll(!this.all);
-    else TipsManager.Instance.showTips("没有可放生的坐骑");
+    else if (this.spare.length) this.chooseAll(!this.all);
+    else TipsManager.Instance.showTips(this.horses.some(mayGo) ? "觉醒的坐骑需单独选择" : "没有可放生的坐骑");
   }
 
   private releaseChosen(): void {

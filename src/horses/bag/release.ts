@@ -8,6 +8,9 @@ import { HorsePto } from "../horse_pto";
 import { kindQuality, qualityRow, refundOf } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 
+/** May one tap choose it with all others? Nothing pays back what awakening has cost, so an awakened horse goes only by itself. */
+export const isSpare = ({ awakenLv }: HorseRecord): boolean => !awakenLv;
+
 /** Sends horses away; the button rests until the answer. */
 export function releaseHorses(hids: string[], button: Button): void {
   HorsePto.rpc_server_horse_break(hids);

@@ -77,10 +77,10 @@ const Slot = ({ name }: { name: string }) => (
   </button>
 );
 
-const Roll = ({ name, text, x, color }: { name: string; text: string; x: number; color: string }) => (
+const Roll = ({ name, text, x }: { name: string; text: string; x: number }) => (
   <sprite frame={kit("frame_tip")} x={x} y={84} w={310} h={110}>
     <label text={text} y={26} size={24} color={ink.quiet} />
-    <label name={name} y={-18} w={290} h={38} size={28} color={color} align="center" />
+    <label name={name} y={-18} w={290} h={38} size={28} color={ink.light} align="center" />
   </sprite>
 );
 
@@ -106,8 +106,8 @@ const reforging = prefab(
       ))}
     </grid>
     <Plate y={-322} h={350}>
-      <Roll name="lblNow" text="当前属性" x={-168} color={ink.light} />
-      <Roll name="lblNew" text="新属性" x={168} color="#8fe070" />
+      <Roll name="lblNow" text="当前属性" x={-168} />
+      <Roll name="lblNew" text="新属性" x={168} />
       <label name="hint" text="请选择要洗炼的属性" y={-60} size={26} color={ink.quiet} />
       <PriceRow y={-16} />
       <MainButton name="btnDraw" text="洗 炼" y={-98} />
