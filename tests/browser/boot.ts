@@ -86,6 +86,21 @@ export default {
     errors.splice(0, 1);
   },
 
+  "a page that isn't given the graphics card back begins anew": async ({ page, open }) => {
+    await open();
+    const game = new PageGame(page);
+    await game.see("本地服务器");
+    const anew = page.waitForEvent("framenavigated");
+    await page.evaluate(async () => {
+      const canvas = document.querySelector("canvas")!;
+      const lost = new Promise((done) => canvas.addEventListener("webglcontextlost", done));
+      canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!.loseContext();
+      await lost;
+    });
+    await anew;
+    await game.see("本地服务器");
+  },
+
   "a store app opens although its code fails to come at first, and tells of an uncaught error": async ({
     page,
     server,
