@@ -25,11 +25,15 @@ async function loadSplash(): Promise<PrefabAsset> {
   }
 }
 
-await startStage().catch((error: unknown) => {
-  offerRetry("浏览器无法显示画面，请开启硬件加速，再点击重试");
-  throw error;
-});
-// Those who build screens see the kit and the core at work under this address; a build for players has none of it.
-if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("#showroom/main");
-else app.runScene(instantiate((await loadSplash()).addRef()));
-app.events.on(AppEvent.AFTER_DRAW, () => document.getElementById("loading")?.remove(), undefined, true);
+async function start(): Promise<void> {
+  await startStage().catch((error: unknown) => {
+    offerRetry("浏览器无法显示画面，请开启硬件加速，再点击重试");
+    throw error;
+  });
+  // Those who build screens see the kit and the core at work under this address; a build for players has none of it.
+  if (import.meta.env.MODE !== "release" && location.search.startsWith("?showroom")) void import("#showroom/main");
+  else app.runScene(instantiate((await loadSplash()).addRef()));
+  app.events.on(AppEvent.AFTER_DRAW, () => document.getElementById("loading")?.remove(), undefined, true);
+}
+
+void start();

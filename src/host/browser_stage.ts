@@ -7,6 +7,7 @@ import { setTextFieldHost } from "#engine/input/edit_box";
 import { input } from "#engine/input/input";
 import { turnWheel } from "#engine/lists/scroll_view";
 import { setTextResolution } from "#engine/text/text_texture";
+import { scheduler } from "#engine/time/scheduler";
 import { fetchedAssets } from "./browser_assets";
 import { loadFonts } from "./browser_fonts";
 import { browserTextFields } from "./browser_text_field";
@@ -22,6 +23,14 @@ const FINEST = 3;
  * screens: all its pictures would be decoded again in the one frame that brings it back.
  */
 const KEPT_UNSEEN = 600_000;
+/** Seconds in which a browser gives back the graphics card that it has taken away; some never do. */
+const CARD_COMES_BACK = 10;
+/**
+ * Milliseconds between two frames below which nobody sees more of them, but a phone grows warm: displays of 120 frames a
+ * second and more get every other one, but for the milliseconds after a touch, in which lists follow the finger.
+ */
+const SHORTEST_FRAME = 10;
+const AFTER_TOUCH = 3000;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
 /** Pixels of the page by which a thumb rolls while it taps; the game itself forgives 2 or 3 more. */
@@ -79,6 +88,10 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   const canvas = renderer.canvas;
   // A computer's sleep may cost the card its memory: the renderer fills it anew, but takes some old textures for still in place.
   canvas.addEventListener("webglcontextrestored", () => renderer.resetState());
+  canvas.addEventListener("webglcontextlost", () => {
+    const renew = (): void => void (renderer.gl.isContextLost() && host().reload());
+    scheduler.schedule(renew, {}, { repeat: 0, delay: CARD_COMES_BACK });
+  });
   Object.assign(canvas.style, { position: "fixed", touchAction: "none", userSelect: "none", outline: "none" });
   // iPhones know only these names; without them their magnifier covers what a finger holds down.
   Object.assign(canvas.style, { webkitUserSelect: "none", webkitTouchCallout: "none" });
@@ -114,19 +127,20 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   app.renderer = { render: (stage: Container) => renderer.render(stage) };
   setTextFieldHost(browserTextFields(canvas));
 
-  const audio = new WebAudio();
-  setAudioBackend(audio);
-  listen(canvas, audio);
+  // Some browsers have no sound to give; the game is played all the same.
+  const audio = "AudioContext" in window ? new WebAudio() : null;
+  if (audio) setAudioBackend(audio);
+  listen(canvas, () => audio?.unlock());
   host().onBackground((hidden) => {
     app.setBackground(hidden);
-    audio.setSuspended(hidden);
+    audio?.setSuspended(hidden);
   });
   // A window that moves to a finer or coarser screen keeps its size, and no event tells of it.
   runFrames(() => fineness !== devicePixelRatio && fit());
   return canvas;
 }
 
-function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
+function listen(canvas: HTMLCanvasElement, allowSound: () => void): void {
   /** Design units for each pixel of the page. */
   const scale = ({ width } = canvas.getBoundingClientRect()): number => app.visibleWidth / width;
   /** Places in world space: design units, y upwards. */
@@ -135,7 +149,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
     (frame.bottom - y) * scale(frame),
   ];
   /** Phones that don't make the page lower for their keyboard push it up by this. */
-  const raised = (): number => visualViewport?.offsetTop ?? 0;
+  const raised = (): number => window.visualViewport?.offsetTop ?? 0;
   /** The game sinks under a finger that puts the keyboard away, so it counts where it lay when the finger came. */
   const fingers = new Map<number, { steady: ReturnType<typeof steadyFrom>; frame: DOMRect; rise: number }>();
   const fingerOf = ({ pointerId, clientX, clientY }: PointerEvent): [x: number, y: number] => {
@@ -145,7 +159,7 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   const agoOf = (event: Event): number => performance.now() - event.timeStamp;
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0) return;
-    audio.unlock();
+    allowSound();
     // The finger stays the game's when it leaves the canvas.
     canvas.setPointerCapture(event.pointerId);
     if (event.pointerType !== "mouse") {
@@ -157,11 +171,11 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
   canvas.addEventListener("pointermove", (event) => input.touchMove(event.pointerId, ...fingerOf(event)));
   canvas.addEventListener("pointerup", (event) => {
     // Browsers let a finger open the sound only when it leaves the screen.
-    audio.unlock();
+    allowSound();
     input.touchEnd(event.pointerId, ...fingerOf(event), agoOf(event));
   });
   // Safari promises that only for the older event of the same moment.
-  canvas.addEventListener("touchend", () => audio.unlock());
+  canvas.addEventListener("touchend", allowSound);
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
   canvas.addEventListener("lostpointercapture", (event) => void fingers.delete(event.pointerId));
   canvas.addEventListener(
@@ -185,11 +199,15 @@ function listen(canvas: HTMLCanvasElement, audio: WebAudio): void {
 /** One step for each frame of the display; none in the background, whose time is not made up for. */
 function runFrames(before: () => void): void {
   let last = performance.now();
+  let touched = last;
+  for (const kind of ["pointerdown", "pointermove", "wheel"])
+    addEventListener(kind, () => (touched = performance.now()), { passive: true });
   const frame = (now: number): void => {
     const passed = Math.max(0, now - last);
-    last = now;
     // Asked for first: a frame that fails must not be the last one.
     requestAnimationFrame(frame);
+    if (passed && passed < SHORTEST_FRAME && now - touched > AFTER_TOUCH) return;
+    last = now;
     before();
     if (!app.inBackground) app.step(passed / 1000);
   };

@@ -52,18 +52,27 @@ export default {
     errors.splice(0, 1);
   },
 
-  "a browser of the age of iOS 15 opens the game": async ({ page, open }) => {
-    const missing = { Object: ["hasOwn"], Array: ["at", "findLast", "findLastIndex", "toReversed", "toSorted", "toSpliced", "with"] };
+  "a browser that is some years old opens the game": async ({ page, open }) => {
+    const missing = ["at", "findLast", "findLastIndex", "toReversed", "toSorted", "toSpliced", "with"];
     await page.addInitScript(`{
-      for (const name of ${JSON.stringify(missing.Array)}) delete Array.prototype[name];
-      for (const name of ${JSON.stringify(missing.Object)}) delete Object[name];
+      for (const name of ${JSON.stringify(missing)}) delete Array.prototype[name];
       for (const type of [String, Object.getPrototypeOf(Uint8Array)]) delete type.prototype.at;
+      delete String.prototype.replaceAll;
+      delete Object.hasOwn;
+      delete Promise.allSettled;
     }`);
     await open();
     const game = new PageGame(page);
     await game.logIn();
     await game.tap("btnBag");
     await game.find("itemList");
+  },
+
+  "a browser that can't even read the code says so": async ({ page, open, errors }) => {
+    await page.route(/code\/index-.*\.js$/, (route) => route.fulfill({ contentType: "text/javascript", body: "a new expression" }));
+    await open();
+    await page.getByText("浏览器版本过旧").waitFor();
+    errors.splice(0, 1);
   },
 
   "a browser that can't draw the game says so": async ({ page, open, errors }) => {
@@ -75,6 +84,21 @@ export default {
     await page.getByText("请开启硬件加速").waitFor();
     // The renderer's own words.
     errors.splice(0, 1);
+  },
+
+  "a page that isn't given the graphics card back begins anew": async ({ page, open }) => {
+    await open();
+    const game = new PageGame(page);
+    await game.see("本地服务器");
+    const anew = page.waitForEvent("framenavigated");
+    await page.evaluate(async () => {
+      const canvas = document.querySelector("canvas")!;
+      const lost = new Promise((done) => canvas.addEventListener("webglcontextlost", done));
+      canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!.loseContext();
+      await lost;
+    });
+    await anew;
+    await game.see("本地服务器");
   },
 
   "a store app opens although its code fails to come at first, and tells of an uncaught error": async ({
