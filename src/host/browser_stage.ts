@@ -29,7 +29,7 @@ const CARD_COMES_BACK = 10;
  * Milliseconds between two frames below which nobody sees more of them, but a phone grows warm: displays of 120 frames a
  * second and more get every other one, but for the milliseconds after a touch, in which lists follow the finger.
  */
-const SHORTEST_FRAME = 10;
+const SHORTEST_FRAME = 9;
 const AFTER_TOUCH = 3000;
 /** Design units for one line, where a browser counts the wheel in lines. */
 const WHEEL_LINE = 40;
