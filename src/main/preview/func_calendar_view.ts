@@ -29,10 +29,9 @@ const marginX = 6;
 const marginY = 10;
 const COLUMN = itemW + marginX;
 const ROW = itemH + marginY;
-/** The background covers what is visible and moves along by whole columns. */
+/** The background covers every row, and moves along by whole columns. */
 const GRID_COLUMNS = 6;
-const GRID_ROWS = 6;
-const MOST_GRID_ROWS = 7;
+const LEAST_GRID_ROWS = 6;
 /** Bars lie in the middle of their cells. */
 const BAR_TOP = 4;
 
@@ -125,7 +124,7 @@ export class FuncCalendarView extends BaseView {
 
   /** Lays out the background for this many rows of bars. */
   updateGridReact(rowCount: number): void {
-    const gridRows = rowCount > GRID_ROWS ? MOST_GRID_ROWS : GRID_ROWS;
+    const gridRows = Math.max(LEAST_GRID_ROWS, rowCount);
     const cells = fill(this.nodeGrid, GRID_COLUMNS * gridRows, this._gridPools);
     for (const [i, cell] of cells.entries()) {
       cell.setPosition((i % GRID_COLUMNS) * COLUMN + itemW / 2, -(Math.floor(i / GRID_COLUMNS) * ROW + itemH / 2));
@@ -133,7 +132,7 @@ export class FuncCalendarView extends BaseView {
     const height = down(rowCount);
     this.nodeGrid.setSize(across(GRID_COLUMNS), height);
     this.scrollContent.content!.setSize(across(this.days), height);
-    this.imgFirstLine.height = Math.max(height, down(gridRows));
+    this.imgFirstLine.height = down(gridRows);
     this.updateNodeGridPos();
   }
 

@@ -116,6 +116,13 @@ test("the calendar: bars from today on, dates and bars scroll together", async (
 
   tapTab(1);
   expect([bars(), dates.scrollX]).toEqual([[[0, -4, width(1)]], 0]);
+  tapTab(0);
+  push(
+    10,
+    Array.from({ length: 9 }, (_, i) => ({ id: 1001 + i, startDay: 10, endDay: 12 })),
+  );
+  const lowest = (name: string) => Math.min(...game.get(name).children.map(({ worldRect }) => worldRect.y));
+  expect(lowest("nodeGrid"), "there are cells behind the last bar").toBeLessThanOrEqual(lowest("nodeContent"));
   push(10, []);
   game.step(1);
   expect([bars(), game.text("nodeEmpty")]).toEqual([[], "近期暂无安排"]);

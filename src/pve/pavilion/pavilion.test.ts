@@ -4,6 +4,8 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
+import { personFor } from "#server/features/player/cards";
+import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { DefenceWarPto } from "./defence_war_pto";
@@ -104,4 +106,10 @@ test("presets are arranged and switched on, and then choose without a screen", a
 test("the guide leads to the first fight", async () => {
   await playGuide(game, 29);
   expect(game.net.sent(defenceWarCalls, "rpc_server_defence_war_fight")).toEqual([[12]]);
+});
+
+test("no wave is led by lords of a lower level than the one before it, whoever fights it", async () => {
+  await game.command("$level 30");
+  const levels = Object.values(serverTable("info_defence_war_layer")).map(({ robot_id }) => personFor(game.player, robot_id).grade);
+  expect(levels).toEqual(levels.toSorted((a, b) => a - b));
 });

@@ -10,12 +10,15 @@ import { rewardOfWave, slotsAt } from "#pve/pavilion/pavilion_const";
 import { defenceWarCalls, type DefenceWarProp, type DefenceWarSetting } from "#pve/pavilion/schema";
 import { armyOf, forceOf, isFighting, robot, startFight } from "#server/battle/start_fight";
 import { rankBy } from "#server/features/arenas/rank_kinds";
-import { personFor } from "#server/features/player/cards";
+import { knowRobots, personFor } from "#server/features/player/cards";
+import { robot as lord } from "#server/world/cast";
 import { cityOf } from "../city/defense";
 import { keep, keepByPresets, rollOffers, veteranAdditions, withAdditions } from "./additions";
 
 const VETERAN_BEST = 36;
 const GIVE_UP = -1;
+/** Added to a wave's number, it names who leads it. */
+const LATER_LORDS = 1900;
 
 interface State {
   /** The wave to fight next, and the highest ever passed. */
@@ -114,6 +117,12 @@ const defenceWar = feature({
   },
 });
 export default defenceWar;
+
+/** The first chapters' waves are led by lords of the campaign; these go on from their levels. */
+knowRobots((uid) => {
+  const row = serverTable("info_defence_war_layer")[uid - LATER_LORDS];
+  return row?.robot_id === uid ? lord(uid, 3 * (row.cid + 1)) : undefined;
+});
 
 rankBy(Rank_Type.DEFENSE_PAVILION, { value: (player) => player.of(defenceWar).best });
 
