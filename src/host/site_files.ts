@@ -24,8 +24,11 @@ export class SiteFiles {
   private readonly downloads = new Map<string, Promise<unknown>>();
   private readonly kept = new KeptFiles();
 
-  /** The list lies in the folder of the files. */
-  constructor(private readonly listUrl: string) {
+  /** The list lies in the folder of the files. The page is the one that names it. */
+  constructor(
+    private readonly listUrl: string,
+    private readonly pageUrl = "index.html",
+  ) {
     this.folder = listUrl.slice(0, listUrl.lastIndexOf("/") + 1);
   }
 
@@ -68,7 +71,7 @@ export class SiteFiles {
 
   /** Whoever keeps a page open for days, or gets it from the browser's cache, may ask for files that have been cleared away. */
   private readonly isGone = async (): Promise<boolean> => {
-    const page = await fetch(`${this.folder}../index.html`, { cache: "no-cache" }).then(
+    const page = await fetch(this.pageUrl, { cache: "no-cache" }).then(
       (answer) => answer.text(),
       () => "",
     );
