@@ -555,6 +555,22 @@ test("a kick while the main screen opens is told when it stands", async () => {
   expect(road.game.text()).toContain("账号已在其他地方登录(-12)");
 });
 
+test("who plays on while a newer release has taken the place of his files is offered it", async () => {
+  const road = await new Road("desktop").start();
+  await road.chooseServer("刘备");
+  await road.chooseHost();
+  await road.arrive();
+  vi.stubGlobal("fetch", async (url: string) =>
+    url.endsWith("index.html") ? new Response('<link id="files" href="assets/files-2.json" />') : new Response("", { status: 404 }),
+  );
+  const { SiteFiles } = await import("#host/site_files");
+  await expect(new SiteFiles("site/assets/files-1.json").read("res/a.json")).rejects.toThrow("404");
+  await road.see("发现新版本，重启游戏并更新");
+  road.game.step(1);
+  road.game.tap("btnSure");
+  expect(road.game.host.fake.calls).toEqual(["reload"]);
+});
+
 test("a newcomer who taps while the main screen's pictures come doesn't miss the narrator's first words", async () => {
   const road = await new Road("desktop").start();
   const { game } = road;

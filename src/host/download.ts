@@ -11,7 +11,14 @@ export interface DownloadOptions {
   /** The file's checksum in hexadecimal digits: any other answer is refused. Without one only web pages are. */
   hash?: string;
   priority?: RequestPriority;
+  /** Asked when the server answers without the file; true ends the tries. */
+  isGone?: () => Promise<boolean>;
 }
+
+/** There is a server, but what it answers is not the file. */
+class NoFileError extends Error {}
+/** Object stores refuse what they don't have. */
+const NO_FILE = [403, 404, 410];
 
 /** Grows with each piece of any file. */
 let pieces = 0;
@@ -24,7 +31,7 @@ export async function download(url: string, options: DownloadOptions = {}): Prom
       return await fetchOnce(url, options, tries ? "reload" : "default");
     } catch (error) {
       const pause = PAUSES[tries];
-      if (!pause) throw error;
+      if (!pause || (error instanceof NoFileError && (await options.isGone?.()))) throw error;
       await new Promise((done) => setTimeout(done, pause * 1000));
     }
   }
@@ -42,10 +49,11 @@ async function fetchOnce(url: string, { hash, priority = "auto" }: DownloadOptio
   }, 1000);
   try {
     const response = await fetch(url, { priority, cache, signal: aborter.signal });
+    if (NO_FILE.includes(response.status)) throw new NoFileError(`${url}: the server answers ${response.status}`);
     if (!response.ok) throw new Error(`${url}: the server answers ${response.status}`);
     const type = response.headers.get("content-type") ?? "";
     // No file of the game is a page: somebody else answers, such as the login of a hotel's network.
-    if (type.startsWith("text/html")) throw new Error(`${url}: the answer is a web page`);
+    if (type.startsWith("text/html")) throw new NoFileError(`${url}: the answer is a web page`);
     let sum = 0;
     const body = response.body!.getReader();
     for (let piece = await body.read(); !piece.done; piece = await body.read()) {

@@ -1,6 +1,6 @@
 import { crc32 } from "node:zlib";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { SiteFiles } from "./site_files";
+import { onReplaced, SiteFiles } from "./site_files";
 
 type Answer = (cut: Promise<never>) => Response | Promise<Response>;
 
@@ -25,17 +25,21 @@ function slowly(pieces: string[], cut: Promise<never>, ends = true): Response {
 }
 
 const busy: Answer = () => new Response("", { status: 503 });
+/** The page that the server has now. */
+let page: string;
 /** What the line answers for "res/a.json", one after the other; after that the file. */
 let answers: Answer[];
 const fetch = vi.fn(async (url: string, { signal }: RequestInit = {}) => {
   const cut = new Promise<never>((_, fail) => signal?.addEventListener("abort", () => fail(signal.reason as Error)));
   cut.catch(() => {});
+  if (url.endsWith("index.html")) return new Response(page, { headers: { "content-type": "text/html" } });
   if (url.includes("files")) return json(LIST);
   if (url.includes("/b-")) return slowly([...FILES["res/b.json"]], cut);
   return (answers.shift() ?? (() => json("A")))(cut);
 });
 
 beforeEach(() => {
+  page = '<link id="files" href="assets/files.json" />';
   vi.useFakeTimers({ toFake: ["setTimeout", "setInterval", "clearTimeout", "clearInterval"] });
   vi.stubGlobal("fetch", fetch.mockClear());
 });
@@ -93,4 +97,17 @@ test.each<[string, Answer, number]>([
   expect(await after(65, files.read("res/a.json"))).toBe("A");
   expect(fetch.mock.calls.filter(([url]) => url.includes("/a-"))).toHaveLength(tries);
   expect(await after(30, other)).toBe(FILES["res/b.json"]);
+});
+
+test.each([
+  ["a newer release", '<link id="files" href="assets/files-2.json" />', 1],
+  ["still this one, and may have the file again", '<link id="files" href="assets/files.json" />', 0],
+  ["somebody else's page", "<h1>Welcome to our hotel</h1>", 0],
+])("when a file is gone and the server has %s, the page starts anew only for a newer release", async (_, now, told) => {
+  page = now;
+  const tell = vi.fn();
+  onReplaced(tell);
+  answers = [() => new Response("", { status: 404 })];
+  expect(await after(5, new SiteFiles("site/assets/files.json").read("res/a.json"))).toMatch(told ? /404/ : /^A$/);
+  expect(tell).toHaveBeenCalledTimes(told);
 });

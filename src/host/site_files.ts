@@ -1,4 +1,5 @@
 import { download } from "./download";
+import { host } from "./host";
 import { KeptFiles } from "./kept_files";
 
 /** The list that `scripts/site.mjs` writes: the checksum in the name of each file, and of each folder that comes as one file. */
@@ -10,14 +11,24 @@ interface FileList {
 /** These are fetched whole behind the main screen; a screen that the player opens meanwhile must not queue behind them. */
 const IN_BACKGROUND = /^(battle|building)\//;
 
+let startAnew = (): void => host().reload();
+
+/** Replaces what happens when the server has a newer release and no longer the files of this one; the page starts anew by itself. */
+export function onReplaced(next: () => void): void {
+  startAnew = next;
+}
+
 /** The content on a web server, by the plain paths that the game knows; its real names change with what a file holds. */
 export class SiteFiles {
   private readonly folder: string;
   private readonly downloads = new Map<string, Promise<unknown>>();
   private readonly kept = new KeptFiles();
 
-  /** The list lies in the folder of the files. */
-  constructor(private readonly listUrl: string) {
+  /** The list lies in the folder of the files. The page is the one that names it. */
+  constructor(
+    private readonly listUrl: string,
+    private readonly pageUrl = "index.html",
+  ) {
     this.folder = listUrl.slice(0, listUrl.lastIndexOf("/") + 1);
   }
 
@@ -26,7 +37,7 @@ export class SiteFiles {
     const hash = files[path];
     if (hash) {
       const url = this.folder + path.replace(/\.\w+$/, `-${hash}$&`);
-      return this.kept.read(url, () => download(url, { hash, priority: IN_BACKGROUND.test(path) ? "low" : "auto" }));
+      return this.kept.read(url, () => download(url, { hash, isGone: this.isGone, priority: IN_BACKGROUND.test(path) ? "low" : "auto" }));
     }
     const pack = path.split("/")[0]!;
     const text = packs[pack] && (await this.unpack(`${this.folder}${pack}-${packs[pack]}.json`, path));
@@ -51,10 +62,21 @@ export class SiteFiles {
   private json<T>(url: string): Promise<T> {
     if (!this.downloads.has(url)) {
       const hash = /-(\w+)\.json$/.exec(url)?.[1];
-      const load = download(url, { hash }).then(async (file) => JSON.parse(await file.text()) as unknown);
+      const load = download(url, { hash, isGone: this.isGone }).then(async (file) => JSON.parse(await file.text()) as unknown);
       load.catch(() => this.downloads.delete(url));
       this.downloads.set(url, load);
     }
     return this.downloads.get(url) as Promise<T>;
   }
+
+  /** Whoever keeps a page open for days, or gets it from the browser's cache, may ask for files that have been cleared away. */
+  private readonly isGone = async (): Promise<boolean> => {
+    const page = await fetch(this.pageUrl, { cache: "no-cache" }).then(
+      (answer) => answer.text(),
+      () => "",
+    );
+    const isReplaced = page.includes('id="files"') && !page.includes(this.listUrl.slice(this.folder.length));
+    if (isReplaced) startAnew();
+    return isReplaced;
+  };
 }

@@ -249,6 +249,8 @@ export const EventConfig = {
   GUIDE_INTERRUPT: "guide_interrupt",
   GUIDE_STEP_FINISH: "guide_step_finish",
   GUIDE_SYS_CHECK_STEP: "guide_sys_check_step",
+  /** A step of a system-open guide gets nowhere, and no longer locks the screen. */
+  GUIDE_SYS_GIVE_WAY: "guide_sys_give_way",
   GUIDE_SYS_OPEN_FINISH: "guide_sys_open_finish",
   GUIDE_SYS_OPEN_STEP_FINISH: "guide_sys_open_step_finish",
   GUIDE_SYS_OVER: "guide_sys_over",

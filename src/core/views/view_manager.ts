@@ -133,7 +133,8 @@ export class ViewManager {
       return node;
     } catch (error) {
       console.error(`View ${entry.viewName} can't be shown:`, error);
-      TipsManager.Instance.showTips(loaded ? "界面出错，请稍后再试" : "加载失败，请检查网络后重试");
+      // The last dialog says why.
+      if (loaded || !this.last) TipsManager.Instance.showTips(loaded ? "界面出错，请稍后再试" : "加载失败，请检查网络后重试");
       // Half filled, it may have no way out. Below the main screen there is nothing.
       const broken = loaded && entry !== ViewConfig.MAIN && this.viewCache.get(entry.viewName);
       if (broken && !entry.closing) this.doCloseView(broken, entry);

@@ -13,6 +13,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
+import { onReplaced } from "#host/site_files";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { server } from "#net/decorators";
 import { NetName, type Network, NetworkManager } from "#net/network_manager";
@@ -132,6 +133,7 @@ export class LoginHandler {
     events.on("rpc_client_roll_login_server_list", this.onLoginReturn, this);
     events.on("rpc_client_close_reason", this.onCloseReason, this);
     if (["wechat", "huawei"].includes(host().platform)) host().onNetworkChange(this.onNetworkStatusChange);
+    onReplaced(() => this.onReplaced());
     GlobalSchedule.Instance.schedule(this.loginHeartBeatHandler, 10);
   }
 
@@ -547,6 +549,12 @@ export class LoginHandler {
     }
     const byServer = code === CloseReasonType.SERVER_CLOSE || code === CloseReasonType.SERVER_CLOSE_WITH_TIME;
     this.askForRestart(byServer ? "系统提示" : "与服务器断开连接", `${reasonText(reason)}(${code})`);
+  }
+
+  /** Screens that this page has not fetched yet can't open any more. A fight goes on without what it lacks. */
+  private onReplaced(): void {
+    if (!this.entered) this.reloadGame();
+    else if (!GameConst.IS_IN_BATTLE) this.askForRestart("提示", "发现新版本，重启游戏并更新");
   }
 
   showError(title: string, code: number, text: string): void {

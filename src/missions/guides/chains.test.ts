@@ -153,3 +153,19 @@ test("a tutorial that ends with the line goes on when the line and the main scre
   await game.see("新的武将已经到了");
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose/.test(error)));
 });
+
+test.each([
+  ["a general's place in the line-up, and only its answer was lost", 30, 8, true],
+  ["the claim for the codex", 37, 10, false],
+  ["the codex's upgrade, and only its answer was lost", 37, 11, true],
+])("a tutorial whose line broke with %s goes on", async (_, guide, step, carriedOut) => {
+  await game.beginAs("newcomer", { greeting: true });
+  while (GuidePto.getGuide(guide)?.step !== step) await followStep(game);
+  new BadLine(game.server).cut({ at: "request", carriedOut }, 2);
+  await followStep(game);
+  await game.until(() => game.toasts.includes("已重连至游戏"));
+  // A finger that points at what is done already, or can't be done, is followed in vain for a while.
+  while (!GuideSysOpenManager.ins.checkGuideIsFinished(4)) await (GuideManager.ins.guiding ? followStep(game) : game.play(1));
+  expect(GuideManager.ins.guiding).toBe(false);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+});

@@ -227,6 +227,7 @@ export class GuideStep {
     this.lock!.release();
     this.finger?.unmask();
     liftBans();
+    EventManager.Instance.emit(EventConfig.GUIDE_SYS_GIVE_WAY);
   };
 
   // --- what the player does -----------------------------------------------------------------------------------------

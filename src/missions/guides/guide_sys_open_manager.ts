@@ -9,6 +9,7 @@ import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
+import { NetName, NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
 import { DIALOG_ROW, GuideActionType, type GuideStepInfo } from "./guide_config";
 import { GuideManager } from "./guide_manager";
@@ -62,6 +63,7 @@ export class GuideSysOpenManager {
     events.on(EventConfig.GUIDE_SYS_OPEN_STEP_FINISH, this.report, this);
     events.on(EventConfig.GUIDE_SYS_OPEN_FINISH, this.onStepFinish, this);
     events.on(EventConfig.GUIDE_SYS_CHECK_STEP, this.onCheckStep, this);
+    events.on(EventConfig.GUIDE_SYS_GIVE_WAY, this.beginAgain, this);
     events.on(EventConfig.GAME_NETWORK_DISCONN, () => (this.wasCutOff ||= GameConst.IS_SYS_GUIDING), this);
     for (const event of [EventConfig.GAME_RECONNECT, EventConfig.ON_VIEW_CLOSE])
       events.on(event, () => this.wasCutOff && GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING), this);
@@ -116,11 +118,20 @@ export class GuideSysOpenManager {
   }
 
   private onStepFinish(guide: number, step: number): void {
-    this.wasCutOff = false;
+    // What the step has asked for without a line was never heard.
+    if (NetworkManager.getNet(NetName.DEFAULT).isValid) this.wasCutOff = false;
     this.report(guide, step);
     const { stepList = [], nextGuide } = this.entries.get(guide) ?? {};
     if (!nextGuide || step < stepList.at(-1)!.step || this.checkGuideIsFinished(nextGuide)) return;
     GlobalSchedule.Instance.scheduleOnce(() => this.sysOpen(nextGuide, false), CHAIN_DELAY);
+  }
+
+  /** What the step waits for was lost with the line, and won't come: the guide goes on as after a login. */
+  private beginAgain(): void {
+    if (!this.wasCutOff || !GameConst.IS_SYS_GUIDING) return;
+    EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
+    ViewManager.Instance.closeAllViewExceptMain();
+    GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING);
   }
 
   /** A reconnect is a login, too: a guide that has ended with the line goes on once the main screen is free. */
