@@ -9,14 +9,26 @@ import { setMark } from "#server/features/login/login";
 import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
+import { shared } from "#server/world/shared";
 import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
 import { findPerson, people, type Person, personOf } from "#server/world/people";
-import { accept, FORBIDDEN, legionToOperate, operate, rules } from "./operations";
+import { accept, FORBIDDEN, legionToOperate, operate, rules, SIGN_EXP } from "./operations";
+import { castOf } from "./perks/members";
 import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
 import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, welcome } from "./roster";
 
 /** Seconds until a leader of the cast accepts, and until the cast notices a new legion. */
 const [ACCEPT, NOTICED] = [30, 10];
+
+/** The last day on which the cast has signed in. */
+const signedIn = shared(() => ({ day: 0 }));
+
+/** Once for all players who begin the day. */
+function signInCast(server: GameServer, days: number): void {
+  if (signedIn(server).day === server.today()) return;
+  signedIn(server).day = server.today();
+  for (const legion of legions(server)) addLegionExp(server, legion, days * SIGN_EXP * castOf(legion).length);
+}
 
 const find = (server: GameServer, id: string): Legion | undefined => legions(server).find((legion) => legion.id === id);
 const isEmblem = (name: string): boolean => Object.values(serverTable("info_legion_icon")).some(({ icon }) => icon === name);
@@ -103,6 +115,7 @@ export default feature({
   name: "legion_membership",
   calls: legionCalls,
   newPlayer: (player) => void (player.isVeteran && enlist(player)),
+  newDay: (_, { server }, days) => signInCast(server, days),
   onLegion: (player) => markNotice(player, 0),
   handlers: {
     rpc_server_legion_detail({ player, server, send }, id) {
