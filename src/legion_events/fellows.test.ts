@@ -22,7 +22,7 @@ async function progress(): Promise<Record<string, readonly [number, number]>> {
   };
 }
 
-test("the other members go on each day with what a legion does together, and a player's own builds bring the last level", async () => {
+test("the other members go on each day with what a legion does together, a player's own builds bring the last level, and Monday a red packet", async () => {
   await game.command("$phase brawl fight");
   let before = await progress();
   for (let day = 2; day <= 5; day++) {
@@ -39,4 +39,7 @@ test("the other members go on each day with what a legion does together, and a p
   for (let i = 0; i < 2; i++) LegionAllyPto.rpc_server_legion_ally_build(10);
   await game.play(1);
   expect([before["tent"]![0], LegionAllyPto.allyInfo!.lv]).toEqual([19, 20]);
+  const packets = LegionPto.packIdList!.length;
+  await game.jump({ days: 3 });
+  expect(LegionPto.packIdList!.length).toBe(packets + 1);
 });
