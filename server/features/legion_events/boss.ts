@@ -71,7 +71,8 @@ function huntOf(server: GameServer, legion: Legion): Hunt {
   while (hunt.day < today) {
     hunt.day++;
     for (const person of isNew ? castOf(legion).slice(0, 10) : fightersOn(hunt.day)) {
-      const won = strike(hunt, person, person.grade * (40_000 + dice("boss", person.uid)(50_000)));
+      const { grade } = findPerson(server, person.uid)!;
+      const won = strike(hunt, person, grade * (40_000 + dice("boss", person.uid)(50_000)));
       // What the first week has brought is in a veteran's box from the start.
       for (const member of known ? playersOf(server, legion) : []) add(member.of(legionBoss).reward, won);
     }
