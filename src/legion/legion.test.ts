@@ -112,6 +112,20 @@ test("a legion's id may be any text", async () => {
   expect(sentJoins()).toEqual([["10-a7"]]);
 });
 
+test("a new legion grows day by day until it can sign up for the contest", async () => {
+  await lookForLegion();
+  await tap("创建军团");
+  game.type("editName", "新军");
+  await tap("btnCreate", "btnSure");
+  const sizes: number[] = [];
+  for (let day = 1; day <= 3; day++) {
+    await game.jump({ seconds: 30 });
+    sizes.push(named("新军").members.size);
+    await game.jump({ days: 1 });
+  }
+  expect(sizes).toEqual([4, 5, 6]);
+});
+
 test("founding needs a free name and the ingots; a refusal keeps what was typed", async () => {
   await lookForLegion();
   const ingots = ItemPto.getItemCounts(101000);

@@ -9,14 +9,30 @@ import { setMark } from "#server/features/login/login";
 import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
-import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
+import { shared } from "#server/world/shared";
+import { enlist, foundLegion, isFull, leaveLegion, type Legion, legionOf, legions, Post } from "#server/world/legions";
 import { findPerson, people, type Person, personOf } from "#server/world/people";
-import { accept, FORBIDDEN, legionToOperate, operate, rules } from "./operations";
+import { accept, FORBIDDEN, legionToOperate, operate, rules, SIGN_EXP } from "./operations";
+import { castOf } from "./perks/members";
 import { applicantsOf, detailOf, entryOf, memberListOf } from "./records";
 import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, welcome } from "./roster";
 
 /** Seconds until a leader of the cast accepts, and until the cast notices a new legion. */
 const [ACCEPT, NOTICED] = [30, 10];
+
+/** Legions with fewer members lose them to a player's. */
+const TINY = 3;
+
+/** The last day on which the cast has signed in. */
+const signedIn = shared(() => ({ day: 0 }));
+
+/** Once for all players who begin the day. */
+function beginDay(server: GameServer, days: number): void {
+  if (signedIn(server).day === server.today()) return;
+  signedIn(server).day = server.today();
+  for (const legion of legions(server)) addLegionExp(server, legion, days * SIGN_EXP * castOf(legion).length);
+  server.after(NOTICED, () => attractOneMore(server));
+}
 
 const find = (server: GameServer, id: string): Legion | undefined => legions(server).find((legion) => legion.id === id);
 const isEmblem = (name: string): boolean => Object.values(serverTable("info_legion_icon")).some(({ icon }) => icon === name);
@@ -50,6 +66,23 @@ function apply(server: GameServer, legion: Legion, { uid, force, host }: Person)
 function attract(server: GameServer, legion: Legion): void {
   const free = people(server, legion.host).filter(({ uid, player }) => !player && !legionOf(server, uid));
   if (legion.members.size) for (const person of free.slice(0, 3)) apply(server, legion, person);
+}
+
+/** Each day somebody of the cast who has no legion, or a tiny one, would rather be in one that a player leads. */
+function attractOneMore(server: GameServer): void {
+  for (const legion of legions(server)) {
+    const leader = leaderOf(legion);
+    if (!leader || !findPerson(server, leader)?.player || isFull(legion)) continue;
+    const isLonely = ({ uid, player }: Person): boolean => {
+      const members = [...(legionOf(server, uid)?.members.keys() ?? [])];
+      return !player && members.length < TINY && !members.some((member) => findPerson(server, member)?.player);
+    };
+    const seekers = people(server, legion.host).filter((person) => isLonely(person) && !legion.applicants.has(person.uid));
+    const seeker = seekers[server.today() % seekers.length];
+    if (!seeker || seeker.force < legion.joinForce) continue;
+    leaveLegion(server, seeker.uid);
+    apply(server, legion, seeker);
+  }
 }
 
 function create(player: Player, request: LegionCreateRequest): string | void {
@@ -103,6 +136,7 @@ export default feature({
   name: "legion_membership",
   calls: legionCalls,
   newPlayer: (player) => void (player.isVeteran && enlist(player)),
+  newDay: (_, { server }, days) => beginDay(server, days),
   onLegion: (player) => markNotice(player, 0),
   handlers: {
     rpc_server_legion_detail({ player, server, send }, id) {

@@ -12,7 +12,8 @@ import { DAY } from "#server/world/time";
 import { entryOf } from "./records";
 import roster, { addLegionExp, admit, appoint, dismiss, leaderOf, notify, sendStatus, tellPost } from "./roster";
 
-const SIGN_EXP = 20;
+/** What a member's daily sign-in brings the legion. */
+export const SIGN_EXP = 20;
 const GONE = "对方已不在军团中";
 export const FORBIDDEN = "您没有权限进行此操作";
 

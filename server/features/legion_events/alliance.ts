@@ -67,8 +67,9 @@ function sendAchievements(player: Player): void {
 }
 
 function sendTent(player: Player): void {
-  if (isMember(player))
-    player.push(legionAllyCalls, "rpc_client_legion_ally_ally_info", { ...tentOf(player.server), usedCnt: auraGainsOf(player) });
+  if (!isMember(player)) return;
+  const { lv, exp } = tentOf(player.server);
+  player.push(legionAllyCalls, "rpc_client_legion_ally_ally_info", { lv, exp, usedCnt: auraGainsOf(player) });
 }
 
 /** The flag comes before the window, and the tent, on which the screen is drawn, last. */

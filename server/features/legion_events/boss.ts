@@ -43,6 +43,8 @@ const boxesFor = (damage: number): number =>
 /** How far a legion has come this week. */
 interface Hunt {
   week: number;
+  /** The last day on which the cast has fought. */
+  day: number;
   targetBoss: number;
   damage: number;
   /** By uid. */
@@ -55,18 +57,25 @@ interface Hunt {
 
 const hunts = shared(() => new Map<string, Hunt>());
 
-/** Some of the cast have fought and cheered by the time that anybody looks. */
+/** Some of the cast have fought and cheered by the time that anybody looks; on later days those who are in the game do. */
 function huntOf(server: GameServer, legion: Legion): Hunt {
-  const week = weekOf(server.today());
+  const [today, week] = [server.today(), weekOf(server.today())];
   const known = hunts(server).get(legion.id);
-  if (known?.week === week) return known;
-  const hunt: Hunt = { week, targetBoss: 1, damage: 0, dealt: new Map(), logs: [], cheers: [], cheerTimes: 0, cheerEndTime: 0 };
+  if (known?.day === today) return known;
+  const isNew = known?.week !== week;
+  const hunt: Hunt = isNew
+    ? { week, day: today - 1, targetBoss: 1, damage: 0, dealt: new Map(), logs: [], cheers: [], cheerTimes: 0, cheerEndTime: 0 }
+    : known;
   hunts(server).set(legion.id, hunt);
-  const cast = castOf(legion).slice(0, 10);
-  for (const person of cast) {
-    const won = strike(hunt, person, person.grade * (40_000 + dice("boss", person.uid)(50_000)));
-    // What the first week has brought is in a veteran's box from the start.
-    for (const member of known ? playersOf(server, legion) : []) add(member.of(legionBoss).reward, won);
+  const fightersOn = (day: number): Person[] => (misc().openDays.includes(weekdayOf(day)) ? presentOf(legion) : []);
+  while (hunt.day < today) {
+    hunt.day++;
+    for (const person of isNew ? castOf(legion).slice(0, 10) : fightersOn(hunt.day)) {
+      const { grade } = findPerson(server, person.uid)!;
+      const won = strike(hunt, person, grade * (40_000 + dice("boss", person.uid)(50_000)));
+      // What the first week has brought is in a veteran's box from the start.
+      for (const member of known ? playersOf(server, legion) : []) add(member.of(legionBoss).reward, won);
+    }
   }
   for (const [i, { name }] of presentOf(legion).slice(0, 3).entries())
     cheer(hunt, name, i ? CheerKind.GOLD : CheerKind.COIN, server.now() - 437 * (3 - i));

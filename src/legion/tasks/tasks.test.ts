@@ -56,6 +56,13 @@ test("the points that other members earn meanwhile make the gift cheap, too", as
   expect(isLit(GIFT)).toBe(true);
 });
 
+test("in a newcomer's small legion, too, the day's work makes the gift cheap", async () => {
+  await game.beginAs("newcomer");
+  for (const line of ["$level 14", "$legion join"]) await game.command(line);
+  await game.jump({ hours: 11, minutes: 30 });
+  expect(LegionPto.active).toBeGreaterThanOrEqual(60);
+});
+
 test("what an expelled member has earned stays: the gift still costs what its screen says", async () => {
   await game.command("$legion leader");
   await game.command(`$activity ${60 - LegionPto.active!}`);

@@ -117,7 +117,7 @@ test("when its time runs out the builder's two places are paid by mail, and the 
   await visit("five/btnRecurit");
   await receive(game);
   await game.jump({ seconds: LegionAllyPto.info!.endTs - ServerClock.serverTime - 2 });
-  await game.see("今日已获得 0/900");
+  await game.see("今日已获得 0/1800");
   await game.toMain();
   MagicBoxPto.rpc_server_mbox_open(1);
   await game.until(() => MagicBoxPto.mInfo.length);
@@ -125,7 +125,7 @@ test("when its time runs out the builder's two places are paid by mail, and the 
   await game.play(3);
   await game.toMain();
   await visit();
-  expect(tent("awardPro")).toBe("今日已获得 1/900");
+  expect(tent("awardPro")).toBe("今日已获得 1/1800");
   await game.toMain();
   await press("btnMail");
   for (const whose of ["个人", "军团"]) await game.see(`八荒会盟${whose}排行奖励`);
@@ -163,10 +163,10 @@ test("the end closes the dialogs, puts out the event's dots and no others, and s
   EventManager.Instance.off(EventConfig.BHHM_CLOSE, closed);
   expect([closed.mock.calls.length, game.find("legion_bhhm_award_view"), own(), others()]).toEqual([1, null, [], before]);
 
-  expect(withAura(game.player, 20)).toBe(22);
+  expect(withAura(game.player, 20)).toBe(24);
   await game.toMain();
   await visit();
-  expect([tent("awardPro"), own()]).toEqual(["今日已获得 1/900", []]);
+  expect([tent("awardPro"), own()]).toEqual(["今日已获得 1/1800", []]);
   await game.command("$phase alliance before");
   await game.jump({ seconds: game.server.calendar.run("alliance").startTs - game.server.now() - 2 });
   await game.until(() => isLit(RedDotConfig.LEGION_BHHM_ONE) && isLit(RedDotConfig.LEGION_BHHM_CJ_LEGION));

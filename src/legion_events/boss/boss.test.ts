@@ -181,12 +181,13 @@ test("Monday brings the first bosses back, clears rank and achievements, and kee
   expect(beaten).toEqual([6, true, true]);
   await game.jump({ days: 1 });
   await game.play(2);
-  expect([state(), waiting()]).toEqual([beaten, kept]);
+  expect(state()).toEqual(beaten);
+  // The others fight each day, for all members.
+  expect(waiting()).toBeGreaterThan(kept);
 
   await game.jump({ days: 6 });
   await game.play(2);
   expect(state()).toEqual(fresh);
-  // The others have fought already, for all members.
   expect(waiting()).toBeGreaterThan(kept);
   await enter();
   await tap("btnRank");

@@ -16,8 +16,12 @@ import { playersOf } from "../roster";
 import { castOf } from "./members";
 
 const { LEGION_TASK } = Mission_Type;
-/** Each of the cast earns a point in this time. */
-const CAST_PACE = 6 * HOUR;
+/**
+ * Each of the cast earns a point in this time. Where they are fewer they do more, up to all of a member's tasks, so that the
+ * day's last prize can be reached.
+ */
+const [CAST_PACE, USUAL_CAST, MOST_EAGER] = [6 * HOUR, 16, 0.5];
+const paceOf = (cast: number): number => CAST_PACE * Math.min(1, Math.max(MOST_EAGER, cast / USUAL_CAST));
 
 /** Seconds after midnight in which a purchase may still have been meant for the day before, with its discount. */
 const ON_THE_WAY = 5;
@@ -38,7 +42,7 @@ const sinceMidnight = ({ server }: Player): number => server.now() - startOfDay(
 
 function activityOf(member: Player): number {
   const { earned, cast } = bookOf(member);
-  return earned + Math.floor((cast * sinceMidnight(member)) / CAST_PACE);
+  return earned + Math.floor((cast * sinceMidnight(member)) / paceOf(cast));
 }
 
 function addActivity(player: Player, points: number): void {
@@ -57,7 +61,8 @@ function sendActivity(member: Player): void {
 
 /** The members hear of the cast's points, too, as they are earned. */
 function untilCastEarns(member: Player): number {
-  const pace = CAST_PACE / bookOf(member).cast;
+  const { cast } = bookOf(member);
+  const pace = paceOf(cast) / cast;
   return Math.ceil(pace - (sinceMidnight(member) % pace));
 }
 

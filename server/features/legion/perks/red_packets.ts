@@ -7,6 +7,7 @@ import { postLine } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
 import { legionOf } from "#server/world/legions";
 import { type Person, personOf } from "#server/world/people";
+import { weekOf } from "#server/world/time";
 import { ChatType } from "#social/chat/chat_const";
 import { playersOf } from "../roster";
 import { castOf, presentOf } from "./members";
@@ -93,6 +94,12 @@ const redPackets = feature({
     sendPackets(member);
   },
   newDay: (state) => void (state.opened = 0),
+  // One of the others has recharged.
+  newWeek(state, { server, uid }) {
+    const present = presentOf(legionOf(server, uid));
+    const giver = present[weekOf(server.today()) % present.length];
+    if (giver) state.packets.push(packetOf(giver, ++state.lastId));
+  },
   onDay: ({ player: member }): void => sendPackets(member),
 });
 export default redPackets;

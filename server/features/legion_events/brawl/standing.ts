@@ -62,8 +62,8 @@ export const MERIT = 103018;
 /** The lines of the revenge list are numbered from here, those of the honour board by their player. */
 export const REVENGE = 2_000_000_000;
 const RECOVERY = 2 * HOUR;
-/** The matches that each member without an account has played. */
-const CAST_MATCHES = 3;
+/** Each member without an account plays a match in this time. */
+const CAST_PACE = 4 * HOUR;
 
 export const misc = () => serverTable("info_legion_brawl_misc")[1]!;
 
@@ -124,11 +124,16 @@ export function brawlArmyOf(player: Player): Army {
   };
 }
 
+function castMatches(server: GameServer): number {
+  const { startTs, endTs } = server.calendar.run("brawl").phases.fight;
+  return Math.max(0, Math.floor((Math.min(server.now(), endTs) - startTs) / CAST_PACE));
+}
+
 /** Never fewer than before: members who leave take no matches along. */
 export function legionMatchesOf(player: Player): number {
   const { server, uid } = player;
   const members = [...(legionOf(server, uid)?.members.keys() ?? [])];
-  const matchesOf = (member: number): number => server.players.find((one) => one.uid === member)?.of(brawl).matches ?? CAST_MATCHES;
+  const matchesOf = (member: number): number => server.players.find((one) => one.uid === member)?.of(brawl).matches ?? castMatches(server);
   const standing = player.of(brawl);
   const present = members.reduce((sum, member) => sum + matchesOf(member), 0);
   return (standing.legionMatches = Math.max(standing.legionMatches, present));

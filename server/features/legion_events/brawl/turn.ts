@@ -35,7 +35,11 @@ export default feature({
     },
   },
   onEnter: ({ send, server }) => send.rpc_client_legion_brawl_act_time(server.calendar.run("brawl")),
-  onDay: ({ player }) => sendGifts(player),
+  onDay({ player }) {
+    sendGifts(player);
+    // The other members' matches may have reached an achievement.
+    sendUser(player);
+  },
   onLegion(player) {
     if (!legionOf(player.server, player.uid)) {
       endMatch(player, { quietly: true });
