@@ -269,9 +269,13 @@ export class MainView extends BaseView implements ForgeNodes {
     this.openNotice();
     this.ticker.start();
     for (const id of BasicPto.funcShowViewlist.splice(0)) JumpViewUtils.gotoView(id);
-    // There is one notice at a time: the others follow it and its guide.
-    const [code, ...later] = BasicPto.funcOpenTipslist.splice(0);
-    if (code) void ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code);
+    void this.announce(BasicPto.funcOpenTipslist.splice(0));
+  }
+
+  /** There is one notice at a time: the others follow it and its guide. */
+  private async announce([code, ...later]: string[]): Promise<void> {
+    if (!code) return;
+    await ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code).catch(() => {});
     MissedFeatures.add(...later);
   }
 
