@@ -45,6 +45,7 @@ import { ChatPto } from "#social/chat/chat_pto";
 import { CoinFlyView } from "./coin_fly_view";
 import { GonggaoPto } from "../notices/gonggao_pto";
 import { JumpViewUtils } from "../jumps/jump_view_utils";
+import { MissedFeatures } from "../preview/missed_features";
 import { newestChatLine, unreadChatLines } from "./main_chat";
 import { MainColumn } from "./main_column";
 import { columnDots, columnEvents, isInColumn } from "./main_column_entries";
@@ -268,7 +269,14 @@ export class MainView extends BaseView implements ForgeNodes {
     this.openNotice();
     this.ticker.start();
     for (const id of BasicPto.funcShowViewlist.splice(0)) JumpViewUtils.gotoView(id);
-    for (const code of BasicPto.funcOpenTipslist.splice(0)) void ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code);
+    void this.announce(BasicPto.funcOpenTipslist.splice(0));
+  }
+
+  /** There is one notice at a time: the others follow it and its guide. */
+  private async announce([code, ...later]: string[]): Promise<void> {
+    if (!code) return;
+    await ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code).catch(() => {});
+    MissedFeatures.add(...later);
   }
 
   /** Once in a login. */

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { ViewManager } from "#core/views/view_manager";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { arriveInBattle } from "#tests/arenas";
 import { useGame } from "#tests/game";
@@ -6,22 +7,23 @@ import { followGuide } from "#tests/guides";
 
 const game = useGame({ player: "newcomer" });
 
-test("a feature that opens during a fight is announced after it, and its guide follows", async () => {
+test("features that open during a fight are announced after it, each with its guide", async () => {
   GuideManager.ins.stopGuide();
   await game.command("$mission 70");
-  await game.command("$level 13");
+  await game.command("$level 11");
   await game.play(2);
   await game.toMain();
   await game.command("$fight 2 win");
   await arriveInBattle(game);
-  await game.command("$level 14");
+  // The commission goes on meanwhile.
+  for (const level of [12, 14]) await game.command(`$level ${level}`);
   await game.play(1);
   expect(game.find("func_open_tips_view")).toBeNull();
   game.tap("btnDropAll");
   await game.until(() => game.find("btnExit"), "The fight has no result", 200);
   await game.play(3);
   game.tap("btnExit");
-  await game.until(() => game.find("func_open_tips_view"), "No word of the legion");
+  await game.see("参考合适的武将阵容");
   await game.play(5);
   // The chapter that begins is named first.
   game.tap("chapter_tip_view/btnClose");
@@ -29,6 +31,12 @@ test("a feature that opens during a fight is announced after it, and its guide f
   game.tap(game.find("func_open_tips_view/tempMask")!);
   await game.play(1);
   expect(GuideManager.ins.guiding).toBe(true);
+  await followGuide(game);
+  ViewManager.Instance.closeAllViewExceptMain();
+  await game.see("加入军团");
+  await game.play(1.1);
+  game.tap("tempMask");
+  await game.until(() => GuideManager.ins.guiding);
   await followGuide(game);
   expect(game.find("legion_create_menu_view")).toBeTruthy();
 });

@@ -4,6 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { GameConst } from "#core/settings/game_const";
+import { GuideManager } from "#missions/guides/guide_manager";
 import { gainMerit } from "#server/features/player/lord";
 import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
@@ -69,4 +70,17 @@ test("a newcomer is offered a gift for reaching level 20", async () => {
     await game.play(0.1);
   }
   expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包：20级"]);
+});
+
+test("on a slow device, too, a gift waits for the guide to what opens with the same level", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 49");
+  await game.toMain();
+  await game.open(ViewConfig.PASS);
+  gainMerit(game.player, serverTable("info_player_lv")[49]!.exp);
+  await game.see("蛮族入侵，率军迎击");
+  await game.play(1.1);
+  game.tap("func_open_tips_view/tempMask");
+  for (let frames = 10; frames > 0; frames--) await game.play(0.1);
+  expect([GuideManager.ins.guiding, game.find("gift_rec_view")]).toEqual([true, null]);
 });

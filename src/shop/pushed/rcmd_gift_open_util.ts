@@ -26,15 +26,25 @@ export class RcmdGiftOpenUtil {
     GlobalSchedule.Instance.scheduleOnce(this.attempt, DELAY);
   }
 
+  /** What closes in this frame may begin a guide at its end, so a second look in the next one decides. */
   private static readonly attempt = (): void => {
-    RcmdGiftOpenUtil.waitFor(EventConfig.GUIDE_SYS_OVER, GameConst.IS_SYS_GUIDING);
-    if (GameConst.IS_SYS_GUIDING) return;
-    const onMain = ViewManager.Instance.getTopView()?.viewInfo === ViewConfig.MAIN;
-    RcmdGiftOpenUtil.waitFor(EventConfig.ON_VIEW_CLOSE, !onMain);
-    if (!onMain) return;
+    if (RcmdGiftOpenUtil.isFree()) GlobalSchedule.Instance.scheduleOnce(RcmdGiftOpenUtil.open);
+  };
+
+  private static readonly open = (): void => {
+    if (!RcmdGiftOpenUtil.isFree()) return;
     console.log("RcmdGiftOpenUtil gotoView");
     JumpViewUtils.gotoView(JUMP);
   };
+
+  /** Otherwise it tries again after what is in the way. */
+  private static isFree(): boolean {
+    this.waitFor(EventConfig.GUIDE_SYS_OVER, GameConst.IS_SYS_GUIDING);
+    if (GameConst.IS_SYS_GUIDING) return false;
+    const onMain = ViewManager.Instance.getTopView()?.viewInfo === ViewConfig.MAIN;
+    this.waitFor(EventConfig.ON_VIEW_CLOSE, !onMain);
+    return onMain;
+  }
 
   private static waitFor(event: string, wait: boolean): void {
     if (wait === this.waits.has(event)) return;
