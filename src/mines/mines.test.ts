@@ -237,7 +237,7 @@ test("a recall that is asked about when the work ends orders nothing; one in the
   ]);
 });
 
-test("another account robs the player, who sees it at once and wins the point back", async () => {
+test("another account robs the player, who sees it at once and wins the point back; the robber's log tells him", async () => {
   const rival = game.other("caocao");
   await game.open(ViewConfig.MINE_VIEW);
   rival.send(mineCalls, "rpc_server_mine_match_info", 0);
@@ -247,6 +247,9 @@ test("another account robs the player, who sees it at once and wins the point ba
   await tap("mine_2", "btnDispatch");
   await game.jump({ minutes: 2 });
   expect(own().collCount).toBe(47);
+  rival.send(mineCalls, "rpc_server_mine_log", 0);
+  const [{ infos }] = rival.received(mineCalls, "rpc_client_mine_log").at(-1)!;
+  expect(infos[0]).toMatchObject({ strTmp: 8, oneId: own().ownerOneId, targetOneId: own().ownerOneId });
 });
 
 test("at the hour of new neighbours a visit without miners ends", async () => {
