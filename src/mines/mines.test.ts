@@ -8,6 +8,7 @@ import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { MissionPto } from "#missions/mission_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
+import ledger from "#server/features/mines/ledger";
 import { payCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { followGuide, playGuide } from "#tests/guides";
@@ -237,7 +238,7 @@ test("a recall that is asked about when the work ends orders nothing; one in the
   ]);
 });
 
-test("another account robs the player, who sees it at once and wins the point back", async () => {
+test("another account robs the player, who sees it at once and wins the point back; the robber's log tells him", async () => {
   const rival = game.other("caocao");
   await game.open(ViewConfig.MINE_VIEW);
   rival.send(mineCalls, "rpc_server_mine_match_info", 0);
@@ -247,6 +248,23 @@ test("another account robs the player, who sees it at once and wins the point ba
   await tap("mine_2", "btnDispatch");
   await game.jump({ minutes: 2 });
   expect(own().collCount).toBe(47);
+  rival.send(mineCalls, "rpc_server_mine_log", 0);
+  const [{ infos }] = rival.received(mineCalls, "rpc_client_mine_log").at(-1)!;
+  expect(infos[0]).toMatchObject({ strTmp: 8, oneId: own().ownerOneId, targetOneId: own().ownerOneId });
+});
+
+test("nobody is robbed before his mines open, and a first robbery leads to the cast", async () => {
+  await game.beginAs("newcomer");
+  const [robber, early] = ["caocao", "sunquan"].map((account) => game.other(account, "newcomer"));
+  await game.command("$mission 61");
+  const accounts = [game.player, early!.player].map(({ uid }) => `${uid}`);
+  const found = (robberies: number): string[] => {
+    Object.assign(robber!.player.of(ledger), { robCount: robberies, nextMatchTime: 0 });
+    robber!.send(mineCalls, "rpc_server_mine_match_info", 0);
+    const [{ infos }] = robber!.received(mineCalls, "rpc_client_mine_match_info").at(-1)!;
+    return accounts.filter((id) => infos.some(({ oneId }) => oneId === id));
+  };
+  expect([found(0), found(1)]).toEqual([[], accounts.slice(0, 1)]);
 });
 
 test("at the hour of new neighbours a visit without miners ends", async () => {

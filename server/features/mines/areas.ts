@@ -132,6 +132,8 @@ function finish(area: Area, point: MinePoint): void {
     state.enemies = [...state.enemies.filter((id) => id !== robOneId), robOneId].slice(-5);
     writeLog(owner.player, logEntry(LogKind.WAS_ROBBED, endTime, mineTmp, robber));
   }
+  const loser = robber ? undefined : findPerson(server, Number(robOneId))?.player;
+  if (loser) writeLog(loser, logEntry(LogKind.WAS_DRIVEN_OFF, endTime, mineTmp, owner, owner));
   tellOf(area, robOneId);
 }
 

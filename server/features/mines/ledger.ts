@@ -21,6 +21,8 @@ export enum LogKind {
   COLLECTED = 1,
   ROBBED_OTHER = 3,
   WAS_ROBBED = 5,
+  /** By the owner of the point that the player was robbing. */
+  WAS_DRIVEN_OFF = 8,
 }
 
 type Someone = Pick<Person, "uid" | "name" | "avatar" | "avatarFrame">;

@@ -1,6 +1,7 @@
 import { type MineMatchEntry, mineCalls } from "#mines/schema";
 import { nextHour } from "#mines/work_rules";
 import { type Player, feature } from "#server/feature";
+import { isUnlocked } from "#server/unlocks";
 import { rivalsOf } from "#server/world/people";
 import { areaOf, dispatchesOf, homeOf, idOf, infoOf, isWorked, ownerOf } from "./areas";
 import { mineMisc, portraitOf } from "./ledger";
@@ -9,14 +10,23 @@ import ledger from "./ledger";
 
 const LISTED = 4;
 
-/** New neighbours; those whom the player is robbing stay, and other accounts come before the cast. */
+/**
+ * New neighbours; those whom the player is robbing stay, and other accounts whose mines are open come before the cast.
+ * For a first robbery they come last: it is led to somebody of this list, and only the cast's first points are surely poor.
+ */
 function rematch(player: Player): void {
   const { server } = player;
   const state = player.of(ledger);
   const busy = dispatchesOf(server, idOf(player)).map(({ oneId }) => oneId);
   const kept = state.nearby.filter((oneId) => busy.includes(oneId));
-  const rivals = rivalsOf(player).filter(({ uid }) => ![...state.nearby, ...state.enemies].includes(String(uid)));
-  const order = rivals.map(({ uid, player: account }) => ({ oneId: String(uid), turn: account ? -1 : homeOf(player).roll(1000) }));
+  const rivals = rivalsOf(player).filter(
+    ({ uid, player: account }) => ![...state.nearby, ...state.enemies].includes(String(uid)) && (!account || isUnlocked(account, "KQ")),
+  );
+  const turnOfAccounts = state.robCount ? -1 : 1000;
+  const order = rivals.map(({ uid, player: account }) => ({
+    oneId: String(uid),
+    turn: account ? turnOfAccounts : homeOf(player).roll(1000),
+  }));
   state.nearby = [
     ...kept,
     ...order
