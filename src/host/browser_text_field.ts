@@ -44,6 +44,9 @@ class PageTextField implements TextField {
       outline: "none",
       resize: "none",
       background: "transparent",
+      // Else phones that darken every page turn dark letters light, and nobody can read them on the game's light fields. The
+      // page itself stays as it is: the windows that a portal lays over the game would turn white, or their letters.
+      colorScheme: "dark",
       color,
       fontFamily: '"Noto Serif SC", serif',
       fontWeight: "600",

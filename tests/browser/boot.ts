@@ -58,6 +58,7 @@ export default {
       for (const name of ${JSON.stringify(missing)}) delete Array.prototype[name];
       for (const type of [String, Object.getPrototypeOf(Uint8Array)]) delete type.prototype.at;
       delete String.prototype.replaceAll;
+      for (const name of ["text", "arrayBuffer"]) delete Blob.prototype[name];
       delete Object.hasOwn;
       delete Promise.allSettled;
     }`);

@@ -169,3 +169,13 @@ test.each([
   expect(GuideManager.ins.guiding).toBe(false);
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
 });
+
+test("a later guide whose request was lost with the line leaves the player on its screen, and goes on there", async () => {
+  await game.beginAs("veteran");
+  GuideSysOpenManager.ins.sysOpen(12);
+  for (let left = 4; left; left--) await followStep(game);
+  new BadLine(game.server).cut({ at: "request", carriedOut: false }, 2);
+  await followGuide(game);
+  expect(topView()).toBe(ViewConfig.MINE_VIEW);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+});

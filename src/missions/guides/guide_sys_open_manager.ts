@@ -38,6 +38,7 @@ const stepOf = ({ guide, step, type, stepId }: SysGuideRow): GuideStepInfo => ({
   ...(type === GuideActionType.ShowDialog ? { guide: DIALOG_ROW, params: { npcId: stepId } } : { guide: stepId }),
 });
 
+const isFirstLogin = (): boolean => BasicPto.playerInfo?.firstLoginFlag === 1;
 const hasRow = ({ guide }: GuideStepInfo): boolean => !!TableManager.Instance.getTable(TableConfig.INFO_GUIDE, guide);
 
 /** Leads the player through features that have just opened, and tells the server how far each guide has come. */
@@ -126,9 +127,12 @@ export class GuideSysOpenManager {
     GlobalSchedule.Instance.scheduleOnce(() => this.sysOpen(nextGuide, false), CHAIN_DELAY);
   }
 
-  /** What the step waits for was lost with the line, and won't come: the guide goes on as after a login. */
+  /**
+   * What the step waits for was lost with the line, and won't come: the guide goes on as after a login. One that no login
+   * takes up stays, and asks for its press anew.
+   */
   private beginAgain(): void {
-    if (!this.wasCutOff || !GameConst.IS_SYS_GUIDING) return;
+    if (!this.wasCutOff || !GameConst.IS_SYS_GUIDING || !isFirstLogin()) return;
     EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
     ViewManager.Instance.closeAllViewExceptMain();
     GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING);
@@ -144,7 +148,7 @@ export class GuideSysOpenManager {
 
   /** At a first login, takes up the first unfinished chain of the features that are open. */
   private loginGame(): void {
-    if (BasicPto.playerInfo?.firstLoginFlag !== 1) return;
+    if (!isFirstLogin()) return;
     const locks = Object.entries(TableManager.Instance.getWholeTable(TableConfig.INFO_LOCK_LV) ?? {}).sort(([, a], [, b]) => a.id - b.id);
     for (const [code, lock] of locks) {
       if (!lock.guide || Tools.openLock(code)) continue;
