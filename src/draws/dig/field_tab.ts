@@ -2,6 +2,7 @@ import { playClick } from "#core/audio/click_sound";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { colorPriceOnDark } from "#core/text/dark_price";
 import { heldText } from "#core/text/number_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BaseComponent } from "#core/views/base_component";
@@ -83,7 +84,7 @@ export class DigFieldTab extends BaseComponent {
     const { id, amount } = ThornsPto.digCost;
     const owned = ItemPto.getItemCounts(id);
     this.lblCost.text = heldText(owned, amount);
-    this.lblCost.color = owned >= amount ? "#f4e6c0" : "#AD3825";
+    colorPriceOnDark(this.lblCost, owned >= amount, "#f4e6c0");
   }
 
   private dig(): void {

@@ -5,6 +5,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { colorPriceOnDark } from "#core/text/dark_price";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -58,7 +59,7 @@ export class YizhuAttrView extends RaidDialog {
       `<color=#5e5550>${name}<color=#3e8a64>${textAt(monsterCheer)}/${textAt(maxCheerLayer)}</color>\n` +
       `全体玩家每鼓舞<color=#3e8a64>1</color>次,可提升${value / 100}%属性加成</color>`;
     this.lblCost.text = `${amount}`;
-    this.lblCost.color = ItemPto.checkItemEnough(id, amount, false) ? "#FFFFFF" : "#AD3825";
+    colorPriceOnDark(this.lblCost, ItemPto.checkItemEnough(id, amount, false), "#FFFFFF");
     // Its own `interactable` would be false while it rests.
     const mayCheer = isRewarded() || monsterCheer < maxCheerLayer;
     this.btnSure.interactable = mayCheer;

@@ -5,6 +5,7 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { colorPriceOnDark } from "#core/text/dark_price";
 import { heldText } from "#core/text/number_text";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -95,11 +96,9 @@ export class HorseAwakenView extends HorseDialog {
     this.lblMax.active = !cost;
     if (!cost) return;
     const owned = ItemPto.getItemCounts(cost.id);
-    const enough = owned >= cost.amount;
     this.imgCost.loadSmallIcon(cost.id);
     this.lblCost.text = heldText(owned, cost.amount);
-    this.lblCost.color = enough ? "#F1DFAD" : "#AD3825";
-    this.lblCost.outlineColor = enough ? "#2a1710" : "#fff3d6";
+    colorPriceOnDark(this.lblCost, owned >= cost.amount, "#F1DFAD");
   }
 
   override onClickHandler(button: Button): void {

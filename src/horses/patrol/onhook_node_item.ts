@@ -6,6 +6,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { colorPriceOnDark } from "#core/text/dark_price";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -81,7 +82,7 @@ export class OnhookNodeItem extends ListItem {
     const { id, amount } = this.cost;
     this.resIcon.loadSmallIcon(id);
     this.lockNum.text = amount;
-    this.lockNum.color = ItemPto.checkItemEnough(id, amount, false) ? "#FFFFFF" : "#AD3825";
+    colorPriceOnDark(this.lockNum, ItemPto.checkItemEnough(id, amount, false), "#FFFFFF");
   }
 
   override onClickHandler(): void {

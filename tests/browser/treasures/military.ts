@@ -22,7 +22,7 @@ async function soldiers(play: Play): Promise<void> {
   await play.tap("btnMultiCheck");
   await play.look("military-training", "+ 15%");
   await play.tap("btnArchive");
-  await play.look("military-soldier-rewards", "已领取");
+  await play.look("military-soldier-rewards", "弓箭手60级");
   await play.close();
   await play.tap("btnNext");
   await play.look("military-locked", "(37/100)");

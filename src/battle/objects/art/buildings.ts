@@ -81,13 +81,15 @@ function fallenCamp(): string {
   );
 }
 
-const mark = (color: string): Picture =>
+const mark = (color: string, sign = ""): Picture =>
   picture(
-    30,
-    30,
-    `<rect x="1" y="1" width="28" height="28" rx="4" fill="${color}" fill-opacity="0.55" stroke="${lighter(color, 0.5)}" stroke-width="2"/>`,
+    60,
+    60,
+    `<rect x="1" y="1" width="58" height="58" rx="4" fill="${color}" fill-opacity="0.55" stroke="${lighter(color, 0.5)}" stroke-width="2"/>${sign}`,
     8,
   );
+/** On the red mark, for who can't tell it from the green one. */
+const CROSS = `<path d="M18 18L42 42M42 18L18 42" stroke="#fff3d6" stroke-width="5" stroke-linecap="round"/>`;
 
 export default [
   atlas("building/building", {
@@ -108,7 +110,7 @@ export default [
     img_hulk_4: centred(90, 64, rubble(47, 62, 46, 11, 3)),
     img_hulk_5: centred(140, 128, fallenCamp()),
     img_fit: mark("#4cc050"),
-    img_unfit: mark("#e0382c"),
+    img_unfit: mark("#e0382c", CROSS),
     bar_building_bg: picture(
       24,
       16,

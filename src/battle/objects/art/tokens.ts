@@ -11,8 +11,9 @@ import { tokenHead, troops } from "./kit/heads";
 import { centred, glow, oval, shade, times } from "./kit/shapes";
 
 const GENERALS = "battle/head/battle_general_head";
-const GREEN = ["#a8ec70", "#3f9a34"];
-const RED = ["#ff8a66", "#c8281a"];
+/** The bars of both sides differ in lightness too, as the grounds of the heads do. */
+const GREEN = ["#d8ff98", "#5cc83c"];
+const RED = ["#e8492a", "#9c1a0c"];
 const HEAD_SIDE = 134;
 
 const headsOf = (generals: readonly { key: string }[], side: number): Record<string, Picture> =>

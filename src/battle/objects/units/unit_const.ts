@@ -9,8 +9,8 @@ export enum PositionMode {
 /** The guards, who strike with a slash of their own. */
 export const HUBEN_ID = 105;
 
-/** The ground behind a unit's head. */
-export const SIDE_COLORS = { own: "#78dca0", foe: "#ff6a48" } as const;
+/** The ground behind a unit's head: light against dark, since not everybody tells red from green. */
+export const SIDE_COLORS = { own: "#98f0ba", foe: "#d83a20" } as const;
 
 /**
  * A frame of the battle's head atlases is a square whose upper part is room for plumes. Its round bust is `bust` of the side
