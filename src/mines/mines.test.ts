@@ -54,6 +54,13 @@ test("miners pull a point home as estimated, and the log tells of it", async () 
   expect([game.text(game.cell("list", 0)), isLit(RedDotConfig.MINE_LOG)]).toEqual([expect.stringContaining("完整采集"), false]);
 });
 
+test("a point is as far on its way as its countdown says when the player has been elsewhere", async () => {
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("mine_5", "btnDispatch");
+  await game.leaveFor(1);
+  expect([game.text("mine_5/lblCollTime"), Math.round(game.get("mine_5").y)]).toEqual(["30:54", -164]);
+});
+
 test("a refused dispatch keeps the dialog; the manager recalls and hires", async () => {
   await game.open(ViewConfig.MINE_VIEW);
   await tap("mine_1");

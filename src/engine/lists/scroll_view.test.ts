@@ -122,6 +122,24 @@ describe("a scroll view", () => {
     expect(view.scrollY).toBeCloseTo(before - 50);
   });
 
+  test("a flick goes as far on a slow device", () => {
+    const view = show(viewData("ScrollView", { w: 300, h: 400 }, { w: 300, h: 5000 }));
+    const ways = [60, 20, 10].map((rate) => {
+      view.rewind();
+      input.touchStart(0, 300, 500);
+      for (let i = 1; i <= 6; i++) {
+        input.touchMove(0, 300, 500 + 50 * i);
+        // The finger leaves before the last of these frames.
+        if (i < 6 && i % (60 / rate) === 0) app.step(1 / rate);
+      }
+      input.touchEnd(0, 300, 800);
+      for (let i = 0; i < 3 * rate; i++) app.step(1 / rate);
+      return view.scrollY;
+    });
+    expect(Math.min(...ways)).toBeGreaterThan(1200);
+    expect(Math.max(...ways)).toBeLessThan(1700);
+  });
+
   test("gives way beyond an edge and springs back; without elasticity it stops there", () => {
     const view = plain();
     drag(view.node, { x: 0, y: -200 });

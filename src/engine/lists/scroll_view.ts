@@ -22,6 +22,8 @@ export const ScrollEvent = {
 /** Units per second: nobody flicks faster, and what is slower stands still. */
 const TOP_SPEED = 6000;
 const STILL = 15;
+/** Seconds of a frame that is long beside a flick. */
+const LONG_FRAME = 1 / 40;
 /** What runs faster than this nobody aims at: the finger only stops it. */
 const RACING = 200;
 /** Shares of the speed lost per second, as exponents: on the way and beyond an edge; and how fast an edge pulls back. */
@@ -148,6 +150,7 @@ export class ScrollView extends Component {
   stopScrolling(): void {
     this.glide = null;
     this.speed = { x: 0, y: 0 };
+    this.dragged = { x: 0, y: 0 };
   }
 
   /** True from the first movement until the content rests. */
@@ -358,7 +361,10 @@ export class ScrollView extends Component {
 
   override update(dt: number): void {
     if (this.dragging) this.measureSpeed(dt);
-    else if (this.moving && !this.finger) this.run(dt);
+    else if (this.moving && !this.finger) {
+      this.measureLast(dt);
+      this.run(dt);
+    }
     if (this.hints) this.showHints();
   }
 
@@ -389,8 +395,21 @@ export class ScrollView extends Component {
   private measureSpeed(dt: number): void {
     if (dt <= 0) return;
     const { speed, dragged } = this;
-    const mix = (old: number, way: number): number => clamp((old + way / dt) / 2, -TOP_SPEED, TOP_SPEED);
+    // A long frame tells more than a short one.
+    const share = 1 - 0.5 ** (60 * dt);
+    const mix = (old: number, way: number): number => clamp(old + (way / dt - old) * share, -TOP_SPEED, TOP_SPEED);
     this.speed = { x: mix(speed.x, dragged.x), y: mix(speed.y, dragged.y) };
+    this.dragged = { x: 0, y: 0 };
+  }
+
+  /** The finger's way since the last frame: on a slow device that may be the whole flick. */
+  private measureLast(dt: number): void {
+    const { speed, dragged, inertia } = this;
+    if (inertia && dt > LONG_FRAME && (dragged.x || dragged.y)) {
+      this.measureSpeed(dt);
+      // The finger wasn't there for the whole frame.
+      if (Math.hypot(this.speed.x, this.speed.y) < Math.hypot(speed.x, speed.y)) this.speed = speed;
+    }
     this.dragged = { x: 0, y: 0 };
   }
 

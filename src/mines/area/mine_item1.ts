@@ -32,6 +32,8 @@ const ACTOR_MARGIN_BOTTOM = 33;
 const ACTOR_MARGIN_TOP = 39;
 /** So far from its end a point comes so near to the miners that time and arrow no longer fit between them. */
 const NARROW = 64;
+/** Seconds by which a gliding point may be off its countdown: frames stop in the background, and the clock goes on. */
+const MOST_LAG = 2;
 
 /** The layers of the scene that all points share. */
 export interface MineStage {
@@ -53,10 +55,13 @@ export class MineItem1 extends ListItem {
   @BindView() nodeOwn!: Node;
 
   private point?: MineCollectParams;
+  private stage?: MineStage;
   private _ownActor?: MineActor;
   private _robActor?: MineActor;
   private _line?: WorkLine;
   private working = false;
+  /** Seconds of game time until the point has glided to its end. */
+  private wayLeft = 0;
   /** The visited area has been asked for at the end of this work. */
   private flag = false;
 
@@ -72,6 +77,7 @@ export class MineItem1 extends ListItem {
   updateData(point: MineCollectParams, stage: MineStage): void {
     const { node } = this;
     const { info, type } = (this.point = point);
+    this.stage = stage;
     const row = pointRow(info.mineTmp);
     stopTweens(node);
     if (info.isEnd || !row) return this.hide();
@@ -117,14 +123,16 @@ export class MineItem1 extends ListItem {
     const line = (this._line ??= new WorkLine(nodeLine));
     line.lay(this.node.x, info);
     follow(this.node.y);
+    this.wayLeft = info.endTime - ServerClock.serverTime;
     tween(this.node)
-      .to(info.endTime - ServerClock.serverTime, { y: reach * way }, { onUpdate: ({ y }) => follow(y) })
+      .to(this.wayLeft, { y: reach * way }, { onUpdate: ({ y }) => follow(y) })
       .start();
-    this.update();
+    this.update(0);
   }
 
-  override update(): void {
+  override update(dt: number): void {
     if (!this.working) return;
+    this.wayLeft -= dt;
     const { info, type, ownId } = this.point!;
     const left = info.endTime - ServerClock.serverTime;
     if (left <= 0 && type === AreaType.VISITED && !this.flag) {
@@ -132,6 +140,7 @@ export class MineItem1 extends ListItem {
       MinePto.rpc_server_goto_mine_info(ownId, 1, MINE_RPC_OP.NORMAL);
     }
     if (left < 0) this.hide();
+    else if (left > 0 && Math.abs(this.wayLeft - left) > MOST_LAG) this.updateData(this.point!, this.stage!);
     else this.lblCollTime.text = TimeUtils.CD2StrNum(left);
   }
 

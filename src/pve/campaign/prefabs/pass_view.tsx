@@ -75,10 +75,12 @@ const Road = () => (
 const map = (
   <Page script="PassView" title="一统天下" help="btnTips" props={{ passItem: asset("prefab", "prefab/pass/pass_house") }}>
     <node name="bgNode">
-      <sprite name="upper" frame="ui/pass/bg_map" y={1.5 * PAGE} ay={1} />
-      <sprite name="lower" frame="ui/pass/bg_map" y={0.5 * PAGE} ay={1}>
-        <sprite frame="ui/pass/bg_map" y={1 - PAGE} ay={1} />
+      {/* With the land of both pages: the rewards below its lowest house reach over the edge. */}
+      <sprite name="upper" frame="ui/pass/bg_map" y={1.5 * PAGE} ay={1}>
+        <sprite frame="ui/pass/bg_map" y={-PAGE} ay={1} />
+        <sprite frame="ui/pass/bg_map" y={1 - 2 * PAGE} ay={1} />
       </sprite>
+      <node name="lower" y={0.5 * PAGE} />
     </node>
     <node name="posNode" y={20} />
     <sprite frame={kit("plate_name")} w={400} h={68} widget={{ top: 106, centerX: 0 }}>
