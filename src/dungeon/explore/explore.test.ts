@@ -206,6 +206,14 @@ test("a teammate takes over a rival, whom the player then can't touch, and wins 
   expect([game.toasts.at(-1), game.find("nodeDesc")]).toEqual(["掉落到皇族墓穴", null]);
 });
 
+test("whoever is stronger than all others isn't beaten on his way", async () => {
+  await game.command("$level 300");
+  await game.command("$cave 3");
+  const { morale } = journeyOf(game.player);
+  for (let attacks = 12; attacks; attacks--) await game.command("$ambush");
+  expect(journeyOf(game.player).morale).toBe(morale);
+});
+
 test("after a move up whose answer was lost, the dialog doesn't offer the area in which the player is", async () => {
   await enterCave(game);
   await game.command("$give 250010 4");
