@@ -16,6 +16,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { drawByWeight, give, take } from "#server/features/items/items";
 import { serverTable } from "#server/tables";
 import { theCast } from "#server/world/cast";
+import { personOf } from "#server/world/people";
 import { HOUR } from "#server/world/time";
 import { fight, monsterFor, rivalFor, rivalRow, strangerTo } from "./foes";
 import { tellTeam } from "./help";
@@ -75,10 +76,14 @@ function meet(player: Player, row: number, strength?: number): void {
   give(player, "dungeon.eSellBuy", scoreFor(row));
 }
 
-/** A rival attacks. A defeat costs half of the morale, the streak's stake and a gem; without morale the player falls a layer. */
-function ambush(player: Player, loses: boolean): void {
+/**
+ * A rival attacks, and may win unless he is the weaker one. A defeat costs half of the morale, the streak's stake and a gem; without
+ * morale the player falls a layer.
+ */
+function ambush(player: Player, outcome?: string): void {
   const [journey, standing] = [journeyOf(player), standingOf(player)];
-  const u = strangerTo(player, newMeetingId(player.server)).uid;
+  const { uid: u, force } = strangerTo(player, newMeetingId(player.server));
+  const loses = outcome ? outcome === "lose" : force > personOf(player).force && random() < 0.5;
   standing.hasUnreadLog = true;
   if (!loses) return logOwn(player, Own.LOG_TYPE_BE_FIGHT_WIN, { u, hp: 2000 + Math.floor(random() * 6000) });
   const stake = { [misc().teamScoreItemId]: getFloorValue(journey.streak, rivalRow().teamScore) ?? 0 };
@@ -170,7 +175,7 @@ export default feature({
     rpc_server_dungeon_explore({ player, send }) {
       const goes = resultFor(player, obstacle(player) ?? (spendEnergy(player) ? undefined : "体力不足"));
       send.rpc_client_dungeon_explore(goes);
-      if (goes && isOnTop(player) && random() < AMBUSH) ambush(player, random() < 0.5);
+      if (goes && isOnTop(player) && random() < AMBUSH) ambush(player);
       if (goes) meet(player, drawEvent(player));
       sendScene(player);
     },
@@ -226,9 +231,9 @@ export default feature({
       },
     },
     ambush: {
-      list: { 击退地宫中的偷袭: "win", 在地宫中被击败: "lose" },
+      list: { 在地宫中遭到偷袭: "", 击退地宫中的偷袭: "win", 在地宫中被击败: "lose" },
       run(player, outcome) {
-        ambush(player, outcome === "lose");
+        ambush(player, outcome);
         sendScene(player);
       },
     },

@@ -1,4 +1,4 @@
-/** Monsters and rivals. They are measured by the player, so that every account meets some to beat and some that are too much. */
+/** Monsters and rivals. They are measured by the player: until he has outgrown all rivals, some of them are too much for him. */
 import type { BattleType } from "#battle/battle_const";
 import type { RewardMap } from "#core/data/records";
 import { getInt64, int64ToNumArr } from "#core/text/number_text";
@@ -13,6 +13,9 @@ import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
 import { type Foe, journeyOf } from "./journey";
 import { teamWith } from "./store";
+
+/** So many may be met at each strength. */
+const ALIKE = 8;
 
 const gradeOn = (layer: number): number => 40 * layer;
 
@@ -35,11 +38,12 @@ export function castMatesOf({ server, uid }: Player): Person[] {
   return theCast().filter((person) => members.includes(person.uid));
 }
 
-/** One of the cast from another team; the same seed gives the same one. */
-export function strangerTo(player: Player, seed: number): Person {
+/** One of the cast from another team, and near this force if one is named; the same seed gives the same one. */
+export function strangerTo(player: Player, seed: number, force?: number): Person {
   const mates = castMatesOf(player);
   const others = theCast().filter((person) => person.grade > 60 && !mates.includes(person));
-  return others[dice("rival", seed)(others.length)]!;
+  const near = force ? others.sort((a, b) => Math.abs(a.force - force) - Math.abs(b.force - force)).slice(0, ALIKE) : others;
+  return near[dice("rival", seed)(near.length)]!;
 }
 
 /** `strength` is in the player's. The fight, the cards and the request to skip all read the one person that comes of it. */
@@ -47,9 +51,13 @@ function foe(player: Player, strength: number, who: Person): Foe {
   const own = personOf(player);
   const scale = (forceOf(armyOf(own)) * strength) / forceOf(armyOf(who));
   const team = who.team.map((one) => ({ ...one, force: int64ToNumArr(Math.round(getInt64(one.force) * scale)) }));
-  const person = { ...who, team, force: Math.round(own.force * strength) };
-  return { person, health: Object.fromEntries(armyOf(person).generals.map(({ gid }) => [gid, WHOLE])) };
+  return unhurt({ ...who, team, force: Math.round(own.force * strength) });
 }
+
+const unhurt = (person: Person): Foe => ({
+  person,
+  health: Object.fromEntries(armyOf(person).generals.map(({ gid }) => [gid, WHOLE])),
+});
 
 /** By default the strength rises with the layer and the monster's place in it. */
 export function monsterFor(player: Player, row: number, strength?: number): Foe {
@@ -57,8 +65,12 @@ export function monsterFor(player: Player, row: number, strength?: number): Foe 
   return foe(player, strength ?? 0.1 + 0.1 * layer + 0.15 * (row % 10), monster(row));
 }
 
-export function rivalFor(player: Player, seed: number, strength = 0.8 + dice("strength", seed)(7) / 10): Foe {
-  const one = foe(player, strength, strangerTo(player, seed));
+/** Somebody of about this strength. Unless it is given, nobody is stronger than elsewhere: who has outgrown them all notices it. */
+export function rivalFor(player: Player, seed: number, strength?: number): Foe {
+  const wanted = strength ?? 0.8 + dice("strength", seed)(7) / 10;
+  const who = strangerTo(player, seed, personOf(player).force * wanted);
+  const match = foe(player, wanted, who);
+  const one = !strength && match.person.force > who.force ? unhurt(who) : match;
   return { ...one, rival: one.person };
 }
 

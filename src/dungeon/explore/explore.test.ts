@@ -4,7 +4,9 @@ import type { Int64Pair } from "#core/data/records";
 import { ViewManager } from "#core/views/view_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ItemPto } from "#items/item_pto";
+import { rivalFor } from "#server/features/dungeon/foes";
 import { journeyOf } from "#server/features/dungeon/journey";
+import { theCast } from "#server/world/cast";
 import { arriveInBattle } from "#tests/arenas";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
@@ -204,6 +206,17 @@ test("a teammate takes over a rival, whom the player then can't touch, and wins 
   expect(game.text("lblEnergy")).toBe("50%");
   await game.command("$ambush lose");
   expect([game.toasts.at(-1), game.find("nodeDesc")]).toEqual(["掉落到皇族墓穴", null]);
+});
+
+test("whoever is stronger than all others isn't beaten on his way, and meets no equal", async () => {
+  await game.command("$level 300");
+  await game.command("$cave 3");
+  const { morale } = journeyOf(game.player);
+  for (let attacks = 12; attacks; attacks--) await game.command("$ambush");
+  expect(journeyOf(game.player).morale).toBe(morale);
+  const known = new Map(theCast().map(({ uid, force }) => [uid, force]));
+  const rivals = Array.from({ length: 12 }, (_, seed) => rivalFor(game.player, seed).person);
+  expect(rivals.map(({ force }) => force)).toEqual(rivals.map(({ uid }) => known.get(uid)));
 });
 
 test("after a move up whose answer was lost, the dialog doesn't offer the area in which the player is", async () => {

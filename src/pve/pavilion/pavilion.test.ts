@@ -1,10 +1,13 @@
 import { expect, test } from "vitest";
+import { gameCalls } from "#battle/schema";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
 import { personFor } from "#server/features/player/cards";
+import { setLevel } from "#server/features/player/lord";
+import defenceWar from "#server/features/pve/pavilion/defence_war";
 import { serverTable } from "#server/tables";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
@@ -112,4 +115,17 @@ test("no wave is led by lords of a lower level than the one before it, whoever f
   await game.command("$level 30");
   const levels = Object.values(serverTable("info_defence_war_layer")).map(({ robot_id }) => personFor(game.player, robot_id).grade);
   expect(levels).toEqual(levels.toSorted((a, b) => a - b));
+});
+
+test("a wave doesn't grow with who fights it", () => {
+  const enemies = [40, 60, 80].map((level) => {
+    const lord = game.other(`lord${level}`);
+    setLevel(lord.player, level);
+    lord.player.of(defenceWar).wave = 300;
+    lord.send(defenceWarCalls, "rpc_server_defence_war_fight", lord.player.worldDay);
+    const [, , , attack] = lord.received(gameCalls, "rpc_client_send_fight_info")[0]!;
+    lord.leave();
+    return attack.userInfo.totalForce;
+  });
+  expect(new Set(enemies).size).toBe(1);
 });

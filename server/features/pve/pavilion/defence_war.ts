@@ -11,12 +11,14 @@ import { defenceWarCalls, type DefenceWarProp, type DefenceWarSetting } from "#p
 import { armyOf, forceOf, isFighting, robot, startFight } from "#server/battle/start_fight";
 import { rankBy } from "#server/features/arenas/rank_kinds";
 import { knowRobots, personFor } from "#server/features/player/cards";
-import { robot as lord } from "#server/world/cast";
+import { robot as lord, weaker } from "#server/world/cast";
 import { cityOf } from "../city/defense";
 import { keep, keepByPresets, rollOffers, veteranAdditions, withAdditions } from "./additions";
 
 const VETERAN_BEST = 36;
 const GIVE_UP = -1;
+/** The least that a wave is worth, in the player's own force. */
+const OUTGROWN = 0.3;
 /** Added to a wave's number, it names who leads it. */
 const LATER_LORDS = 1900;
 
@@ -118,10 +120,15 @@ const defenceWar = feature({
 });
 export default defenceWar;
 
+/** What a wave's generals are worth together: two thirds of what lords of their level usually lead. */
+const forceAt = (grade: number): number => grade * (18_000 + 350 * grade);
+
 /** The first chapters' waves are led by lords of the campaign; these go on from their levels. */
 knowRobots((uid) => {
   const row = serverTable("info_defence_war_layer")[uid - LATER_LORDS];
-  return row?.robot_id === uid ? lord(uid, 3 * (row.cid + 1)) : undefined;
+  if (row?.robot_id !== uid) return undefined;
+  const leader = lord(uid, 3 * (row.cid + 1));
+  return weaker(leader, forceAt(leader.grade) / forceOf(armyOf(leader)));
 });
 
 rankBy(Rank_Type.DEFENSE_PAVILION, { value: (player) => player.of(defenceWar).best });
@@ -144,7 +151,7 @@ function choose(state: State, index: number): boolean {
   return done;
 }
 
-/** The waves are measured against the player's own generals, and outgrow them unless additions help. */
+/** The waves have a strength of their own, so that who grows comes further. Those that he has outgrown still put up a fight. */
 function fight(player: Player, state: State): void {
   const [wave, day, row] = [state.wave, player.worldDay, waveOf(state)];
   const own = armyOf(player);
@@ -155,7 +162,7 @@ function fight(player: Player, state: State): void {
   const enemy = { id: row.robot_id, name: "来犯敌军", grade: shown.grade, gids, soldiers: [{ sid, grade, cnt: scnt }] };
   startFight(player, {
     type: BattleType.DefensePavilion,
-    attack: robot(forceOf(own) * (0.3 + wave * 0.003), enemy),
+    attack: robot(Math.max(forceAt(shown.grade), forceOf(own) * OUTGROWN), enemy),
     defence: withAdditions(own, state.held),
     layout: cityOf(player),
     goal: "hold",
