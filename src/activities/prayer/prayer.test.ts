@@ -201,3 +201,20 @@ test("a newcomer gets the events' dots with their unlock", async () => {
   await game.command("$open");
   await game.until(() => dots().every(Boolean));
 });
+
+test("who has no horses yet prays for generals while others pray for horses, to the event's end", async () => {
+  await game.beginAs("newcomer");
+  await game.command("$level 24");
+  const nextEdition = async (): Promise<void> => {
+    for (const phase of ["over", "open"]) await game.command(`$phase prayer ${phase}`);
+  };
+  const actIds: number[] = [];
+  const note = (): void => void actIds.push(ActTalentPto.taInfo!.actId);
+  await nextEdition();
+  note();
+  await game.command("$open");
+  note();
+  await nextEdition();
+  note();
+  expect(actIds).toEqual([1001, 1001, 1003]);
+});
