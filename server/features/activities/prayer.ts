@@ -7,6 +7,7 @@ import { addMissions, renewMissions } from "#server/features/missions/missions";
 import { idsOfType, rowOf } from "#server/features/missions/rules";
 import { mailLeftovers, ofEvent } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
 import { giftSeller } from "#server/world/gifts";
 import { dailyGifts } from "./daily_packs";
 
@@ -15,19 +16,24 @@ const { ACT_TALENT_TASK } = Mission_Type;
 const [LIMITED, GUARANTEED] = [0, 1];
 
 const runOf = ({ server }: Player) => server.calendar.run("prayer");
-/** The editions take turns. */
-function actIdOf(edition: number): number {
-  const ids = Object.keys(serverTable("info_act_draw"));
-  return Number(ids[(edition - 1) % ids.length]);
+/** By edition: the feature that uses its prizes. Everybody has generals. */
+const FEATURES: Readonly<Record<number, string>> = { 1002: "HORSE", 1003: "ZF", 1004: "BW" };
+
+/** The editions take turns; who can't use what one gives has that for generals instead. */
+function actIdFor(player: Player, edition: number): number {
+  const ids = Object.keys(serverTable("info_act_draw")).map(Number);
+  const id = ids[(edition - 1) % ids.length]!;
+  return isUnlocked(player, FEATURES[id] ?? "") ? id : ids[0]!;
 }
-const rowOfEdition = (edition: number) => serverTable("info_act_draw")[actIdOf(edition)]!;
-const rowFor = (player: Player) => rowOfEdition(runOf(player).edition);
+const rowFor = (player: Player) => serverTable("info_act_draw")[player.of(prayer).actId]!;
 const isCurrent = (player: Player, ver: number): boolean => runOf(player).isOpen && runOf(player).edition === ver;
 
 const missionIds = (player: Player): string[] =>
   runOf(player).isOpen ? idsOfType(ACT_TALENT_TASK).filter((id) => rowFor(player).actItemId in rowOf(id).reward) : [];
 
-const fresh = (amount = 0) => ({
+const fresh = (player: Player, edition: number, amount = 0) => ({
+  /** It stays the same until the event ends, whatever opens meanwhile. */
+  actId: actIdFor(player, edition),
   data: { amount, limitCnt: 0, limitSafeCnt: 0, limitSafeTrigger: amount },
   claimed: new Set<number>(),
 });
@@ -36,7 +42,7 @@ const fresh = (amount = 0) => ({
 const prayer = feature({
   name: "draw_act",
   calls: prayerCalls,
-  state: ({ isVeteran }) => fresh(isVeteran ? 12 : 0),
+  state: (player) => fresh(player, runOf(player).edition, player.isVeteran ? 12 : 0),
   handlers: {
     rpc_server_draw_act_draw({ player, state, send }, count, ver) {
       const { actItemId, drawWeight } = rowFor(player);
@@ -49,7 +55,7 @@ const prayer = feature({
       send.rpc_client_draw_act_act_data(state.data);
     },
     rpc_server_draw_act_get_amount_reward({ player, send }, ver) {
-      const due = isCurrent(player, ver) ? takeBoxes(player, ver) : [];
+      const due = isCurrent(player, ver) ? takeBoxes(player) : [];
       if (due.length) give(player, "drawAct.amountReward", together(due));
       send.rpc_client_draw_act_get_amount_reward(ver, Number(due.length > 0));
     },
@@ -63,10 +69,10 @@ const prayer = feature({
   newDay: (_, player): void => renewMissions(player, ACT_TALENT_TASK, missionIds(player)),
   events: ["prayer"],
   newPhase(state, player, run): void {
+    if (run.isOpen) Object.assign(state, fresh(player, run.edition));
     renewMissions(player, ACT_TALENT_TASK, missionIds(player));
-    if (run.phase === "over") mailLeftovers(player, ofEvent(run), takeBoxes(player, run.edition));
-    if (run.isOpen) Object.assign(state, fresh());
-    const { actItemId } = rowOfEdition(run.edition);
+    if (run.phase === "over") mailLeftovers(player, ofEvent(run), takeBoxes(player));
+    const { actItemId } = rowFor(player);
     const left = countOf(player, actItemId);
     if (run.phase === "over" && left) take(player, { [actItemId]: left });
   },
@@ -88,22 +94,22 @@ function drawCell(player: Player): number {
   return hit;
 }
 
-function boxesOf(player: Player, edition = runOf(player).edition) {
+function boxesOf(player: Player) {
   const { data, claimed } = player.of(prayer);
-  return Object.keys(rowOfEdition(edition).amountReward)
+  return Object.keys(rowFor(player).amountReward)
     .map(Number)
     .map((id) => ({ id, status: claimed.has(id) ? BoxStatus.CLAIMED : id <= data.amount ? BoxStatus.CLAIMABLE : BoxStatus.UNMET }));
 }
 
 /** Marks the boxes that the draws have opened as claimed, and answers with what they hold. */
-function takeBoxes(player: Player, edition: number): RewardMap[] {
-  const due = boxesOf(player, edition).filter(({ status }) => status === BoxStatus.CLAIMABLE);
+function takeBoxes(player: Player): RewardMap[] {
+  const due = boxesOf(player).filter(({ status }) => status === BoxStatus.CLAIMABLE);
   for (const { id } of due) player.of(prayer).claimed.add(id);
-  return due.map(({ id }) => rowOfEdition(edition).amountReward[id]!);
+  return due.map(({ id }) => rowFor(player).amountReward[id]!);
 }
 
 const giftsOf = (player: Player) =>
-  dailyGifts(Object.entries(serverTable("info_act_draw_gift")).filter(([, { actId }]) => actId === actIdOf(runOf(player).edition)));
+  dailyGifts(Object.entries(serverTable("info_act_draw_gift")).filter(([, { actId }]) => actId === player.of(prayer).actId));
 
 function tellGifts(player: Player): void {
   const states = giftsOf(player).map(({ id }) => ({ id, amount: gifts.bought(player, id) }));
@@ -112,7 +118,7 @@ function tellGifts(player: Player): void {
 
 function tell(player: Player): void {
   const { edition, startTs, endTs } = runOf(player);
-  player.push(prayerCalls, "rpc_client_draw_act_act_info", { actId: actIdOf(edition), startTs, endTs, ver: edition });
+  player.push(prayerCalls, "rpc_client_draw_act_act_info", { actId: player.of(prayer).actId, startTs, endTs, ver: edition });
   player.push(prayerCalls, "rpc_client_draw_act_act_data", player.of(prayer).data);
   player.push(prayerCalls, "rpc_client_draw_act_amount_status", boxesOf(player));
   tellGifts(player);

@@ -23,6 +23,19 @@ const REMEMBERED = ["FightCountsTemplate", "HorseUpgradeTemplate"];
 
 const LOGIN = "LoginCntTemplate";
 
+/** By type: the unlock code of the event whose missions they are. */
+const EVENTS: Partial<Record<number, string>> = {
+  [Mission_Type.GUY_HUNT_TASK]: "MSXF",
+  [Mission_Type.GUY_HUNT_ACTIVE_TASK]: "MSXF",
+  [Mission_Type.TREA_HUNT_TASK]: "LYTB",
+  [Mission_Type.TREA_HUNT_ACTIVE_TASK]: "LYTB",
+  [Mission_Type.WAR_SIMULATE_TASK]: "SPYW",
+  [Mission_Type.WAR_SIMULATE_ACTIVE_TASK]: "SPYW",
+  [Mission_Type.ACT_HORSE_TASK]: "BLXM",
+  [Mission_Type.ACT_HORSE_CHALLENGE_TASK]: "BLXM",
+  [Mission_Type.ACT_TALENT_TASK]: "CQHD",
+};
+
 /** The missions of all kinds: what counts for them is told through `advance`; `claims.ts` pays for them. */
 const missions = feature({
   name: "mission",
@@ -92,8 +105,8 @@ export function isUnlocked(owner: Player, code: string): boolean {
 
 /** The main line passes over closed features by itself. */
 function isOpenTo(owner: Player, id: string): boolean {
-  const { type, feature: code } = rowOf(id);
-  return type === MAIN_TASK || !code || isUnlocked(owner, code);
+  const { type, feature: code = "" } = rowOf(id);
+  return type === MAIN_TASK || [code, EVENTS[type] ?? ""].every((needed) => isUnlocked(owner, needed));
 }
 
 /** Features have opened: the player is handed what has waited for them. */

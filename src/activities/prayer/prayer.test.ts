@@ -4,9 +4,12 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ServerClock } from "#core/time/server_clock";
 import { Label } from "#engine/text/label";
 import { itemCalls } from "#items/schema";
+import { Mission_Type } from "#missions/mission_const";
 import prayer from "#server/features/activities/prayer";
 import { countOf, take } from "#server/features/items/items";
 import { openTab, own, received } from "#tests/events";
+import missions from "#server/features/missions/missions";
+import { rowOf } from "#server/features/missions/rules";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { ActTalentPto } from "./act_talent_pto";
@@ -200,4 +203,25 @@ test("a newcomer gets the events' dots with their unlock", async () => {
   expect(dots()).toEqual([false, false, false, false]);
   await game.command("$open");
   await game.until(() => dots().every(Boolean));
+});
+
+test("who has no horses yet prays for generals while others pray for horses, to the event's end", async () => {
+  await game.beginAs("newcomer");
+  // Nor may missions of an event that is closed to the player send its tokens by mail.
+  const tasks = () => [...game.player.of(missions).records.keys()].filter((id) => rowOf(id).type === Mission_Type.ACT_TALENT_TASK);
+  expect(tasks()).toEqual([]);
+  await game.command("$level 24");
+  expect(tasks()).not.toEqual([]);
+  const nextEdition = async (): Promise<void> => {
+    for (const phase of ["over", "open"]) await game.command(`$phase prayer ${phase}`);
+  };
+  const actIds: number[] = [];
+  const note = (): void => void actIds.push(ActTalentPto.taInfo!.actId);
+  await nextEdition();
+  note();
+  await game.command("$open");
+  note();
+  await nextEdition();
+  note();
+  expect(actIds).toEqual([1001, 1001, 1003]);
 });

@@ -38,9 +38,11 @@ const chooser = (id: number, name: string, quality: number, choices: Reward[], l
   ...look,
 });
 
+/** Fragments don't make a general: who picks those of one that he hasn't got must wait for him. */
+const ofGenerals = { desc: "打开后可任选一名武将的碎片。碎片用于升星，不能合成武将。" };
 const classBoxes = ([1, 2, 3, 4] as const).flatMap((fightType): Entry[] => [
-  chooser(200150 + fightType, `${classNames[fightType]}类橙将碎片自选箱`, 5, anyOf(generals(5, fightType), 10)),
-  chooser(200180 + fightType, `${classNames[fightType]}类红将碎片自选箱`, 8, anyOf(generals(8, fightType), 10)),
+  chooser(200150 + fightType, `${classNames[fightType]}类橙将碎片自选箱`, 5, anyOf(generals(5, fightType), 10), ofGenerals),
+  chooser(200180 + fightType, `${classNames[fightType]}类红将碎片自选箱`, 8, anyOf(generals(8, fightType), 10), ofGenerals),
 ]);
 
 export const boxes: Entry[] = [

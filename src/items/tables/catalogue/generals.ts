@@ -14,7 +14,7 @@ export const generalItems: Entry[] = roster.flatMap((general): Entry[] => {
       name: `${name}碎片`,
       category: ItemCategory.general_frag,
       bag: true,
-      desc: `${classNames[classOf(id)]}类武将${name}的碎片，用于提升其星级。`,
+      desc: `${classNames[classOf(id)]}类武将${name}的碎片，获得该武将后可为其升星。`,
     },
   ];
 });
