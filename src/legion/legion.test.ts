@@ -13,7 +13,7 @@ import { LegionBossPto } from "#legion_events/legion_boss_pto";
 import { MissionPto } from "#missions/mission_pto";
 import { postLine } from "#server/features/social/channels";
 import mail, { MailBox } from "#server/features/social/mail";
-import { legionOf, legions } from "#server/world/legions";
+import { foundLegion, legionOf, legions } from "#server/world/legions";
 import { ChatPto, ChatType } from "#social/chat/chat_pto";
 import { systemTextOf } from "#social/chat/chat_text";
 import { useGame } from "#tests/game";
@@ -124,6 +124,21 @@ test("a new legion grows day by day until it can sign up for the contest", async
     await game.jump({ days: 1 });
   }
   expect(sizes).toEqual([4, 5, 6]);
+});
+
+test("a later founder's legion grows, too, when the first has all who had no place", async () => {
+  const sizeAfter = (days: number, account: string): number => {
+    const founder = game.other(account);
+    game.server.command(founder.player, "legion leave");
+    const legion = foundLegion(founder.player, account, "")!;
+    founder.leave();
+    for (; days; days--) {
+      game.server.nextDay();
+      game.server.forward(30);
+    }
+    return legion.members.size;
+  };
+  expect([sizeAfter(9, "caocao"), sizeAfter(5, "sunquan")]).toEqual([10, 5]);
 });
 
 test("founding needs a free name and the ingots; a refusal keeps what was typed", async () => {

@@ -10,7 +10,7 @@ import { tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { shared } from "#server/world/shared";
-import { enlist, foundLegion, isFull, leaveLegion, type Legion, legionOf, legions, Post } from "#server/world/legions";
+import { enlist, foundLegion, isFull, type Legion, legionOf, legions, Post } from "#server/world/legions";
 import { findPerson, people, type Person, personOf } from "#server/world/people";
 import { accept, FORBIDDEN, legionToOperate, operate, rules, SIGN_EXP } from "./operations";
 import { castOf } from "./perks/members";
@@ -20,8 +20,8 @@ import { addLegionExp, admit, appoint, dismiss, leaderOf, notify, playersOf, wel
 /** Seconds until a leader of the cast accepts, and until the cast notices a new legion. */
 const [ACCEPT, NOTICED] = [30, 10];
 
-/** Legions with fewer members lose them to a player's. */
-const TINY = 3;
+/** Legions with fewer members lose them to a player's; those with more can spare somebody. */
+const [TINY, LARGE] = [3, 8];
 
 /** The last day on which the cast has signed in. */
 const signedIn = shared(() => ({ day: 0 }));
@@ -68,19 +68,34 @@ function attract(server: GameServer, legion: Legion): void {
   if (legion.members.size) for (const person of free.slice(0, 3)) apply(server, legion, person);
 }
 
-/** Each day somebody of the cast who has no legion, or a tiny one, would rather be in one that a player leads. */
+/**
+ * Who of the cast would rather be in this legion of a player's: those who have none, or a tiny one. When earlier founders have
+ * them all, plain members of large ones come, until it can sign up for the contest.
+ */
+function seekersFor(server: GameServer, legion: Legion): Person[] {
+  const hasApplied = (uid: number): boolean => legions(server).some(({ applicants }) => applicants.has(uid));
+  const cast = people(server, legion.host).filter(({ uid, player, force }) => !player && force >= legion.joinForce && !hasApplied(uid));
+  const lonely = cast.filter(({ uid }) => {
+    const home = legionOf(server, uid);
+    return !home || (home.members.size < TINY && !playersOf(server, home).length);
+  });
+  const { sign_member_amount } = serverTable("info_legion_battle_misc")[1]!.signCondition;
+  if (lonely.length || legion.members.size >= sign_member_amount) return lonely;
+  return cast.filter(({ uid }) => {
+    const home = legionOf(server, uid)!;
+    return home.members.size > LARGE && home.members.get(uid) === Post.MEMBER && !findPerson(server, leaderOf(home)!)!.player;
+  });
+}
+
+/** Each day one more comes to every legion that a player leads, unless somebody still waits there for an answer. */
 function attractOneMore(server: GameServer): void {
   for (const legion of legions(server)) {
     const leader = leaderOf(legion);
-    if (!leader || !findPerson(server, leader)?.player || isFull(legion)) continue;
-    const isLonely = ({ uid, player }: Person): boolean => {
-      const members = [...(legionOf(server, uid)?.members.keys() ?? [])];
-      return !player && members.length < TINY && !members.some((member) => findPerson(server, member)?.player);
-    };
-    const seekers = people(server, legion.host).filter((person) => isLonely(person) && !legion.applicants.has(person.uid));
+    if (!leader || !findPerson(server, leader)?.player || isFull(legion) || legion.applicants.size) continue;
+    const seekers = seekersFor(server, legion);
     const seeker = seekers[server.today() % seekers.length];
-    if (!seeker || seeker.force < legion.joinForce) continue;
-    leaveLegion(server, seeker.uid);
+    if (!seeker) continue;
+    dismiss(server, seeker.uid);
     apply(server, legion, seeker);
   }
 }
