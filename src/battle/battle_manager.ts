@@ -266,10 +266,14 @@ export class BattleManager {
     this.loop.every(0, this.battleHeartbeat);
   }
 
-  /** Opens the cover when all below it can be seen: a picture is fetched when it is first shown. */
-  private uncover(patience = PATIENCE_FOR_PICTURES): void {
+  /** Opens the cover when all below it can be seen. A picture is fetched when it is first drawn, which takes a frame, however slow. */
+  private uncover(): void {
+    this.timers.after(0, () => this.uncoverWhenDrawn());
+  }
+
+  private uncoverWhenDrawn(patience = PATIENCE_FOR_PICTURES): void {
     this.timers.after(0.1, () => {
-      if (pendingLoads() && patience > 0) return this.uncover(patience - 0.1);
+      if (pendingLoads() && patience > 0) return this.uncoverWhenDrawn(patience - 0.1);
       this.cover.hide();
       this.stage?.onShown();
     });

@@ -193,7 +193,7 @@ const asksRecruit = (index: number): boolean => index % 12 === 10 && !MILESTONES
  * while the forge works by itself, and merit beyond a rank's last one is lost: so the first promotions come sooner.
  */
 const PROMOTIONS = new Map([
-  [24, 2],
+  [20, 2],
   [42, 3],
   [72, 4],
 ]);
