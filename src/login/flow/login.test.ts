@@ -81,9 +81,9 @@ test("a new day announces what it opens, in order, and asks one thing in each fr
   EventManager.Instance.on(EventConfig.FUNC_OPEN, (code: string) => heard.push(code), listener);
   EventManager.Instance.on(EventConfig.CROSS_DAY, () => heard.push("day"), listener);
   ReservePto.rpc_client_reserve_cross_day(0, '{"worldDay":7}');
-  expect([ServerClock.worldDay, heard]).toEqual([7, ["QXZB", "BW", "JYMK", "LEGION_BRAWL", "day"]]);
+  expect([ServerClock.worldDay, heard]).toEqual([7, ["QXZB", "BW", "JYMK", "LEGION_BRAWL", "LYTB", "day"]]);
   ReservePto.rpc_client_reserve_cross_day(0, '{"worldDay":6}');
-  expect(heard.slice(5)).toEqual(["day"]);
+  expect(heard.slice(6)).toEqual(["day"]);
   EventManager.Instance.removeAll(listener);
 
   const daily = (): string[] => sent.splice(0).filter((name) => !/heartbeat/.test(name));
