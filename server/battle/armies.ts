@@ -2,6 +2,7 @@ import { getInt64 } from "#core/text/number_text";
 import type { FightSoldierInfo } from "#battle/schema";
 import type { Player } from "../feature";
 import { serverTable } from "../tables";
+import { attributesOf } from "../features/generals/strength";
 import { chosenSoldier } from "../features/treasures/barracks";
 import { robot as castRobot } from "../world/cast";
 import { dice } from "../world/dice";
@@ -32,7 +33,13 @@ export function armyOf(who: Player | Person): Army {
     generals: team
       .filter(({ gTmpId }) => gTmpId)
       .map((one) =>
-        general(one.gTmpId, getInt64(one.force), { name: one.name, grade: one.grade, star: one.star, headSkinId: one.headSkinId }),
+        general(one.gTmpId, getInt64(one.force), {
+          name: one.name,
+          grade: one.grade,
+          star: one.star,
+          headSkinId: one.headSkinId,
+          attributes: attributesOf(one, person.player),
+        }),
       ),
     soldiers: soldiersOf(person),
   };

@@ -26,6 +26,10 @@ export const NEAR = 1;
 const FAR = 6;
 const SOLDIER_RADIUS = 0.7;
 
+/** As attributes name whom they are against, by number. */
+const CLASSES = ["dun", "jian", "gong", "shan"];
+const KINGDOMS = ["wei", "shu", "wu", "qun"];
+
 interface Factors {
   hp: number;
   blow: number;
@@ -62,6 +66,9 @@ export class Body implements Tile {
   height = 1;
   /** A general's breakthroughs follow from it. */
   star = 0;
+  /** A general's class and kingdom, and what he has against those of others. */
+  kinds: readonly string[] = [];
+  attributes: Readonly<Record<string, number>> = {};
 
   dead = false;
   /** The frame of its next decision. */
@@ -112,10 +119,12 @@ export class Body implements Tile {
   }
 }
 
-export function generalBody(side: FightSide, { gid, force, star, bodyRadius, hpLeft = 1 }: ArmyGeneral, at: Tile): Body {
-  const body = new Body(side, "general", gid, at, force, classes[classOf(gid)]!);
+export function generalBody(side: FightSide, { gid, force, star, bodyRadius, attributes = {}, hpLeft = 1 }: ArmyGeneral, at: Tile): Body {
+  const { fightType, home } = rowOf(gid);
+  const body = new Body(side, "general", gid, at, force, classes[fightType]!);
   body.hp = Math.ceil(body.maxHp * Math.min(1, hpLeft));
-  return Object.assign(body, { radius: bodyRadius / 10, star });
+  const kinds = [CLASSES[fightType - 1]!, KINGDOMS[home - 1]!];
+  return Object.assign(body, { radius: bodyRadius / 10, star, kinds, attributes });
 }
 
 export function soldierBody(side: FightSide, sid: number, at: Tile, force: number): Body {
@@ -132,7 +141,9 @@ export function buildingBody(side: FightSide, tmpId: number, at: Tile, force: nu
   return Object.assign(body, { width, height });
 }
 
-export const classOf = (gid: number): number => known(serverTable("info_generals")[gid], `general ${gid}`).fightType;
+const rowOf = (gid: number) => known(serverTable("info_generals")[gid], `general ${gid}`);
+
+export const classOf = (gid: number): number => rowOf(gid).fightType;
 
 export const isRanged = (sid: number): boolean => known(serverTable("info_character")[sid], `soldier ${sid}`).atkType !== AttackType.Near;
 

@@ -1,12 +1,15 @@
 import { describe, expect, test } from "vitest";
 import { BattleCmd, BattleType, HurtFromType, HurtType, MechanismType } from "#battle/battle_const";
 import type { CommandOf, Commands } from "#battle/commands";
-import { WALL_ID } from "#battle/game_obj_const";
+import { FightSide, WALL_ID } from "#battle/game_obj_const";
 import { serverTable } from "../tables";
 import { type City, city } from "../world/city";
-import { boss, robot } from "./armies";
+import { boss, general, robot } from "./armies";
 import { Audit } from "./audit";
+import { generalBody } from "./body";
+import { Field } from "./field";
 import { Fight } from "./fight";
+import { hurt } from "./hurts";
 import { sampleFight } from "./samples";
 import type { Setup } from "./setup";
 import { showcase } from "./showcase";
@@ -201,6 +204,22 @@ test.each([
   }
   expect(fight.bodies.filter(({ kind, dead }) => kind === "wall" && dead)).toHaveLength(breaks ? 1 : 0);
   expect(fight.score()).toMatchObject({ stars: 3, percent: 100 });
+});
+
+test.each<[string, Record<string, number>, Record<string, number>, number, HurtType?]>([
+  ["his attributes against kingdom and class add up", { weiDAP: 1500, dunDAP: 500 }, {}, 1200],
+  ["those against others do nothing", { shuDAP: 1500, jianDAP: 500 }, { weiDRP: 1500, dunDRP: 500 }, 1000],
+  ["the victim's take away", {}, { shuDRP: 1500, jianDRP: 500 }, 800],
+  ["equal ones cancel out", { weiDAP: 12500 }, { shuDRP: 12500 }, 1000],
+  ["half of it always lands", {}, { shuDRP: 12500 }, 500],
+  ["true damage passes what the victim has", { weiDAP: 1500 }, { shuDRP: 1500 }, 1150, HurtType.REAL],
+])("a swordsman of Shu strikes a shield of Wei: %s", (_, attack, defence, taken, dtype) => {
+  const field = new Field(1);
+  const place = { col: 5, row: 5 };
+  const by = field.add(generalBody(FightSide.SideAttack, general(202012, FORCE, { attributes: attack }), place));
+  const victim = field.add(generalBody(FightSide.SideDefence, general(201003, FORCE, { attributes: defence }), place));
+  hurt(field, victim, { from: by.id, dfrom: HurtFromType.Attack, by, amount: 1000, mecha: 0, dtype });
+  expect(victim.maxHp - victim.hp).toBe(taken);
 });
 
 test.each([

@@ -11,6 +11,8 @@ export interface Hit {
   /** An object, a skill or a status, as `dfrom` says. */
   from: number;
   dfrom: HurtFromType;
+  /** Whose attributes count. */
+  by?: Body;
   amount: number;
   /** Bits of `MechanismType`. */
   mecha: number;
@@ -26,6 +28,7 @@ const ENERGY_FOR_HIT = 5;
 export const plainHit = (field: Field, by: Body, blows: number, dfrom = HurtFromType.Attack, from = by.id): Hit => ({
   from,
   dfrom,
+  by,
   amount: by.blow * blows * (0.9 + field.roll(201) / 1000),
   mecha: 0,
 });
@@ -37,10 +40,24 @@ export function byChance(field: Field, hit: Hit, victim: Body): Hit {
   return luck === 3 && victim.isUnit ? { ...hit, mecha: hit.mecha | MechanismType.MISS } : hit;
 }
 
-export function hurt(field: Field, victim: Body, { amount, dtype = HurtType.Normal, ...hit }: Hit): void {
+/** The least that resistances leave of a hit. */
+const LEAST = 0.5;
+
+/**
+ * What a general's attributes against the other's class and kingdom make of a hit: the striker's add to it, the victim's take
+ * from it, unless it is true damage.
+ */
+function matchUp(by: Body, victim: Body, dtype: HurtType): number {
+  if (by.side === victim.side) return 1;
+  const sum = (own: Body, other: Body, suffix: string): number =>
+    other.kinds.reduce((total, kind) => total + (own.attributes[kind + suffix] ?? 0), 0) / 10000;
+  return Math.max(LEAST, 1 + sum(by, victim, "DAP") - (dtype === HurtType.REAL ? 0 : sum(victim, by, "DRP")));
+}
+
+export function hurt(field: Field, victim: Body, { amount, by, dtype = HurtType.Normal, ...hit }: Hit): void {
   if (victim.dead) return;
   const { id } = victim;
-  const whole = hit.invin || hit.mecha & MechanismType.MISS ? 0 : Math.max(1, Math.round(amount));
+  const whole = hit.invin || hit.mecha & MechanismType.MISS ? 0 : Math.max(1, Math.round(amount * (by ? matchUp(by, victim, dtype) : 1)));
   const shieldVal = dtype === HurtType.REAL ? 0 : absorb(field, victim, whole);
   const val = whole - shieldVal;
   if (victim.kind === "general" && victim.side === FightSide.SideDefence) field.damage += whole;
@@ -80,7 +97,8 @@ export function heal(field: Field, body: Body, amount: number): void {
 
 /** A status hurts somebody. The client learns of it only after this frame's hurts, so a new one can't yet. */
 export function hurtByStatus(field: Field, victim: Body, status: Status | undefined, amount: number): void {
-  if (status && status.since < field.frame) hurt(field, victim, { from: status.id, dfrom: HurtFromType.STATUS, amount, mecha: 0 });
+  if (status && status.since < field.frame)
+    hurt(field, victim, { from: status.id, dfrom: HurtFromType.STATUS, by: status.from, amount, mecha: 0 });
 }
 
 /** Lets a body's statuses hurt it each second, and ends those whose time is over. */

@@ -4,6 +4,8 @@ import type { City } from "../world/city";
 export interface ArmyGeneral extends FightGeneralInfo {
   /** Gives hit points and blows. */
   force: number;
+  /** Those against classes and kingdoms count, in hundredths of a percent; by default he has none. */
+  attributes?: Readonly<Record<string, number>>;
   /** The share of hit points left from earlier fights; all by default. With 0 the general stays away. */
   hpLeft?: number;
 }

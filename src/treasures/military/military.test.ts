@@ -7,8 +7,6 @@ import { BuildingPto } from "#pve/city/building_pto";
 import { buildingCalls } from "#pve/city/schema";
 import { DefenceObjectLayer } from "#pve/layout/defence_object_layer";
 import { armyOf, robot, startFight } from "#server/battle/start_fight";
-import { generalsOf } from "#server/features/generals/owned";
-import { strengthOf } from "#server/features/generals/strength";
 import buildings from "#server/features/pve/city/buildings";
 import barracks from "#server/features/treasures/barracks";
 import { useGame } from "#tests/game";
@@ -76,8 +74,8 @@ test("a soldier is unlocked and chosen, and marches in the next battle", async (
   expect(GamePto.getAttackSoldierDatas().map(({ sid }) => sid)).toEqual([103]);
 });
 
-test("a batch previews ten items and spends what there is; power and the generals' bonus rise, and the switch is remembered", async () => {
-  const bonus = () => strengthOf(game.player, generalsOf(game.player)[0]!).attributes["jianDAP"];
+test("a batch previews ten items and spends what there is; power and the generals' bonus in battle rise, and the switch is remembered", async () => {
+  const bonus = () => armyOf(game.player).generals[0]!.attributes!["jianDAP"];
   const power = () => armyOf(game.player).user.totalForce;
   const [bonusBefore, powerBefore] = [bonus(), power()];
   await openSoldier(ARCHER);

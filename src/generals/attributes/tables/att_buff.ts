@@ -22,7 +22,7 @@ type Attribute = [name: string, serverName: string, desc: string];
 const against = (kinds: Record<string, string>, whom: string): Attribute[] =>
   Object.entries(kinds).flatMap(([key, name]): Attribute[] => [
     [`灭${name}`, `${key}DAP`, `提升对${name}${whom}造成的伤害。`],
-    [`抗${name}`, `${key}DRP`, `降低受到${name}${whom}的伤害。`],
+    [`抗${name}`, `${key}DRP`, `降低受到${name}${whom}的伤害，最多减半。`],
   ]);
 
 const groups: Attribute[][] = [
