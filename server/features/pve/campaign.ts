@@ -78,11 +78,25 @@ function clear(player: Player, cleared: number): void {
   followStanding(player);
 }
 
+/** Who holds each chapter's cities, from 巨鹿 to 五丈原: 魏 1, 吴 3, 群 4. */
+const HOLDERS = [4, 4, 4, 4, 4, 4, 4, 1, 1, 1, 1, 1, 1, 1, 3, 1, 1];
+
+/** The general of this camp who has the same class, and the same place in his class. */
+function counterpart(gTmpId: number, camp: number): number {
+  const all = Object.entries(serverTable("info_generals")).filter(([, { isAtlas }]) => isAtlas);
+  const own = serverTable("info_generals")[gTmpId]!;
+  const peers = (of: number) => all.filter(([, row]) => row.fightType === own.fightType && row.home === of).map(([id]) => Number(id));
+  return peers(camp)[peers(own.home).indexOf(gTmpId)]!;
+}
+
 /** A stage's defenders: few and feeble at first, and a chapter's last ones stronger than their neighbours. */
 function enemyAt(id: number): Person {
-  const { robot_id, type } = stages()[id]!;
+  const { robot_id, type, cid } = stages()[id]!;
   const person = robot(robot_id, Math.ceil(id / 6));
-  const team = person.team.filter(({ gTmpId }) => gTmpId).slice(0, Math.ceil(id / 4));
+  const team = person.team
+    .filter(({ gTmpId }) => gTmpId)
+    .slice(0, Math.ceil(id / 4))
+    .map((one) => ({ ...one, gTmpId: counterpart(one.gTmpId, HOLDERS[cid - 1]!) }));
   return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1));
 }
 
