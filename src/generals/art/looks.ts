@@ -257,7 +257,7 @@ export const looks: Record<string, Own> = {
   zhugeliang: { weapon: "feather", dress: "robe", hat: "scholar", beard: "scholar", mood: "kind", accent: "#2f6a70", cloth: "#eef0e6" },
   // 吴
   panzhang: {
-    weapon: "mace",
+    weapon: "sabre",
     other: "shield",
     dress: "armour",
     beard: "moustache",
