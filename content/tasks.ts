@@ -1,5 +1,6 @@
 /** What runs in processes of its own; workers.ts hands out the work. */
 import { readFile } from "node:fs/promises";
+import { withComposed } from "./fonts/composed";
 import { encodeMp3 } from "./sounds/mp3";
 import { type SoundRecipe, synthesise } from "./sounds/synth";
 
@@ -7,10 +8,15 @@ const fonts = new Map<string, Promise<Buffer>>();
 
 const tasks = {
   /** The part of a font file that has these letters, as WOFF2. */
-  async font(file: string, letters: string, noLayoutClosure: boolean): Promise<Uint8Array> {
+  async font(
+    file: string,
+    letters: string,
+    { noLayoutClosure, composes }: { noLayoutClosure: boolean; composes: boolean },
+  ): Promise<Uint8Array> {
     const { default: subsetFont } = await import("subset-font");
     if (!fonts.has(file)) fonts.set(file, readFile(file));
-    return subsetFont(await fonts.get(file)!, letters, { targetFormat: "woff2", noLayoutClosure });
+    const font = await fonts.get(file)!;
+    return subsetFont(composes ? withComposed(font) : font, letters, { targetFormat: "woff2", noLayoutClosure });
   },
   async sound(recipe: SoundRecipe): Promise<Uint8Array> {
     return encodeMp3(synthesise(recipe), recipe);

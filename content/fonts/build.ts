@@ -4,6 +4,7 @@ import { cached } from "../art/cache";
 import { fontFiles } from "../art/render";
 import type { PrefabSource } from "../prefab";
 import { inWorker } from "../workers";
+import { composed } from "./composed";
 import { lettersOf, type SourceText, titleLetters } from "./letters";
 
 /** Figures, Latin letters and punctuation that numbers, names and typed texts need in any case. */
@@ -78,5 +79,7 @@ export function cutSlice({ font, letters, range }: FontSlice, cacheDir: string):
   const wanted = range ? String.fromCodePoint(...Array.from({ length: range[1] - range[0] + 1 }, (_, i) => range[0] + i)) : letters!;
   // Han characters need no other forms, and the search for those takes half the time.
   const noLayoutClosure = [...wanted].every(isHan);
-  return cached(cacheDir, `font slice ${font} ${wanted}`, "woff2", () => inWorker("font", fontFiles[font], wanted, noLayoutClosure));
+  const composes = font === "title" && Object.keys(composed).some((letter) => wanted.includes(letter));
+  const recipe = `font slice ${font} ${wanted}${composes ? JSON.stringify(composed) : ""}`;
+  return cached(cacheDir, recipe, "woff2", () => inWorker("font", fontFiles[font], wanted, { noLayoutClosure, composes }));
 }

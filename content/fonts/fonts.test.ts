@@ -3,7 +3,9 @@ import { join } from "node:path";
 import { expect, test } from "vitest";
 import type { FontSlice } from "#engine/text/font_index";
 import { serverTable } from "#server/tables";
+import { fontFiles } from "../art/render";
 import { planSlices } from "./build";
+import { composed, glyphsIn } from "./composed";
 
 test("what a room writes is not fetched before the main screen, unless it can't come late", () => {
   const slices = planSlices(
@@ -41,4 +43,13 @@ test("the letters of the narrator's first words come with the main screen", () =
   const slices = JSON.parse(readFileSync(join(import.meta.dirname, "../../build/assets/fonts/fonts.json"), "utf8")) as FontSlice[];
   const early = slices.filter(({ font, when }) => font === "text" && when && when !== "later").map(({ letters }) => letters);
   expect([...serverTable("info_dialog_guide")[1]!.desc].filter((letter) => !early.join("").includes(letter))).toEqual([]);
+});
+
+test("the brush font writes every name that can head a screen", () => {
+  const letters = glyphsIn(readFileSync(fontFiles.title));
+  const names = (["info_generals", "info_horse", "info_treasure", "info_zhanfa_zhanfa", "info_pve_chapter"] as const).flatMap((name) =>
+    Object.values(serverTable(name)).map((row) => row.name),
+  );
+  const lacking = names.filter((name) => [...name].some((letter) => !letters.has(letter.codePointAt(0)!) && !composed[letter]));
+  expect([names.length > 200, lacking]).toEqual([true, []]);
 });

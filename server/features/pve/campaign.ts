@@ -1,6 +1,7 @@
 import { Rank_Type } from "#arenas/rank/rank_type";
 import { BattleType } from "#battle/battle_const";
 import { pveCalls } from "#pve/campaign/schema";
+import type { PassRow } from "#pve/campaign/tables/pass";
 import { armyOf, GUARD, isFighting, startFight } from "#server/battle/start_fight";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { rankBy } from "#server/features/arenas/rank_kinds";
@@ -78,12 +79,46 @@ function clear(player: Player, cleared: number): void {
   followStanding(player);
 }
 
+/** Who holds each chapter's cities (魏 1, 吴 3, 群 4), and who leads them in the last one. */
+const HOLDERS: readonly (readonly [camp: number, leader?: string])[] = [
+  [4],
+  [4],
+  [4, "吕布"],
+  [4, "董卓"],
+  [4, "张绣"],
+  [4, "吕布"],
+  [4, "颜良"],
+  [1, "曹仁"],
+  [1, "张郃"],
+  [1, "张辽"],
+  [1, "许褚"],
+  [1, "张辽"],
+  [1, "夏侯渊"],
+  [1, "曹仁"],
+  [3, "周泰"],
+  [1, "张郃"],
+  [1, "司马懿"],
+];
+
+/** Who stands in a stage for the general that the dice gave: one of the holders with the same class, and the same place in it. */
+function defenderFor(gTmpId: number, { cid, type }: PassRow): number {
+  const [camp, leader] = HOLDERS[cid - 1]!;
+  const own = serverTable("info_generals")[gTmpId]!;
+  const peers = Object.entries(serverTable("info_generals")).filter(([, row]) => row.isAtlas && row.fightType === own.fightType);
+  const leading = type > 200 && peers.find(([, { name }]) => name === leader);
+  const place = peers.filter(([, { home }]) => home === own.home).findIndex(([id]) => Number(id) === gTmpId);
+  return Number((leading || peers.filter(([, { home }]) => home === camp)[place]!)[0]);
+}
+
 /** A stage's defenders: few and feeble at first, and a chapter's last ones stronger than their neighbours. */
 function enemyAt(id: number): Person {
-  const { robot_id, type } = stages()[id]!;
-  const person = robot(robot_id, Math.ceil(id / 6));
-  const team = person.team.filter(({ gTmpId }) => gTmpId).slice(0, Math.ceil(id / 4));
-  return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (type > 200 ? 1.2 : 1));
+  const stage = stages()[id]!;
+  const person = robot(stage.robot_id, Math.ceil(id / 6));
+  const team = person.team
+    .filter(({ gTmpId }) => gTmpId)
+    .slice(0, Math.ceil(id / 4))
+    .map((one) => ({ ...one, gTmpId: defenderFor(one.gTmpId, stage) }));
+  return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (stage.type > 200 ? 1.2 : 1));
 }
 
 function fight(player: Player, id: number): void {

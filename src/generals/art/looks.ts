@@ -34,12 +34,12 @@ export const looks: Record<string, Own> = {
     cloth: "#c98432",
   },
   dianwei: {
-    other: "axe",
+    other: "halberd",
     dress: "armour",
     skin: "#c68f62",
     accent: "#6a3f8f",
     build: "broad",
-    weapon: "hatchet",
+    weapon: "short_halberd",
     plate: "bare",
     hat: "cropped",
     beard: "bristle",
@@ -257,7 +257,7 @@ export const looks: Record<string, Own> = {
   zhugeliang: { weapon: "feather", dress: "robe", hat: "scholar", beard: "scholar", mood: "kind", accent: "#2f6a70", cloth: "#eef0e6" },
   // 吴
   panzhang: {
-    weapon: "mace",
+    weapon: "sabre",
     other: "shield",
     dress: "armour",
     beard: "moustache",

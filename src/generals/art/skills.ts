@@ -44,7 +44,7 @@ const own = {
   talent_204008_1: passive("asian-lantern", "#f0c050"),
   talent_204010_2: passive("handheld-fan", "#f090b0"),
   talent_204011_3: passive("pestle-mortar", "#90d090"),
-  talent_204012_3: passive("flute", "#f0a060"),
+  talent_204012_3: passive("seven-strings", "#f0a060"),
 };
 
 const kinds = (prefix: string, list: typeof actives, draw: (symbol: string) => Picture) =>

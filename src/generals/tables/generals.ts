@@ -117,6 +117,7 @@ const families: Record<string, string> = {
   xiahoudun: "夏侯",
   xiahouyuan: "夏侯",
   gongsunzan: "公孙",
+  taishici: "太史",
   muludawang: "木鹿",
   daqiao: "乔",
 };

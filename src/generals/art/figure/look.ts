@@ -35,7 +35,7 @@ export type Weapon =
   | "snake"
   | "trident"
   | "axe"
-  | "hatchet"
+  | "short_halberd"
   | "mace"
   | "sabre"
   | "sword"
@@ -78,7 +78,7 @@ export interface Look {
   camp: Camp;
   weapon: Weapon;
   /** What the other hand has; on the hip when absent. */
-  other?: Shield | "sword" | "axe" | "scroll" | "ox" | "pill" | "arrow" | "mace" | "bells" | "cup";
+  other?: Shield | "sword" | "halberd" | "scroll" | "ox" | "pill" | "arrow" | "mace" | "bells" | "cup";
   dress: "armour" | "robe" | "gown" | "hide" | "war_gown";
   /** By default what suits the weapon. */
   pose?: Pose;

@@ -105,7 +105,7 @@ const usual: Record<Look["weapon"], Pose> = {
   snake: "across",
   trident: "planted",
   axe: "planted",
-  hatchet: "raised",
+  short_halberd: "raised",
   mace: "raised",
   sabre: "raised",
   sword: "raised",
@@ -153,8 +153,9 @@ export function stanceOf(look: Look): Stance {
   const stance = stances[pose];
   // Only who has something in the other hand holds it away from the body.
   if (pose === "raised" && !look.other) return { ...stance, left: hip };
-  // Two axes need room of their own.
-  if (pose === "raised" && look.other === "axe") return { ...stance, right: { ...stance.right, x: 96 }, left: { ...stance.left, x: 94 } };
+  // Two halberds need room of their own.
+  if (pose === "raised" && look.other === "halberd")
+    return { ...stance, right: { ...stance.right, x: 96 }, left: { ...stance.left, x: 94 } };
   if (look.other && !["raised", "archer", "drawing"].includes(pose)) return { ...stance, left: { x: 100, y: 322 } };
   return stance;
 }

@@ -14,6 +14,9 @@ const tassel = (y: number, color: string) =>
   );
 const collar = (y: number) => shape(`M-8 ${y} H8 L6 ${y + 12} H-6 Z`, metal, 2.2);
 
+/** The side blade of a halberd. */
+const moon = shape("M4 -196 L18 -190 C20 -206 32 -218 46 -222 C34 -200 34 -166 46 -144 C32 -148 20 -160 18 -176 L4 -172 Z", steel);
+
 const weapons: Record<Look["weapon"], (look: Look) => string> = {
   spear: (look) =>
     pole(-196, 222) +
@@ -30,7 +33,7 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
   halberd: (look) =>
     pole(-196, 222) +
     shape("M0 -272 C12 -244 11 -222 5 -202 H-5 C-11 -222 -12 -244 0 -272 Z", steel) +
-    shape("M4 -196 L18 -190 C20 -206 32 -218 46 -222 C34 -200 34 -166 46 -144 C32 -148 20 -160 18 -176 L4 -172 Z", steel) +
+    moon +
     shape("M-4 -192 L-14 -188 C-16 -200 -24 -208 -34 -210 C-26 -194 -26 -174 -34 -158 C-24 -160 -16 -168 -14 -180 L-4 -176 Z", steel) +
     collar(-206) +
     tassel(-168, look.accent),
@@ -61,13 +64,13 @@ const weapons: Record<Look["weapon"], (look: Look) => string> = {
     shape("M-4 -216 L-26 -204 L-4 -186 Z", steel) +
     disc(0, -199, 8, metal, 2.4) +
     tassel(-170, look.accent),
-  hatchet: (look) =>
-    pole(-118, 74) +
-    shape("M4 -112 C20 -118 34 -132 52 -136 C66 -108 66 -70 50 -44 C38 -54 22 -60 4 -64 Z", steel) +
-    stroke("M52 -126 C62 -104 62 -76 50 -54", "#ffffff", 3.4, 0.9) +
-    shape("M-4 -104 L-26 -92 L-4 -72 Z", steel) +
-    shape("M0 -152 C8 -136 8 -126 5 -116 H-5 C-8 -126 -8 -136 0 -152 Z", steel, 2.6) +
-    disc(0, -88, 9, metal, 2.4) +
+  // One for each hand.
+  short_halberd: (look) =>
+    pole(-124, 74) +
+    shape("M0 -184 C13 -160 12 -142 6 -122 H-6 C-12 -142 -13 -160 0 -184 Z", steel) +
+    stroke("M0 -172 V-128", "#ffffff", 2.4, 0.8) +
+    at(0, 122, moon, { scale: 1.16 }) +
+    collar(-126) +
     tassel(62, look.accent),
   mace: (look) =>
     pole(-130, 60) +
@@ -218,11 +221,8 @@ export function second(look: Look): string {
       return shields[look.other](look);
     case "sword":
       return `<g transform="rotate(196)">${weapons.sword(look)}</g>`;
-    case "axe":
-      return (
-        `<g transform="rotate(-14)">${pole(-120, 56)}` +
-        `${shape("M-4 -116 C-24 -124 -36 -136 -48 -136 C-60 -112 -58 -78 -44 -58 C-34 -68 -20 -74 -4 -76 Z", steel)}${disc(0, -96, 7, metal, 2.4)}</g>`
-      );
+    case "halberd":
+      return `<g transform="rotate(-8) scale(-1 1)">${weapons.short_halberd(look)}</g>`;
     case "mace":
       return `<g transform="rotate(197)">${weapons.mace(look)}</g>`;
     case "cup":
