@@ -579,6 +579,9 @@ test("a newcomer who taps while the main screen's pictures come doesn't miss the
   await road.chooseHost();
   let arrive = () => {};
   void counted(() => new Promise<void>((done) => (arrive = done)));
+  // On a slow phone the frame that draws the main screen for the first time takes this long.
+  const { EventManager } = await import("#core/events/event_manager");
+  EventManager.Instance.once("main_view_show_finish", () => (game["elapsed"] += 1200), road);
   await road.see("欢迎主公的到来");
   for (let taps = 3; taps; taps--) {
     game.tapAt(375, 600);

@@ -290,7 +290,8 @@ export class LoginView extends BaseView {
   private mainShowFinish(): void {
     // The server may have ended the line meanwhile; that dialog stays.
     if (!LoginHandler.ins.givenUp) ViewManager.Instance.closeIfOpen(ViewConfig.SURE_TIP);
-    this.uncover();
+    // Its first frame asks for its pictures, and takes a slow device a second by itself.
+    this.scheduleOnce(() => this.uncover());
   }
 
   /** What battle and handler load ahead would hold up the pictures that are waited for. */
