@@ -1,6 +1,16 @@
 import { openWebAddress } from "./address";
 import type { Host, TextStorage } from "./host";
 
+/** Milliseconds in which a server that is there answers. */
+const PATIENCE = 5000;
+
+/** Fails while the page can't be fetched. Without `no-cors` it also would in a frame that has no origin. */
+const reach = (page: string): Promise<unknown> =>
+  Promise.race([
+    fetch(page, { method: "HEAD", mode: "no-cors", cache: "no-store" }),
+    new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE)),
+  ]);
+
 /** What the host uses of a browser's window; Node.js has hardly any of it. */
 export interface BrowserWindow {
   navigator?: {
@@ -11,7 +21,7 @@ export interface BrowserWindow {
     wakeLock?: { request(type: "screen"): Promise<unknown> };
   };
   screen?: { width: number; height: number };
-  location?: { reload(): void; replace(address: string): void };
+  location?: { href?: string; reload(): void; replace(address: string): void };
   document?: { hidden: boolean; addEventListener(type: string, callback: () => void): void };
   localStorage?: Pick<Storage, "getItem" | "setItem" | "removeItem">;
   open?(address: string, target: string, features: string): unknown;
@@ -44,7 +54,14 @@ export function browserHost(window: BrowserWindow): Host {
     onBackground(callback) {
       document?.addEventListener("visibilitychange", () => callback(document.hidden));
     },
-    reload: () => window.location?.reload(),
+    reload(onFail) {
+      const { location } = window;
+      const load = (): void => location?.reload();
+      // What follows the address may count for one visit only.
+      const page = /^https?:[^?#]+/.exec(location?.href ?? "")?.[0];
+      if (onFail && page) reach(page).then(load, onFail);
+      else load();
+    },
     exit() {
       window.close?.();
       // Only windows that a script has opened can be closed; any other one is left empty.

@@ -45,6 +45,20 @@ describe.each(platforms)("on %s", (platform) => {
   });
 });
 
+test("a page that nobody serves now isn't left for the browser's error page", async () => {
+  const [reload, fail] = [vi.fn(), vi.fn()];
+  const fetch = vi.spyOn(globalThis, "fetch").mockRejectedValueOnce(new TypeError("Failed to fetch"));
+  const page = browserHost({ location: { href: "https://x.test/game/?once=1#a", reload, replace() {} } });
+  page.reload(fail);
+  await vi.waitFor(() => expect(fail).toHaveBeenCalled());
+  expect(reload).not.toHaveBeenCalled();
+  fetch.mockResolvedValueOnce(new Response());
+  page.reload(fail);
+  await vi.waitFor(() => expect(reload).toHaveBeenCalled());
+  expect([fail.mock.calls.length, fetch.mock.lastCall![0]]).toEqual([1, "https://x.test/game/"]);
+  fetch.mockRestore();
+});
+
 test("a store app answers static calls and exchanges events; broken life events are ignored", () => {
   const { native, fake, onBackground } = fakeHost("ios");
   fake.answers["AppUtils.getVersionName"] = "1.2.0";

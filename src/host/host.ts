@@ -35,8 +35,11 @@ export interface Host {
   onNetworkChange(callback: (online: boolean) => void): void;
   /** The app went to the background (true) or came back. */
   onBackground(callback: (hidden: boolean) => void): void;
-  /** Starts the game anew; the Huawei quick game can only end, its player starts it again. */
-  reload(): void;
+  /**
+   * Starts the game anew; the Huawei quick game can only end, its player starts it again. While nobody serves the page, a
+   * browser would put its own error page in its place: with `onFail` it stays and calls back.
+   */
+  reload(onFail?: () => void): void;
   exit(): void;
   keepScreenOn(): void;
   /** Opens a web page outside the game; anything but http and https is refused with false. */

@@ -260,6 +260,30 @@ test("another account robs the player, who sees it at once and wins the point ba
   expect(infos[0]).toMatchObject({ strTmp: 8, oneId: own().ownerOneId, targetOneId: own().ownerOneId });
 });
 
+test("a robber who comes while miners are counted out leaves them counted; who is beaten to a point is told", async () => {
+  const rival = game.other("caocao");
+  const rob = (oneId: string, place: number): void => {
+    rival.send(mineCalls, "rpc_server_mine_match_info", 0);
+    rival.send(mineCalls, "rpc_server_mine_dispatch", oneId, 1, place - 1, 1, 0);
+  };
+  await game.open(ViewConfig.MINE_VIEW);
+  await tap("mine_1", "btnPlus", "btnPlus");
+  rob(own().ownerOneId, 1);
+  await tap("btnDispatch");
+  expect(own().publicMines[0]).toMatchObject({ dispatchNum: 3, robNum: 1 });
+
+  await tap("btnPlunder");
+  game.tap(game.cell("list", 2).find("btnGo")!);
+  await game.play(1);
+  const { ownerOneId, publicMines } = MinePto.getOhterMineInfo()!;
+  const place = publicMines.findIndex(({ endTime }) => !endTime) + 1;
+  await tap(`mine_other_view/mine_${place}`);
+  rival.player.of(ledger).nearby.push(ownerOneId);
+  rob(ownerOneId, place);
+  await game.play(0.6);
+  expect([game.find("mine_collect_view"), game.toasts.at(-1)]).toEqual([null, "资源点正在被他人抢夺"]);
+});
+
 test("nobody is robbed before his mines open, and a first robbery leads to the cast", async () => {
   await game.beginAs("newcomer");
   const [robber, early] = ["caocao", "sunquan"].map((account) => game.other(account, "newcomer"));

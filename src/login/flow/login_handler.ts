@@ -579,20 +579,19 @@ export class LoginHandler {
       hideCloseBtn: true,
       showMask: true,
       sureFun: () => {
-        const { online } = host();
-        // Without a network a browser would put its own error page in the game's place.
-        if (online) this.reloadGame();
-        else TipsManager.Instance.showTips("请检查网络后重试");
-        return !online;
+        const fail = (): void => TipsManager.Instance.showTips("请检查网络后重试");
+        if (host().online) this.reloadGame(fail);
+        else fail();
+        return true;
       },
     });
   }
 
-  /** Starts the game anew. */
-  reloadGame(): void {
+  /** Starts the game anew; calls back where that would lead away from it. */
+  reloadGame(onFail?: () => void): void {
     LoginLog("call reload game");
     if (!host().native) {
-      host().reload();
+      host().reload(onFail);
       return;
     }
     once(() => {

@@ -8,6 +8,7 @@ import { TimeUtils } from "#core/time/time_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -33,6 +34,7 @@ export interface MineCollectParams {
 }
 
 const ARROW_X = 88;
+const TAKEN = "资源点正在被他人抢夺";
 
 /** Chooses how many miners work a point, and shows where it would go with them and how soon. */
 @component("MineCollectView")
@@ -95,10 +97,18 @@ export class MineCollectView extends MineDialog {
     const { fresh, point } = this;
     if (ownerOneId !== point.ownId || !fresh) return;
     const involved = MinePto.isOwnId(point.ownId) || MinePto.isOwnId(point.info.robOneId);
-    if ((involved && this.ownCount() !== this.ownCount(fresh)) || this.isTaken(fresh)) return this.closeView();
+    if (involved && this.ownCount() !== this.ownCount(fresh)) return this.closeView();
+    if (this.isTaken(fresh)) {
+      TipsManager.Instance.showTips(TAKEN);
+      input.goesByItself();
+      return this.closeView();
+    }
+    const { selection } = this;
+    const hasChosen = selection !== (this.ownCount() || 1);
     point.info = fresh;
     this.updateMineInfo();
     this.updateOprator();
+    if (hasChosen) this.choose(Math.min(selection, this.most));
   }
 
   private updateMineInfo(): void {
@@ -171,7 +181,7 @@ export class MineCollectView extends MineDialog {
     const free = MinePto.getLeftMiner();
     if (own + free === 0 || this.selection - own > free) return tips.showTips("空闲矿工数量不足");
     if (this.selection === own) return this.closeView();
-    const refusal = point.info.isEnd ? "资源点被采集完，无法派遣" : fresh && this.isTaken(fresh) ? "资源点正在被他人抢夺" : "";
+    const refusal = point.info.isEnd ? "资源点被采集完，无法派遣" : fresh && this.isTaken(fresh) ? TAKEN : "";
     if (refusal) {
       tips.showTips(refusal);
       return this.closeView();
