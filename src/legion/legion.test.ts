@@ -191,6 +191,21 @@ test("the leader accepts, promotes, dismisses and expels another player, who hea
   expect(ChatPto.getChatInfos(ChatType.LEGION)!.slice(-3).map(systemTextOf)).toEqual(news);
 });
 
+test("whoever asks to join, or is a member, can be looked at by a tap on the head", async () => {
+  await enterTent("leader");
+  await game.command("$legion apply");
+  const look = async (list: string): Promise<void> => {
+    const row = game.cell(list, 1);
+    game.tap(row.find("headImg")!);
+    await game.play(0.5);
+    expect(game.text("player_info_view/playerName")).toBe(game.text(row.find("lblName")!));
+    await tap("player_info_view/btnClose");
+  };
+  await look("legion_info_view/list");
+  await tap("btnRequest");
+  await look("legion_apply_view/list");
+});
+
 test("an application that comes while others are being read moves no row from under the finger", async () => {
   const other = game.other();
   game.server.command(other.player, "legion leave");

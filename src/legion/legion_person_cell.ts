@@ -2,10 +2,12 @@ import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
+import { TouchEvent } from "#engine/input/touch";
 import { Label } from "#engine/text/label";
+import { openCard } from "./legion_looks";
 import type { LegionApplyEntry } from "./schema";
 
-/** A row that shows a member or an applicant: head, name, level and power. */
+/** A row that shows a member or an applicant: head, name, level and power. A touch on the head opens the player's card. */
 export class LegionPersonCell<Person extends Omit<LegionApplyEntry, "ts">> extends ListItem {
   @BindView(SpriteExtends) headImg!: SpriteExtends;
   @BindView(SpriteExtends) imgFrame!: SpriteExtends;
@@ -14,6 +16,11 @@ export class LegionPersonCell<Person extends Omit<LegionApplyEntry, "ts">> exten
   @BindView(Label) lblLv!: Label;
 
   protected person?: Person;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.headImg.node.on(TouchEvent.END, () => this.person && openCard(this.person.uid), this);
+  }
 
   protected showPerson(person: Person): void {
     this.person = person;

@@ -34,6 +34,7 @@ function timeText(left: number): string {
 /** The banner of one timed challenge; grey, with its condition in place of the countdown, while the challenge is locked. */
 @component("LimitChallengeItem")
 export class LimitChallengeItem extends ListItem {
+  @BindView(Button) btnBanner!: Button;
   @BindView(SpriteExtends) imgBanner!: SpriteExtends;
   @BindView(Label) lblName!: Label;
   @BindView() timePlate!: Node;
@@ -95,7 +96,7 @@ export class LimitChallengeItem extends ListItem {
 
   override onClickHandler(): void {
     playClick();
-    if (this.row) enterChallenge(this.row);
+    if (this.row && this.btnGo.interactable) enterChallenge(this.row);
   }
 }
 

@@ -1,10 +1,8 @@
 import { UrlConfig } from "#core/catalogues/url_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
-import { TouchEvent } from "#engine/input/touch";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { openCard } from "../legion_looks";
 import { LegionPersonCell } from "../legion_person_cell";
 import { LegionPto } from "../legion_pto";
 import { isOfficer } from "../positions";
@@ -12,17 +10,12 @@ import type { LegionMemberInfo } from "../schema";
 
 const [OFFICER, MEMBER] = ["#a03604", "#70594d"];
 
-/** A member of another legion; a touch on the head opens the player's card. */
+/** A member of another legion. */
 @component("LegionOtherItem")
 export class LegionOtherItem extends LegionPersonCell<LegionMemberInfo> {
   @BindView(SpriteExtends) iconTime!: SpriteExtends;
   @BindView(Label) lblPos!: Label;
   @BindView(Label) lblOnline!: Label;
-
-  override onLoad(): void {
-    super.onLoad();
-    this.headImg.node.on(TouchEvent.END, this.onTouchHead, this);
-  }
 
   updateData(member: LegionMemberInfo): void {
     const online = member.offlineTime === -1;
@@ -31,9 +24,5 @@ export class LegionOtherItem extends LegionPersonCell<LegionMemberInfo> {
     this.lblPos.color = isOfficer(member.position) ? OFFICER : MEMBER;
     this.lblOnline.text = online ? "在线" : "离线";
     this.iconTime.loadSpriteFrame(online ? "icon_sign_online" : "icon_sign_offline", UrlConfig.COMMON_ATLAS);
-  }
-
-  private onTouchHead(): void {
-    if (this.person) openCard(this.person.uid);
   }
 }

@@ -60,6 +60,13 @@ test("a gift is taken, goods are bought, and the shop is refreshed, first for no
   expect(events()).toEqual(["market_buy_mission", "market_buy_mission", "market_refresh_mission", "market_refresh_mission"]);
 });
 
+test("the plus beside the coins leads on from the shop, where it leads to from elsewhere", async () => {
+  await open();
+  game.tap("resJinbi/btnAdd");
+  await game.play(0.5);
+  expect(game.text("item_get_gain")).toContain("征收赋税");
+});
+
 test("before its state has come the shop shows no goods", async () => {
   MarketPto.clearMarketInfo();
   const arrive = game.net.delay(marketCalls, "rpc_server_market_info");

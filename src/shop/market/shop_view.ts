@@ -1,6 +1,6 @@
 import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { ShopType, type ViewEntry } from "#core/catalogues/view_config";
+import { ShopType, ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
@@ -9,6 +9,7 @@ import { TimeUtils } from "#core/time/time_utils";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -74,6 +75,8 @@ export class ShopView extends BaseView {
     super.initView(viewInfo, params);
     this.resYuanbao.setResType(ItemId.yuanbao);
     this.resJinbi.setResType(ItemId.jinBi);
+    // By itself its plus button leads here.
+    this.resJinbi.bindCallBack(() => void ViewManager.Instance.showView(ViewConfig.GAIN_VIEW, ItemId.jinBi));
     this.stopAsking();
     this.askAndDraw();
   }

@@ -1,15 +1,11 @@
-import { playClick } from "#core/audio/click_sound";
 import { UrlConfig } from "#core/catalogues/url_config";
-import { ViewConfig } from "#core/catalogues/view_config";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
-import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { awaitAnswer } from "#net/await_answer";
-import { PlayerType } from "#player/cards/player_type";
 import { FriendPto } from "./friend_pto";
 import { PersonCell, showOnline } from "./person_cell";
 import type { FriendRecord } from "./schema";
@@ -23,7 +19,6 @@ export class FriendRankItem extends PersonCell<FriendRecord> {
   @BindView(Label) lblGift!: Label;
   @BindView() red!: Node;
   @BindView(Button) btnGet!: Button;
-  @BindView(Button) btnHead!: Button;
 
   updateDate(friend: FriendRecord, rank: number): void {
     this.showPerson(friend);
@@ -40,11 +35,9 @@ export class FriendRankItem extends PersonCell<FriendRecord> {
     this.red.active = collects;
   }
 
-  override onClickHandler(button: Button): void {
-    playClick();
+  protected override onAction(button: Button): void {
     const { uid } = this.person;
-    if (button === this.btnHead) void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type: PlayerType.FRIEND });
-    else if (FriendPto.canCollect(this.person)) {
+    if (FriendPto.canCollect(this.person)) {
       awaitAnswer(button, "rpc_client_friend_get_reward");
       FriendPto.rpc_server_friend_get_reward(uid);
     } else {

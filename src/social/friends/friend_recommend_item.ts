@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
@@ -23,8 +22,7 @@ export class FriendRecommendItem extends PersonCell<FriendRecommendRecord> {
     this.btnGet.node.active = !player.status;
   }
 
-  override onClickHandler(button: Button): void {
-    playClick();
+  protected override onAction(button: Button): void {
     awaitAnswer(button, "rpc_client_friend_request");
     FriendPto.rpc_server_friend_request(this.person.uid);
   }

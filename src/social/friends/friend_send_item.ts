@@ -1,4 +1,3 @@
-import { playClick } from "#core/audio/click_sound";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -25,8 +24,7 @@ export class FriendSendItem extends PersonCell<FriendApplyRecord> {
     this.showPerson(applicant);
   }
 
-  override onClickHandler(button: Button): void {
-    playClick();
+  protected override onAction(button: Button): void {
     const accepts = button === this.btnGet;
     if (accepts && !checkRoomForFriend()) return;
     awaitAnswer(button, "rpc_client_friend_apply");

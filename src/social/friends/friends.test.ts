@@ -37,6 +37,18 @@ test("a gift that was sent can't be sent again", async () => {
   expect([FriendPto.friendInfos[index]!.isSend, button.enabled && button.interactable]).toEqual([1, false]);
 });
 
+test.each([
+  ["a friend", ViewConfig.FRIEND],
+  ["somebody suggested", ViewConfig.FRIEND_REC],
+  ["somebody who asks", ViewConfig.FRIEND_APPLY],
+])("a tap on the head of %s opens the player's card", async (_, view) => {
+  await game.open(view);
+  const row = game.cell("friendList", 0);
+  game.tap(row.find("btnHead")!);
+  await game.play(0.5);
+  expect(game.text("player_info_view/playerName")).toBe(game.text(row.find("lblName")!));
+});
+
 test("the window is not blank while its list is on the way", async () => {
   game.net.lose(friendCalls, "rpc_client_friend_total_info");
   await game.open(ViewConfig.FRIEND);

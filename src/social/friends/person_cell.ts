@@ -1,10 +1,15 @@
+import { playClick } from "#core/audio/click_sound";
+import { ViewConfig } from "#core/catalogues/view_config";
 import { Tools } from "#core/data/tools";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { ServerClock } from "#core/time/server_clock";
 import { TimeType } from "#core/time/time_texts";
 import { BindView } from "#core/views/bind_view";
+import { ViewManager } from "#core/views/view_manager";
 import { ListItem } from "#core/widgets/list_item";
+import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
+import { PlayerType } from "#player/cards/player_type";
 import type { FriendApplyRecord } from "./schema";
 
 /** "在线", or for how long somebody has been away. */
@@ -20,15 +25,25 @@ export function showOnline(label: Label, lastLoginTime: number): void {
   label.color = lastLoginTime ? "#686868" : "#498246";
 }
 
-/** A row that shows a player: head, name, power and level. */
+/** A row that shows a player: head, name, power and level. A tap on the head opens the player's card. */
 export class PersonCell<Person extends FriendApplyRecord> extends ListItem {
   @BindView(SpriteExtends) headImg!: SpriteExtends;
   @BindView(SpriteExtends) imgFrame!: SpriteExtends;
   @BindView(Label) lblName!: Label;
   @BindView(Label) lblPower!: Label;
   @BindView(Label) lv!: Label;
+  @BindView(Button) btnHead!: Button;
 
   protected person!: Person;
+
+  override onClickHandler(button: Button): void {
+    playClick();
+    if (button !== this.btnHead) return this.onAction(button);
+    void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.person.uid, type: PlayerType.FRIEND });
+  }
+
+  /** What the row's other buttons do. */
+  protected onAction(_button: Button): void {}
 
   protected showPerson(person: Person): void {
     this.person = person;

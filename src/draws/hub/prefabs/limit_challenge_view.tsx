@@ -11,7 +11,9 @@ export default prefab(
   <Page script="LimitChallengeView" title="限时挑战" bg="ui/activity_entrance/bg_festival">
     <list name="list" y={-50} w={W} h={1170} gap={18} select="none">
       <node name="cell" w={W} h={H} script="LimitChallengeItem">
-        <sprite name="imgBanner" as="SpriteExtends" w={W} h={H} />
+        <button name="btnBanner" w={W} h={H} zoom={1}>
+          <sprite name="imgBanner" as="SpriteExtends" w={W} h={H} />
+        </button>
         <label
           name="lblName"
           x={-316}

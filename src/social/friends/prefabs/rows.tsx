@@ -11,12 +11,12 @@ const H = 124;
 const ACTION = ROW / 2 - 88;
 
 /** Head, name, level and power on a card; a `ranked` one has room for the place before them. */
-const PersonRow = ({ script, ranked = false, opens, children }: { script: string; ranked?: boolean; opens?: boolean; children: Child }) => {
+const PersonRow = ({ script, ranked = false, children }: { script: string; ranked?: boolean; children: Child }) => {
   const left = ranked ? -124 : -186;
   return (
     <node w={ROW} h={H} script={script}>
       <sprite frame={art("card")} w={ROW} h={H} />
-      <SmallHead head="headImg" opens={opens} x={left - 54} />
+      <SmallHead head="headImg" opens x={left - 54} />
       <label name="lblName" x={left} y={30} ax={0} w={170} h={36} size={26} color={ink.button} align="left" />
       <label name="lv" x={left} y={-2} ax={0} w={140} h={28} size={21} color={ink.body} align="left" />
       <sprite frame={symbol("battle")} x={left + 11} y={-32} w={22} h={22} color={ink.title} />
@@ -32,7 +32,7 @@ const Rank = () => <label name="lblRank" x={-258} y={2} w={40} h={32} size={24} 
 export default [
   prefab(
     "prefab/friend/friend_rank_item",
-    <PersonRow script="FriendRankItem" ranked opens>
+    <PersonRow script="FriendRankItem" ranked>
       <sprite name="rankBg" as="SpriteExtends" x={-258} w={68} h={68} />
       <Rank />
       <Online />
