@@ -38,15 +38,16 @@ test("a gift that was sent can't be sent again", async () => {
 });
 
 test.each([
-  ["a friend", ViewConfig.FRIEND],
-  ["somebody suggested", ViewConfig.FRIEND_REC],
-  ["somebody who asks", ViewConfig.FRIEND_APPLY],
-])("a tap on the head of %s opens the player's card", async (_, view) => {
+  ["a friend", ViewConfig.FRIEND, true],
+  ["somebody suggested", ViewConfig.FRIEND_REC, false],
+  ["somebody who asks", ViewConfig.FRIEND_APPLY, false],
+])("a tap on the head of %s opens the player's card, where only friends can be deleted", async (_, view, isFriend) => {
   await game.open(view);
   const row = game.cell("friendList", 0);
   game.tap(row.find("btnHead")!);
   await game.play(0.5);
   expect(game.text("player_info_view/playerName")).toBe(game.text(row.find("lblName")!));
+  expect(!!game.find("player_info_view/btnDelete")?.activeInHierarchy).toBe(isFriend);
 });
 
 test("the window is not blank while its list is on the way", async () => {

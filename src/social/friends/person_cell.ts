@@ -10,6 +10,7 @@ import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { PlayerType } from "#player/cards/player_type";
+import { FriendPto } from "./friend_pto";
 import type { FriendApplyRecord } from "./schema";
 
 /** "在线", or for how long somebody has been away. */
@@ -39,7 +40,10 @@ export class PersonCell<Person extends FriendApplyRecord> extends ListItem {
   override onClickHandler(button: Button): void {
     playClick();
     if (button !== this.btnHead) return this.onAction(button);
-    void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid: this.person.uid, type: PlayerType.FRIEND });
+    const { uid } = this.person;
+    // Only a friend can be deleted there.
+    const type = FriendPto.friendInfos.some((friend) => friend.uid === uid) ? PlayerType.FRIEND : PlayerType.RANK;
+    void ViewManager.Instance.showView(ViewConfig.PLAYER_INFO, { uid, type });
   }
 
   /** What the row's other buttons do. */
