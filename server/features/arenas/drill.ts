@@ -62,7 +62,7 @@ function beginner(uid: number): Person | undefined {
 knowRobots(beginner);
 const rivalOf = (server: GameServer, uid: number): Person | undefined => findPerson(server, uid) ?? beginner(uid);
 
-/** One of each fifth of those whom the player might beat, the weakest first. */
+/** One of each fifth of those whom the player might beat, the weakest first. Each round brings others. */
 function opponentsOf(player: Player): Person[] {
   const own = personOf(player).force;
   const all = people(player.server).filter((person) => person.uid !== player.uid && scoreOf(person));
@@ -71,8 +71,8 @@ function opponentsOf(player: Player): Person[] {
   all.sort((a, b) => a.force - b.force);
   const reach = own * 1.2;
   const share = Math.max(1, Math.floor(all.filter(({ force }) => force <= reach).length / OFFERED));
-  const draw = dice("opponents", player.uid, stateOf(player).round);
-  return Array.from({ length: OFFERED }, (_, i) => all[i * share + draw(share)]!);
+  const draw = dice("opponents", player.uid);
+  return Array.from({ length: OFFERED }, (_, i) => all[i * share + ((draw(share) + stateOf(player).round) % share)]!);
 }
 
 const cardOf = (person: Person) => ({ ...portraitOf(person), force: int64ToNumArr(person.force) });

@@ -18,7 +18,7 @@ import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
 import { shared } from "#server/world/shared";
 import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
-import { BEYOND, holderOf, placeOf, PLACES, placesAround, swapInto } from "./ladder_places";
+import { BEYOND, holderOf, placeOf, PLACES, placesAround, seesAll, swapInto } from "./ladder_places";
 import { rankWith } from "./rank_kinds";
 import { file, payPlace, portraitOf } from "./reports";
 
@@ -93,12 +93,13 @@ const entryOf = (person: Person) => ({
   lordLv: person.lordLv,
 });
 
-/** After every other refresh the fourth of the list is in a fight, unless an account holds that place. */
+/** After every other refresh the fourth of the list is in a fight, unless an account holds that place or no refresh is left to free him. */
 function fightersOf(player: Player): MatchFighter[] {
   const { refreshes } = stateOf(player);
-  return placesAround(placeOf(player), refreshes).map((rank, i) => {
+  const own = placeOf(player);
+  return placesAround(own, refreshes).map((rank, i) => {
     const person = holderOf(player, rank) ?? personOf(player);
-    const isShown = !person.player && i === 3 && refreshes % 2 === 1;
+    const isShown = !person.player && i === 3 && refreshes % 2 === 1 && !seesAll(own);
     const fightStatus = isShown ? 1 : fightStatusOf(player.server, person);
     return { ...entryOf(person), rank, hosts: { name: person.host.name }, fightStatus };
   });
@@ -242,6 +243,10 @@ const ladder = feature({
       send.rpc_client_match_buy_tili(Number(sold));
     },
     rpc_server_match_refresh({ player, state, send }): void {
+      if (seesAll(placeOf(player))) {
+        tell(player, "前九名已全部列出，无需刷新");
+        return send.rpc_client_match_refresh(0);
+      }
       const price = getFloorValue(state.refreshes + 1 - misc().freeRefreshCnt, misc().refreshCntBuyCostYuanbao);
       const paid = !price || take(player, { [ItemId.yuanbao]: price });
       if (paid) state.refreshes++;

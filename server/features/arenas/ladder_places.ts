@@ -54,11 +54,20 @@ export function swapInto(player: Player, place: number): void {
   all[place - 1] = player.uid;
 }
 
-/** The first three, four who are within reach, the player and the next; near the top, the first nine. */
-export function placesAround(own: number, seed: number): number[] {
-  if (own <= 8) return [1, 2, 3, 4, 5, 6, 7, 8, 9];
-  const stride = Math.max(1, Math.floor(own / 8));
-  const draw = dice("ladder", own, seed);
-  const above = [3, 2, 1, 0].map((step) => own - 1 - step * stride - draw(stride));
+/** So near the top there is nobody else to show: a refresh would change nothing. */
+export const seesAll = (own: number): boolean => own <= 8;
+
+/**
+ * The first three, four who are within reach, the player and the next; near the top, the first nine. Every refresh brings
+ * four others, or as many as there are.
+ */
+export function placesAround(own: number, refreshes: number): number[] {
+  if (seesAll(own)) return [1, 2, 3, 4, 5, 6, 7, 8, 9];
+  const stride = Math.floor(own / 8);
+  const draw = dice("ladder", own);
+  const above = [3, 2, 1, 0]
+    .map((step) => (stride > 1 ? step * stride + ((draw(stride) + refreshes) % stride) : (4 * refreshes + step) % (own - 4)))
+    .map((back) => own - 1 - back)
+    .sort((a, b) => a - b);
   return [1, 2, 3, ...above, own, own < PLACES ? own + 1 : above[0]! - 1];
 }

@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
 import { Rank_Type } from "#arenas/rank/rank_type";
+import { ItemId } from "#items/item_const";
 import type { Player } from "#server/feature";
 import forgeEvent from "#server/features/activities/forge_event";
 import raid from "#server/features/draws/raid";
+import { countOf } from "#server/features/items/items";
 import mail from "#server/features/social/mail";
 import { DAY } from "#server/world/time";
 import { useServer } from "#tests/server";
@@ -44,4 +46,30 @@ test("a server that has slept until the next edition pays the places of the last
   player.of(forgeEvent).score = 30_000;
   world.server.forward(14 * DAY);
   expect(paidPlace(player, "百炼成兵排行奖励")).toBeGreaterThan(10);
+});
+
+test.each([
+  ["the ladder", "match", "ladder 9"],
+  ["the ladder", "match", "ladder 15"],
+  ["the ladder", "match", "ladder 16"],
+  ["the ladder", "match", "ladder 900"],
+  ["the drill", "maneuver", "level 60"],
+])("a refresh of %s brings other opponents each time (%s, %s)", (_, room, command) => {
+  const { player, ask, last } = world.enter("liu");
+  world.server.command(player, command);
+  const opponents = (): string => `${(last(`rpc_client_${room}_fight_list`).at(-1) as { uid: number }[]).map(({ uid }) => uid)}`;
+  ask(`rpc_server_${room}_fight_list`);
+  for (let refreshes = 0; refreshes < 60; refreshes++) {
+    const before = opponents();
+    ask(room === "match" ? "rpc_server_match_refresh" : "rpc_server_maneuver_refresh_fight_list");
+    expect(opponents()).not.toBe(before);
+  }
+});
+
+test("who sees all the first of the ladder pays nothing for a refresh", () => {
+  const { player, ask, last } = world.enter("liu");
+  world.server.command(player, "ladder 8");
+  const ingots = countOf(player, ItemId.yuanbao);
+  for (let i = 0; i < 5; i++) ask("rpc_server_match_refresh");
+  expect([countOf(player, ItemId.yuanbao), last("rpc_client_match_refresh")]).toEqual([ingots, [0]]);
 });

@@ -7,6 +7,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { give, giveEach, take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
+import { generalsOf } from "./owned";
 
 const { PURPLE, ORANGE, RED } = GeneralQuality;
 const POOL = 1;
@@ -25,6 +26,18 @@ const times = (map: RewardMap, count: number): RewardMap =>
 const anyOf = (ids: readonly number[]): number => ids[Math.floor(random() * ids.length)]!;
 const generalsOfQuality = (quality: number): number[] =>
   Object.entries(serverTable("info_generals")).flatMap(([id, row]) => (row.isAtlas && row.quality === quality ? Number(id) : []));
+
+/**
+ * Whom a draw of this quality may bring: as long as a class has nobody legendary, somebody for it. The line-up has one place
+ * for each, and the main line waits for the second, the third and the fourth.
+ */
+function candidates(player: Player, quality: number): number[] {
+  const rows = serverTable("info_generals");
+  const all = generalsOfQuality(quality);
+  const filled = generalsOf(player).flatMap(({ gTmpId }) => (rows[gTmpId]!.quality >= ORANGE ? rows[gTmpId]!.fightType : []));
+  const missing = quality >= ORANGE ? all.filter((id) => !filled.includes(rows[id]!.fightType)) : [];
+  return missing.length ? missing : all;
+}
 
 /** The one pool: its draws with their guarantees, the wish list and the count rewards. */
 const recruit = feature({
@@ -99,7 +112,7 @@ function drawOne(player: Player): number {
   if (quality >= ORANGE) state.nextOrange = SURE_ORANGE;
   if (quality === RED) state.nextRed = SURE_RED;
   const wished = quality === RED && !state.wishList.includes(0) && random() < WISHED_SHARE;
-  return fixed ?? anyOf(wished ? state.wishList : generalsOfQuality(quality));
+  return fixed ?? anyOf(wished ? state.wishList : candidates(player, quality));
 }
 
 function draw(player: Player, count: number): void {
