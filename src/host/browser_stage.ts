@@ -97,8 +97,6 @@ export async function startStage({ parent = document.body } = {}): Promise<HTMLC
   Object.assign(canvas.style, { webkitUserSelect: "none", webkitTouchCallout: "none" });
   parent.style.background = BACKDROP;
   parent.append(canvas);
-  // A portal's frame may be taller than the window: where the game has nothing to scroll, the wheel moves the portal's page.
-  if (window.top !== window) for (const { style } of [document.documentElement, document.body]) style.overscrollBehaviorY = "auto";
 
   let [width, height, fineness] = [innerWidth, innerHeight, devicePixelRatio];
   const fit = (): void => {
