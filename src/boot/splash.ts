@@ -72,7 +72,8 @@ export class Splash extends Component {
   override start(): void {
     this.step("S00");
     const { platform, native } = host();
-    if (["wechat", "huawei"].includes(platform)) host().keepScreenOn();
+    // Else a phone goes dark in the middle of a fight; store apps see to that themselves.
+    if (!native && platform !== "desktop") host().keepScreenOn();
     console.log(`run with platform: ${platform}`);
     if (native) {
       console.log(`app version name: ${this.getAppVersion()}`);

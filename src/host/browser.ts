@@ -18,7 +18,7 @@ export interface BrowserWindow {
     maxTouchPoints?: number;
     language?: string;
     onLine?: boolean;
-    wakeLock?: { request(type: "screen"): Promise<unknown> };
+    wakeLock?: { request(type: "screen"): Promise<{ released: boolean }> };
   };
   screen?: { width: number; height: number };
   location?: { href?: string; reload(): void; replace(address: string): void };
@@ -68,7 +68,13 @@ export function browserHost(window: BrowserWindow): Host {
       window.location?.replace("about:blank");
     },
     keepScreenOn() {
-      navigator.wakeLock?.request("screen").catch(() => {});
+      let lock: { released: boolean } | undefined;
+      const ask = async (): Promise<void> => {
+        if (lock?.released !== false) lock = await navigator.wakeLock?.request("screen").catch(() => undefined);
+      };
+      void ask();
+      // A hidden page loses it, and Safari gives it only to a finger.
+      window.addEventListener?.("touchend", () => void ask());
     },
     openAddress: (address) => openWebAddress(address, (url) => window.open?.(url, "_blank", "noopener,noreferrer")),
     loadSubPackage: async () => {},

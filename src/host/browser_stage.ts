@@ -178,18 +178,16 @@ function listen(canvas: HTMLCanvasElement, allowSound: () => void): void {
   canvas.addEventListener("touchend", allowSound);
   canvas.addEventListener("pointercancel", (event) => input.touchCancel(event.pointerId));
   canvas.addEventListener("lostpointercapture", (event) => void fingers.delete(event.pointerId));
-  canvas.addEventListener(
-    "wheel",
-    (event) => {
-      const { deltaX, deltaY, deltaMode, ctrlKey } = event;
-      // That is how the page is zoomed.
-      if (ctrlKey) return;
-      // Fingers on a trackpad never go quite straight.
-      const way = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY;
-      turnWheel(...placeOf(event.clientX, event.clientY), way * (deltaMode ? WHEEL_LINE : scale()));
-    },
-    { passive: true },
-  );
+  canvas.addEventListener("wheel", (event) => {
+    const { deltaX, deltaY, deltaMode, ctrlKey } = event;
+    // That is how the page is zoomed.
+    if (ctrlKey) return;
+    // Fingers on a trackpad never go quite straight.
+    const way = Math.abs(deltaX) > Math.abs(deltaY) ? deltaX : deltaY;
+    const scrolls = turnWheel(...placeOf(event.clientX, event.clientY), way * (deltaMode ? WHEEL_LINE : scale()));
+    // Else a portal's page around the game would scroll along with a list.
+    if (scrolls && event.cancelable) event.preventDefault();
+  });
   canvas.addEventListener("contextmenu", (event) => event.preventDefault());
   addEventListener("keydown", (event) => {
     if (!event.repeat) input.keyDown(event.key);

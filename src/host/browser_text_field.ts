@@ -10,6 +10,11 @@ export function browserTextFields(canvas: HTMLCanvasElement, page: Document = do
 
 /** The code of each key that an input method takes for itself. */
 const COMPOSING = 229;
+/**
+ * The smallest letters, in pixels of the page, into which iPhones don't zoom when one types. The game's own page forbids that,
+ * a portal's page around it may not, and would stay zoomed; so smaller letters are these, shrunk.
+ */
+const UNZOOMED = 16;
 
 class PageTextField implements TextField {
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
@@ -84,10 +89,14 @@ class PageTextField implements TextField {
   place(rect: Rect): void {
     this.rect = rect;
     const bounds = this.canvas.getBoundingClientRect();
-    const scale = bounds.width / app.visibleWidth;
+    const pageScale = bounds.width / app.visibleWidth;
+    const shrunk = Math.min(1, (this.options.size * pageScale) / UNZOOMED);
+    const scale = pageScale / shrunk;
     Object.assign(this.element.style, {
-      left: `${bounds.left + rect.x * scale}px`,
-      top: `${bounds.top + (app.visibleHeight - rect.y - rect.height) * scale}px`,
+      left: `${bounds.left + rect.x * pageScale}px`,
+      top: `${bounds.top + (app.visibleHeight - rect.y - rect.height) * pageScale}px`,
+      transform: `scale(${shrunk})`,
+      transformOrigin: "0 0",
       width: `${rect.width * scale}px`,
       height: `${rect.height * scale}px`,
       padding: `${this.options.mode === "multiline" ? this.options.padding * scale : 0}px ${this.options.padding * scale}px`,

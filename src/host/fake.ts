@@ -137,7 +137,12 @@ function fakeBrowser(platform: Platform, fake: FakePlatform, texts: Map<string, 
     userAgent: platform === "mobile" ? "Mobile" : "Desktop",
     language: "zh-CN",
     onLine: true,
-    wakeLock: { request: async () => void fake.calls.push("keep screen on") },
+    wakeLock: {
+      request: async () => {
+        fake.calls.push("keep screen on");
+        return { released: false };
+      },
+    },
   };
   const document = { hidden: false, addEventListener: listen };
   fake.setOnline = (online) => {

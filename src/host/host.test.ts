@@ -86,6 +86,21 @@ test("texts last as long as the page when the browser forbids to store them", ()
   expect(storage.get("a")).toBeNull();
 });
 
+test("a phone's screen stays on, also after the page was hidden", async () => {
+  const locks: { released: boolean }[] = [];
+  const request = async () => locks[locks.push({ released: false }) - 1]!;
+  const touch = vi.fn<(type: string, callback: () => void) => void>();
+  browserHost({ navigator: { wakeLock: { request } }, addEventListener: touch }).keepScreenOn();
+  const tap = async (): Promise<number> => {
+    await new Promise(setImmediate);
+    touch.mock.calls[0]![1]();
+    return locks.length;
+  };
+  expect(await tap()).toBe(1);
+  locks[0]!.released = true;
+  expect(await tap()).toBe(2);
+});
+
 test("the platform's start file decides which host it is", () => {
   setHost(null);
   expect(host().platform).toBe("desktop");

@@ -95,8 +95,10 @@ describe("a scroll view", () => {
       return view.scrollY;
     };
     expect([turn(100, 100), turn(5000)]).toEqual([200, 600]);
+    // The page around the game stays where it is at the edge, too.
+    expect(turnWheel(300, 500, 100)).toBe(true);
     app.root.addChild(build({ ...button("cover", 500), x: 300 }));
-    expect(turn(-100)).toBe(600);
+    expect([turn(-100), turnWheel(300, 500, 100)]).toEqual([600, false]);
   });
 
   test("runs on after a flick, until a finger stops it", () => {

@@ -468,12 +468,16 @@ function top(node: Node): number {
   return node.box.y + node.height;
 }
 
-/** A mouse wheel was turned over a point: the innermost view there that can go that way scrolls. */
-export function turnWheel(x: number, y: number, way: number): void {
+/** A mouse wheel was turned over a point: the innermost view there that can go that way scrolls. False when nothing there can scroll at all. */
+export function turnWheel(x: number, y: number, way: number): boolean {
+  let scrolls = false;
   for (let node = input.receiverAt({ x, y }); node; node = node.parent) {
     const view = node.getComponent(ScrollView);
-    if (view?.enabledInHierarchy && view.scrollBy(way)) return;
+    if (!view?.enabledInHierarchy) continue;
+    if (view.scrollBy(way)) return true;
+    scrolls ||= view.canScroll("x") || view.canScroll("y");
   }
+  return scrolls;
 }
 
 const scrollers = new WeakMap<Touch, ScrollView | null>();
