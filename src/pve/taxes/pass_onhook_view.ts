@@ -23,6 +23,8 @@ import type { PassRow } from "../campaign/tables/pass";
 
 /** A preview that has neither a button nor a mark. */
 const PLAIN_PREVIEW = 3;
+/** Taxes accrue by the minute. */
+const MINUTE = 60;
 
 /** The taxes: their rate, how long they have accrued, and what there is to claim. */
 @component("PassOnhookView")
@@ -47,6 +49,12 @@ export class PassOnhookView extends BaseView {
   @BindView(Button) btnAdd!: Button;
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnClose!: Button;
+
+  override onLoad(): void {
+    super.onLoad();
+    // Who waits for the first coins sees them come.
+    this.schedule(() => PvePto.rpc_server_pve_hook_info(), MINUTE);
+  }
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.PASS_HOOK_UPDATE, this.fill, this);

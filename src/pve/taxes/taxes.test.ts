@@ -50,9 +50,7 @@ test("full taxes light their dot and open by themselves; they are claimed once",
   expect([ItemPto.getItemCounts(101001) - coins, claims.length, game.toasts.at(-1)]).toEqual([9600, 1, "没有奖励可领取"]);
   expect(isLit(RedDotConfig.RES_HOOK)).toBe(false);
   // The window, still open, fills again.
-  await game.jump({ hours: 1 });
-  PvePto.rpc_server_pve_hook_info();
-  await game.play(0.5);
+  await game.play(61);
   expect(game.get("pass_onhook_view/itemList").getComponent(List)!.count).toBeGreaterThan(0);
 });
 
