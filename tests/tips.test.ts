@@ -57,7 +57,7 @@ test("item and power tips appear once their layouts are loaded", async () => {
   await game.settle();
 
   // One that is shown, one made for a single purpose, one that no table knows.
-  const special = 103015;
+  const special = 108001;
   tips.showItemTips([
     { id: 101000, amount: 5 },
     { id: special, amount: 1 },

@@ -244,7 +244,7 @@ const materials: Entry[] = [
     id: 103015,
     name: "战书",
     quality: 4,
-    category: ItemCategory.specialItem,
+    category: ItemCategory.general_item,
     small: true,
     source: [23, 8],
     desc: "约战的书信，参加沙场演武时消耗。",
