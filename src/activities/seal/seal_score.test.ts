@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { List } from "#engine/lists/list";
+import { serverTable } from "#server/tables";
 import { own, received } from "#tests/events";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
@@ -40,6 +41,12 @@ test("tasks and shop rows share a list; the shop's counts are asked for once eac
   await game.command("$day 1");
   await game.until(() => isLit(RedDotConfig.FENGJIN_SHOP));
   expect(game.net.sent(sealScoreCalls, "rpc_server_fengjin_gift_info")).toHaveLength(1);
+});
+
+test("one of each paid pack leads no further than to the last milestone", () => {
+  const paid = Object.values(serverTable("info_act_seal_shop")).flatMap(({ productId }) => productId ?? []);
+  const drums = paid.reduce((sum, id) => sum + serverTable("info_ios_iap")[id]!.reward[112010]!, 0);
+  expect(drums).toBeLessThanOrEqual(Object.values(serverTable("info_act_seal_score")).at(-1)!.needScore);
 });
 
 test("the window closes at the event's end", async () => {

@@ -22,11 +22,17 @@ function rewardOf(id: number): RewardMap {
 }
 
 const milestones = Array.from({ length: 200 }, (_, i) => [i + 1, { needScore: 5 * (i + 1), reward: rewardOf(i + 1) }]);
+/** In the paid packs. One of each leads nearly to the last milestone, beyond which a drum is worth nothing. */
+const DRUMS = [30, 60, 90, 120, 150, 200, 300];
+const products = Object.entries(packProducts("fjgs", "挂印", 44, { 104001: 0.5 })).map(([id, product], i) => [
+  id,
+  { ...product, reward: { ...product.reward, [DRUM]: DRUMS[i]! } },
+]);
 const paid = PACK_PRICES.map((price, i) => [i + 2, { desc: `挂印${price}元礼包`, limitBuy: 2, productId: `fjgs_${i + 1}` }]);
 
 export default [
   table("act_seal_score", Object.fromEntries(milestones)),
   table("act_seal_shop", { 1: { desc: "挂印免费礼包", limitBuy: 1, freeReward: { [DRUM]: 20, 104000: 10 } }, ...Object.fromEntries(paid) }),
   table("act_seal_misc", { 1: { scoreItemId: DRUM } }),
-  table("ios_iap", packProducts("fjgs", "挂印", 44, { [DRUM]: 5, 104001: 0.5 })),
+  table("ios_iap", Object.fromEntries(products)),
 ];
