@@ -83,7 +83,7 @@ test("the list pages, searches, and applies only where the player could join", a
   expect([sentJoins(), game.toasts.at(-1)]).toEqual([[["2"], ["1", named("青州兵").id]], "无能够加入的军团"]);
 
   game.type("editName", "水师");
-  await tap("btnSearch", "btnSearch");
+  await tap("btnSearch");
   expect([game.text("quaLabel"), isLive("btnAdd")]).toEqual(["1/1", false]);
   game.type("editName", "");
   expect([game.text("quaLabel"), game.net.sent(legionCalls, "rpc_server_legion_search").length]).toEqual(["1/2", 2]);
@@ -102,6 +102,18 @@ test("the list pages, searches, and applies only where the player could join", a
   await game.jump({ seconds: 31 });
   await game.see("军团大帐");
   expect([LegionPto.myInfo!.name, named("青州兵").applicants.size]).toEqual(["桃园盟", 0]);
+});
+
+test("a legion that is founded after a search is found by the next one", async () => {
+  await lookForLegion();
+  const other = game.other();
+  game.server.command(other.player, "legion leave");
+  game.type("editName", "桃园兄弟");
+  await tap("btnSearch");
+  const seen = [game.text("nodeEmpty")];
+  foundLegion(other.player, "桃园兄弟", named("桃园盟").icon);
+  await tap("btnSearch");
+  expect([...seen, game.text("legion_list_view/list")]).toEqual(["没有找到军团", expect.stringContaining("桃园兄弟")]);
 });
 
 test("a legion's id may be any text", async () => {

@@ -85,7 +85,6 @@ export class LegionListView extends BaseView {
   private search(): void {
     this.editName.blur();
     const name = this.editName.text;
-    if (name === this.shownName) return;
     this.wantedName = name;
     awaitAnswer(this.btnSearch, "rpc_client_legion_search");
     LegionPto.rpc_server_legion_search({ name });
