@@ -87,7 +87,7 @@ function befriend(player: Player, uid: number): boolean {
     if (!one) continue;
     const { bonds, applicants, asked } = stateOf(one);
     bonds.set(friend, { canReward: other ? 0 : 1, isSend: 0 });
-    asked.delete(friend);
+    if (asked.delete(friend)) tell(one, "您的好友申请已通过");
     if (applicants.delete(friend)) sendApplicants(one);
     sendFriends(one);
   }
@@ -177,6 +177,8 @@ const friends = feature({
       if (refusal) return tell(player, refusal);
       state.asked.add(uid);
       advance(player, "FriendAddTemplate");
+      // Both have asked.
+      if (state.applicants.has(uid) && befriend(player, uid)) return;
       if (!other?.player) return void server.after(ACCEPT, () => befriend(player, uid) || state.asked.delete(uid));
       stateOf(other.player).applicants.add(player.uid);
       sendApplicants(other.player);
@@ -193,7 +195,9 @@ const friends = feature({
     },
     rpc_server_friend_delete({ player, state, server, send }, uid) {
       const other = findPerson(server, uid)?.player;
-      send.rpc_client_friend_delete(uid, Number(state.bonds.delete(uid)));
+      state.bonds.delete(uid);
+      // Also when the other was quicker.
+      send.rpc_client_friend_delete(uid, 1);
       sendMarks(player);
       if (other && stateOf(other).bonds.delete(player.uid)) sendFriends(other);
     },

@@ -83,7 +83,7 @@ export class PlayerActions extends BaseComponent {
     },
     btnDelete: () => {
       const { uid } = this;
-      const name = escapeRichText(FriendPto.friendInfos.find((friend) => friend.uid === uid)?.name ?? "");
+      const name = escapeRichText((FriendPto.friendInfos.find((friend) => friend.uid === uid) ?? this.card)?.name ?? "");
       const sureFun = (): void => {
         if (this.isValid && uid === this.uid) closeOnYes(this.view, this.btnDelete, "rpc_client_friend_delete", { resultAt: 1 });
         FriendPto.rpc_server_friend_delete(uid);

@@ -6,6 +6,7 @@ import { Button } from "#engine/input/button";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
+import { chatCalls } from "../chat/schema";
 import { FriendPto } from "./friend_pto";
 import { onlineText } from "./person_cell";
 import { friendCalls } from "./schema";
@@ -84,6 +85,17 @@ test("a refused request marks nobody; an accepted one makes friends on both side
   for (let i = 0; i < 2; i++) other.send(friendCalls, "rpc_server_friend_send_reward", game.player.uid);
   expect(other.received(friendCalls, "rpc_client_friend_send_reward").map(([, result]) => result)).toEqual([1, 0]);
   expect(FriendPto.friendInfos.find(({ uid }) => uid === other.player.uid)).toMatchObject({ canReward: 1, lastLoginTime: 0 });
+});
+
+test("two players who ask each other are friends at once, and both are told", async () => {
+  const other = game.other();
+  await game.open(ViewConfig.FRIEND_REC);
+  other.send(friendCalls, "rpc_server_friend_request", game.player.uid);
+  const index = FriendPto.friendRecInfos.findIndex(({ uid }) => uid === other.player.uid);
+  game.tap(game.cell("friendList", index).childByName("btnGet")!);
+  expect(FriendPto.friendInfos.some(({ uid }) => uid === other.player.uid)).toBe(true);
+  expect(game.toasts).toEqual(["您的好友申请已通过"]);
+  expect(other.received(chatCalls, "rpc_client_tell_me")).toEqual([[0, '["您的好友申请已通过"]']]);
 });
 
 test("who left long ago is not suggested before those who play", async () => {
