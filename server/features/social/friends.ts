@@ -58,6 +58,11 @@ function sendFriends(player: Player): void {
   sendMarks(player);
 }
 
+/** Those who are in the game see at once who comes and goes. */
+function tellFriends(player: Player): void {
+  for (const other of player.server.players) if (!other.awayFor && stateOf(player).bonds.has(other.uid)) sendFriends(other);
+}
+
 function sendApplicants(player: Player): void {
   player.push(friendCalls, "rpc_client_friend_apply_list", {
     applyList: [...stateOf(player).applicants].map((uid) => entryOf(player, uid)),
@@ -202,7 +207,11 @@ const friends = feature({
       if (other && stateOf(other).bonds.delete(player.uid)) sendFriends(other);
     },
   },
-  onEnter: ({ player }) => sendMarks(player),
+  onEnter({ player }) {
+    sendMarks(player);
+    tellFriends(player);
+  },
+  onClose: ({ player }) => void (player.awayFor && tellFriends(player)),
   newDay(state, { server }) {
     state.collected = 0;
     for (const [uid, bond] of state.bonds) {

@@ -98,6 +98,22 @@ test("two players who ask each other are friends at once, and both are told", as
   expect(other.received(chatCalls, "rpc_client_tell_me")).toEqual([[0, '["您的好友申请已通过"]']]);
 });
 
+test("the open list tells when a friend comes and goes", async () => {
+  const other = game.other();
+  await game.command("$friends 0");
+  await game.open(ViewConfig.FRIEND);
+  other.send(friendCalls, "rpc_server_friend_request", game.player.uid);
+  FriendPto.rpc_server_friend_request(other.player.uid);
+  await game.play(0.3);
+  const seen = [game.text("lblOnline")];
+  other.leave();
+  await game.play(0.3);
+  seen.push(game.text("lblOnline"));
+  game.other();
+  await game.play(0.3);
+  expect([...seen, game.text("lblOnline")]).toEqual(["在线", "离线\n1分钟", "在线"]);
+});
+
 test("who left long ago is not suggested before those who play", async () => {
   game.other().leave();
   await game.jump({ days: 2 });
