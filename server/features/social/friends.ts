@@ -70,14 +70,20 @@ function sendApplicants(player: Player): void {
   sendMarks(player);
 }
 
-/** Strangers of the host: those in the game first, and last who has long been away. */
+/** Strangers of the host: those in the game first, and last who has long been away. Accounts in the game are on each list, for somebody may look for a friend. */
 function sendSuggestions(player: Player): void {
   const { bonds, asked, page, refreshEndTime } = stateOf(player);
   const strangers = people(player.server, player.host)
     .filter(({ uid }) => uid !== player.uid && !bonds.has(uid))
     .sort((a, b) => a.awayFor - b.awayFor);
-  const first = (page % Math.ceil(strangers.length / SUGGESTED)) * SUGGESTED;
-  const infos = strangers.slice(first, first + SUGGESTED).map((one) => ({ ...entryOf(player, one), status: Number(asked.has(one.uid)) }));
+  const accounts = strangers.filter((one) => one.player && !one.awayFor && !asked.has(one.uid)).slice(0, SUGGESTED - 1);
+  const others = strangers.filter((one) => !accounts.includes(one));
+  const room = SUGGESTED - accounts.length;
+  const first = (page % Math.ceil(others.length / room)) * room;
+  const infos = [...accounts, ...others.slice(first, first + room)].map((one) => ({
+    ...entryOf(player, one),
+    status: Number(asked.has(one.uid)),
+  }));
   player.push(friendCalls, "rpc_client_friend_recommend", { infos, refreshEndTime });
 }
 

@@ -114,6 +114,15 @@ test("the open list tells when a friend comes and goes", async () => {
   expect([...seen, game.text("lblOnline")]).toEqual(["在线", "离线\n1分钟", "在线"]);
 });
 
+test("a friend who logs in later is on the next list, however many were seen before", async () => {
+  await game.open(ViewConfig.FRIEND_REC);
+  game.tap("btnRefresh");
+  const { uid } = game.other().player;
+  await game.jump({ seconds: 31 });
+  game.tap("btnRefresh");
+  expect([FriendPto.friendRecInfos.length, FriendPto.friendRecInfos[0]!.uid]).toEqual([6, uid]);
+});
+
 test("who left long ago is not suggested before those who play", async () => {
   game.other().leave();
   await game.jump({ days: 2 });
