@@ -286,6 +286,13 @@ test("the legion's switch hides red packets only, and losing the legion clears t
   expect([ChatPto.newChat, ChatPto.getChatInfos(LEGION)]).toEqual([null, null]);
 });
 
+test("the legion's talk closes for who is expelled", async () => {
+  await open(LEGION);
+  await game.command("$legion leave");
+  await game.play(0.6);
+  expect(game.find("chat_view")).toBeNull();
+});
+
 test("the raid's window has one tab, and closes with the raid", async () => {
   await game.command("$channel 4");
   await open(ChatType.YIZU);

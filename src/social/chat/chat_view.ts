@@ -133,6 +133,7 @@ export class ChatView extends BaseView {
     events.on(EventConfig.CHAT_PRIVATE_RED_UPDATE, this.onPrivateRed, this);
     events.on(EventConfig.GAME_NETWORK_DISCONN, this.slideOut, this);
     events.on(EventConfig.YZ_END, this.onRaidEnd, this);
+    events.on(EventConfig.LEGION_STATUS_UPDATE, this.onLegionStatus, this);
   }
 
   override onDisable(): void {
@@ -301,6 +302,11 @@ export class ChatView extends BaseView {
     if (!text || this.editBox.text || place !== this.place) return;
     this.editBox.text = text;
     ChatView.unsent.text = "";
+  }
+
+  /** Nobody there hears an expelled member any more. */
+  private onLegionStatus(): void {
+    if (this.channel === ChatType.LEGION && !LegionPto.inLegion()) this.slideOut();
   }
 
   private onRaidEnd(): void {
