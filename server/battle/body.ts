@@ -43,6 +43,8 @@ const classes: Record<number, Factors> = {
   3: { hp: 0.7, blow: 1.2, range: FAR },
   4: { hp: 0.7, blow: 1, range: FAR },
 };
+/** How much stronger a kind of soldiers is than the plainest, by its quality. The best fight from near, and are to match archers. */
+const SOLDIERS: Record<number, number> = { 4: 1.05, 5: 1.3 };
 const buildings = {
   tower: { hp: 0.3, blow: 0.15, range: 8 },
   camp: { hp: 1, blow: 0, range: 0 },
@@ -128,7 +130,8 @@ export function generalBody(side: FightSide, { gid, force, star, bodyRadius, att
 }
 
 export function soldierBody(side: FightSide, sid: number, at: Tile, force: number): Body {
-  const body = new Body(side, "soldier", sid, at, force, { hp: 0.15, blow: 0.15, range: isRanged(sid) ? FAR : NEAR });
+  const share = 0.15 * (SOLDIERS[soldierRow(sid).quality] ?? 1);
+  const body = new Body(side, "soldier", sid, at, force, { hp: share, blow: share, range: isRanged(sid) ? FAR : NEAR });
   return Object.assign(body, { radius: SOLDIER_RADIUS });
 }
 
@@ -145,7 +148,9 @@ const rowOf = (gid: number) => known(serverTable("info_generals")[gid], `general
 
 export const classOf = (gid: number): number => rowOf(gid).fightType;
 
-export const isRanged = (sid: number): boolean => known(serverTable("info_character")[sid], `soldier ${sid}`).atkType !== AttackType.Near;
+const soldierRow = (sid: number) => known(serverTable("info_character")[sid], `soldier ${sid}`);
+
+export const isRanged = (sid: number): boolean => soldierRow(sid).atkType !== AttackType.Near;
 
 function known<Row>(row: Row | undefined, what: string): Row {
   if (!row) throw new Error(`No table has the ${what}`);

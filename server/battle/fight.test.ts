@@ -6,13 +6,14 @@ import { serverTable } from "../tables";
 import { type City, city } from "../world/city";
 import { boss, general, robot } from "./armies";
 import { Audit } from "./audit";
-import { generalBody } from "./body";
+import { buildingBody, generalBody, soldierBody } from "./body";
 import { Field } from "./field";
 import { Fight } from "./fight";
 import { hurt } from "./hurts";
 import { sampleFight } from "./samples";
 import type { Setup } from "./setup";
 import { showcase } from "./showcase";
+import { actAsTower } from "./towers";
 
 const FORCE = 6_000_000;
 const seeds = (count: number): number[] => Array.from({ length: count }, (_, i) => i);
@@ -220,6 +221,26 @@ test.each<[string, Record<string, number>, Record<string, number>, number, HurtT
   const victim = field.add(generalBody(FightSide.SideDefence, general(201003, FORCE, { attributes: defence }), place));
   hurt(field, victim, { from: by.id, dfrom: HurtFromType.Attack, by, amount: 1000, mecha: 0, dtype });
   expect(victim.maxHp - victim.hp).toBe(taken);
+});
+
+test("soldiers of a better kind hold out longer and strike harder", () => {
+  const [plain, good, best] = [101, 107, 106].map((sid) => soldierBody(FightSide.SideAttack, sid, { col: 5, row: 5 }, FORCE));
+  for (const what of ["maxHp", "blow"] as const) expect([plain![what] < good![what], good![what] < best![what]]).toEqual([true, true]);
+});
+
+test.each([
+  ["bow", 1002, "soldier", "soldier"],
+  ["fire", 1005, "soldier", "general"],
+  ["fire", 1005, "general", "general"],
+  ["cannon", 1003, "general", "soldier"],
+])("a %s tower (%i) with a %s before it and the other behind shoots at the %s, as its panel says", (_, tmpId, first, chosen) => {
+  const field = new Field(1);
+  const tower = field.add(buildingBody(FightSide.SideDefence, tmpId, { col: 5, row: 18 }, FORCE));
+  const at = (kind: string) => ({ col: 5, row: kind === first ? 14 : 11 });
+  field.add(generalBody(FightSide.SideAttack, general(202012, FORCE), at("general")));
+  field.add(soldierBody(FightSide.SideAttack, 101, at("soldier"), FORCE));
+  actAsTower(field, tower);
+  expect(tower.target?.kind).toBe(chosen);
 });
 
 test.each([

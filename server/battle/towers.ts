@@ -1,5 +1,6 @@
 import { BattleCmd } from "#battle/battle_const";
-import { type Body, centreOf, nearest, reaches, weakest } from "./body";
+import { serverTable } from "../tables";
+import { type Body, centreOf, type Kind, nearest, reaches, weakest } from "./body";
 import type { Field } from "./field";
 import { heal, hurt, plainHit } from "./hurts";
 import { FRAME_RATE } from "./setup";
@@ -9,7 +10,7 @@ import { addStatus, isStopped } from "./statuses";
 interface TowerRule {
   /** Between two attacks; 1 by default. */
   seconds?: number;
-  /** Whom it turns to; by default the nearest enemy, as long as that one is in range. */
+  /** Whom it turns to; by default the nearest enemy of the kind that it prefers, as long as that one is in range. */
   choose?(field: Field, tower: Body): Body | undefined;
   fire(field: Field, tower: Body, target: Body): void;
 }
@@ -51,11 +52,16 @@ const towers: Record<number, TowerRule> = {
   },
 };
 
+/** By `attackHabbit` of the table. */
+const PREFERRED: (Kind | undefined)[] = [undefined, "general", "soldier"];
+
 function chooseEnemy(field: Field, tower: Body): Body | undefined {
-  const { target } = tower;
-  if (target && !target.dead && reaches(tower, target)) return target;
-  const enemy = nearest(tower, field.enemiesOf(tower));
-  return enemy && reaches(tower, enemy) ? enemy : undefined;
+  const { target, template } = tower;
+  const preferred = PREFERRED[serverTable("info_building")[template]!.attackHabbit ?? 0];
+  const inRange = field.enemiesOf(tower).filter((enemy) => reaches(tower, enemy));
+  const liked = inRange.filter(({ kind }) => kind === preferred);
+  const choices = liked.length ? liked : inRange;
+  return target && choices.includes(target) ? target : nearest(tower, choices);
 }
 
 export function actAsTower(field: Field, tower: Body): void {

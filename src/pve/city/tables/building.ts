@@ -125,7 +125,7 @@ export default [
       ...aims(8, 0, 0, 1),
       kwargs: { per: 5 },
     },
-    1006: { ...tower("五雷法阵", 41, 1), ...listed(5, 5, "引动天雷，在敌阵之中连环跳跃。", "CF2004"), ...aims(8, 1) },
+    1006: { ...tower("五雷法阵", 41, 1), ...listed(5, 5, "引动天雷，蓄势一击，重创一名敌军。", "CF2004"), ...aims(8) },
     1007: { ...tower("方士塔", 31, 1), ...listed(4, 4, "方士登坛作法，护佑城中受创的守军。", "CF2003"), ...aims(8) },
     9001: outer("外围城门", BuildingType.OuterDoor, 4),
     9002: outer("外围中间城墙", BuildingType.OuterCenterWall, 3),
