@@ -57,6 +57,8 @@ export interface Season {
 const PHASES = ["signUp", "pairing1", "fight1", "pairing2", "fight2", "over"];
 /** So many of the cast attack in a round's first moment. */
 const EAGER = 12;
+/** So many times the own force, no city of the enemy falls. */
+const TOO_STRONG = 2;
 
 export const misc = () => serverTable("info_legion_battle_misc")[1]!;
 const sum = (values: number[]): number => values.reduce((a, b) => a + b, 0);
@@ -102,17 +104,22 @@ export const newRound = (own: Side, enemy?: Side): Round => ({
   claimed: new Set(),
 });
 
-/** With the legion of the cast that is nearest in force, and not with the same twice. */
+/**
+ * With the legion of the cast that is nearest in force. It is not the same twice, unless all others are far too strong:
+ * a young host has only two large ones.
+ */
 function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number): Round | null {
   const own = sideOf(server, legion, newcomer);
   if (!qualifies(own)) return null;
-  const distance = (side: Side): number => Math.abs(forceOfSide(side) - forceOfSide(own));
-  const [enemy] = legions(server)
-    .filter((other) => other !== legion && other !== rounds[0]?.enemy?.legion && !playersOf(server, other).length)
+  const force = forceOfSide(own);
+  const distance = (side: Side): number => Math.abs(forceOfSide(side) - force);
+  const rivals = legions(server)
+    .filter((other) => other !== legion && !playersOf(server, other).length)
     .map((other) => sideOf(server, other))
     .filter(qualifies)
     .sort((a, b) => distance(a) - distance(b));
-  return newRound(own, enemy);
+  const isFresh = (side: Side): boolean => side.legion !== rounds[0]?.enemy?.legion && forceOfSide(side) < TOO_STRONG * force;
+  return newRound(own, rivals.find(isFresh) ?? rivals[0]);
 }
 
 /** Each of the cast attacks once and every third twice, the sides in turn, spread over the phase. */
