@@ -122,8 +122,11 @@ function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number)
   return newRound(own, rivals.find(isFresh) ?? rivals[0]);
 }
 
-/** Each of the cast attacks once and every third twice, the sides in turn, spread over the phase. */
-function playCast(round: Round, { startTs, endTs }: Span, until: number, now: number): void {
+/**
+ * Each of the cast attacks once and every third twice, the sides in turn, spread over the phase. The `course` is another one
+ * each time: the same two legions may meet again.
+ */
+function playCast(round: Round, { startTs, endTs }: Span, course: string, until: number, now: number): void {
   const { own, enemy } = round;
   if (!enemy) return;
   const turnsOf = (side: Side, targets: Side) => {
@@ -134,7 +137,7 @@ function playCast(round: Round, { startTs, endTs }: Span, until: number, now: nu
   for (const { by, targets } of turns.slice(round.played)) {
     const time = Math.floor(startTs + (Math.max(0, round.played + 1 - EAGER) * (endTs - startTs)) / (turns.length + 1));
     if (time > until) return;
-    const draw = dice("contest", by.person.uid, round.played++, targets.legion.id);
+    const draw = dice("contest", by.person.uid, round.played++, targets.legion.id, course);
     const distance = ({ person }: Fighter): number => Math.abs(person.force - by.person.force * 0.85);
     const near = targets.fighters.filter((on) => mayAttack(round, by, on)).sort((a, b) => distance(a) - distance(b));
     const on = near[draw(Math.min(3, near.length))];
@@ -156,7 +159,7 @@ function reach(server: GameServer, season: Season, run: ContestRun, phase: numbe
     if (phase >= fight - 1 && rounds.length === i) rounds.push(season.signed ? pair(server, season, newcomer) : null);
     const round = rounds[i];
     if (!round || round.outcome || phase < fight) continue;
-    playCast(round, span, phase > fight ? Infinity : server.now(), server.now());
+    playCast(round, span, `${run.edition}/${i}`, phase > fight ? Infinity : server.now(), server.now());
     if (phase > fight) round.outcome = !round.enemy || ruinOf(round.enemy) >= ruinOf(round.own) ? WinFlag.WON : WinFlag.LOST;
   }
 }
