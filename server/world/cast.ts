@@ -5,7 +5,7 @@ import { CITY_FORCE } from "../features/generals/lineup";
 import { bareForce } from "../features/generals/strength";
 import { factorOfRank, rankOf } from "../features/player/lord";
 import { serverTable } from "../tables";
-import { city } from "./city";
+import { homeCity } from "./city";
 import { dice } from "./dice";
 import { FAR_HOSTS, type Host, NEW_HOST, OLD_HOST } from "./hosts";
 import type { Person } from "./people";
@@ -92,7 +92,7 @@ export function robot(id: number, grade: number, host: Host = OLD_HOST): Person 
     host,
     team,
     weapons,
-    city: city(grade, Math.abs(id)),
+    city: homeCity(grade, Math.abs(id)),
     awayFor: draw(3) ? 60 * (5 + draw(64) ** 2) : 0,
   };
 }

@@ -1,6 +1,9 @@
-import { OuterBorderWallId, OuterBuildingMinBid, OuterCenterWallId, OuterDoorId, WALL_ID } from "#battle/game_obj_const";
+import { BuildingType, OuterBorderWallId, OuterBuildingMinBid, OuterCenterWallId, OuterDoorId, WALL_ID } from "#battle/game_obj_const";
 import { DEFENSE_PLACE_BUILIDNG_MIN_ROW } from "#battle/grid";
+import { getFloorValue } from "#core/data/map_tools";
 import type { BuildingInfo, DefenceUnit } from "#pve/city/schema";
+import { countPlaced, isRemovable } from "#pve/layout/defence_layout";
+import { serverTable } from "../tables";
 
 /** What a visitor sees and an attacker meets. */
 export interface City {
@@ -132,3 +135,38 @@ export function city(grade: number, plan: Plan = 0): City {
     ],
   };
 }
+
+const BOW_TOWER = 1002;
+/** Its base camp has the first towers: no city that a beginner finds lies bare. */
+const LEAST_CAMP = 11;
+
+const isOpenAt = (camp: number, tmpId: number): boolean => camp >= serverTable("info_building")[tmpId]!.openCond!;
+
+/** Does a base camp of this grade allow such a layout? */
+export function isWithinLimits(camp: number, units: readonly DefenceUnit[]): boolean {
+  const most = getFloorValue(camp, serverTable("info_building_amount"))!.building_amount;
+  const { walls, towers, kinds } = countPlaced(units);
+  return (
+    walls <= most[BuildingType.Wall]! &&
+    towers <= most[BuildingType.Defence]! &&
+    units.filter(isRemovable).every(({ tmpId }) => isOpenAt(camp, tmpId)) &&
+    Object.entries(kinds).every(([tmpId, count]) => count <= serverTable("info_building")[tmpId]!.maxAmount!)
+  );
+}
+
+/** As much of a plan as a base camp of this grade allows, with bow towers for the kinds that are not open. */
+export function planAt(camp: number, plan: Plan): DefenceUnit[] {
+  const units: DefenceUnit[] = [];
+  for (const unit of city(1, plan).units) {
+    const isMissing = isRemovable(unit) && unit.tmpId !== WALL_ID && !isOpenAt(camp, unit.tmpId);
+    units.push(isMissing ? { ...unit, tmpId: BOW_TOWER } : unit);
+    if (!isWithinLimits(camp, units)) units.pop();
+  }
+  return units;
+}
+
+/** The city of somebody who plays as the player does: with what can be built at this level. */
+export const homeCity = (grade: number, plan: Plan): City => ({
+  buildings: city(grade).buildings,
+  units: planAt(Math.max(LEAST_CAMP, grade), plan),
+});

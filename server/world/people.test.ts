@@ -133,3 +133,13 @@ test("boards rank accounts among the cast, and can be shown without the player o
   server.command(liu, "board empty");
   expect(board(liu, "drill", ranking).board).toEqual([]);
 });
+
+test("nobody's city has towers that open far above its owner's level", () => {
+  const { openCond: first = 0 } = serverTable("info_building")[1002]!;
+  const tooEarly = people(world.server).flatMap(({ name, grade, city }) =>
+    city.units.flatMap(({ tmpId }) =>
+      (serverTable("info_building")[tmpId]?.openCond ?? 0) > Math.max(first, grade) ? `${name} ${grade}: ${tmpId}` : [],
+    ),
+  );
+  expect(tooEarly).toEqual([]);
+});

@@ -11,6 +11,7 @@ import { knowRobots } from "#server/features/player/cards";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { robot, weaker } from "#server/world/cast";
+import { city } from "#server/world/city";
 import type { Person } from "#server/world/people";
 
 const VETERAN_STAGES = 18;
@@ -118,7 +119,9 @@ function enemyAt(id: number): Person {
     .filter(({ gTmpId }) => gTmpId)
     .slice(0, Math.ceil(id / 4))
     .map((one) => ({ ...one, gTmpId: defenderFor(one.gTmpId, stage) }));
-  return weaker({ ...person, team }, Math.min(0.6, 0.1 + id / 100) * (stage.type > 200 ? 1.2 : 1));
+  // A lord's fortress has towers of all kinds from the first.
+  const fortress = city(person.grade, stage.robot_id);
+  return weaker({ ...person, team, city: fortress }, Math.min(0.6, 0.1 + id / 100) * (stage.type > 200 ? 1.2 : 1));
 }
 
 function fight(player: Player, id: number): void {

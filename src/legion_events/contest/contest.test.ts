@@ -321,3 +321,15 @@ test("a veteran whose first login comes in the middle of a round fights in it", 
   const [members] = late.received(calls, "rpc_client_legion_battle_member_info").at(-1)!;
   expect(members.find(({ uid }) => uid === late.player.uid)).toMatchObject({ atkCnt: 0 });
 });
+
+test("a young host's legion meets one that it can beat in both rounds", async () => {
+  const young = game.other("caocao", "newcomer");
+  game.server.command(young.player, "level 40");
+  game.server.command(young.player, "legion join");
+  for (const round of ["fight1", "fight2"]) {
+    await phase(round);
+    young.send(calls, "rpc_server_legion_battle_overview");
+    const [{ my, enemy }] = young.received(calls, "rpc_client_legion_battle_legion_pair").at(-1)!;
+    expect([round, enemy.weight > 0 && enemy.weight < 2 * my.weight]).toEqual([round, true]);
+  }
+});

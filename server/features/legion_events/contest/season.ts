@@ -57,6 +57,8 @@ export interface Season {
 const PHASES = ["signUp", "pairing1", "fight1", "pairing2", "fight2", "over"];
 /** So many of the cast attack in a round's first moment. */
 const EAGER = 12;
+/** So many times the own force, no city of the enemy falls. */
+const TOO_STRONG = 2;
 
 export const misc = () => serverTable("info_legion_battle_misc")[1]!;
 const sum = (values: number[]): number => values.reduce((a, b) => a + b, 0);
@@ -102,21 +104,29 @@ export const newRound = (own: Side, enemy?: Side): Round => ({
   claimed: new Set(),
 });
 
-/** With the legion of the cast that is nearest in force, and not with the same twice. */
+/**
+ * With the legion of the cast that is nearest in force. It is not the same twice, unless all others are far too strong:
+ * a young host has only two large ones.
+ */
 function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number): Round | null {
   const own = sideOf(server, legion, newcomer);
   if (!qualifies(own)) return null;
-  const distance = (side: Side): number => Math.abs(forceOfSide(side) - forceOfSide(own));
-  const [enemy] = legions(server)
-    .filter((other) => other !== legion && other !== rounds[0]?.enemy?.legion && !playersOf(server, other).length)
+  const force = forceOfSide(own);
+  const distance = (side: Side): number => Math.abs(forceOfSide(side) - force);
+  const rivals = legions(server)
+    .filter((other) => other !== legion && !playersOf(server, other).length)
     .map((other) => sideOf(server, other))
     .filter(qualifies)
     .sort((a, b) => distance(a) - distance(b));
-  return newRound(own, enemy);
+  const isFresh = (side: Side): boolean => side.legion !== rounds[0]?.enemy?.legion && forceOfSide(side) < TOO_STRONG * force;
+  return newRound(own, rivals.find(isFresh) ?? rivals[0]);
 }
 
-/** Each of the cast attacks once and every third twice, the sides in turn, spread over the phase. */
-function playCast(round: Round, { startTs, endTs }: Span, until: number, now: number): void {
+/**
+ * Each of the cast attacks once and every third twice, the sides in turn, spread over the phase. The `course` is another one
+ * each time: the same two legions may meet again.
+ */
+function playCast(round: Round, { startTs, endTs }: Span, course: string, until: number, now: number): void {
   const { own, enemy } = round;
   if (!enemy) return;
   const turnsOf = (side: Side, targets: Side) => {
@@ -127,7 +137,7 @@ function playCast(round: Round, { startTs, endTs }: Span, until: number, now: nu
   for (const { by, targets } of turns.slice(round.played)) {
     const time = Math.floor(startTs + (Math.max(0, round.played + 1 - EAGER) * (endTs - startTs)) / (turns.length + 1));
     if (time > until) return;
-    const draw = dice("contest", by.person.uid, round.played++, targets.legion.id);
+    const draw = dice("contest", by.person.uid, round.played++, targets.legion.id, course);
     const distance = ({ person }: Fighter): number => Math.abs(person.force - by.person.force * 0.85);
     const near = targets.fighters.filter((on) => mayAttack(round, by, on)).sort((a, b) => distance(a) - distance(b));
     const on = near[draw(Math.min(3, near.length))];
@@ -149,7 +159,7 @@ function reach(server: GameServer, season: Season, run: ContestRun, phase: numbe
     if (phase >= fight - 1 && rounds.length === i) rounds.push(season.signed ? pair(server, season, newcomer) : null);
     const round = rounds[i];
     if (!round || round.outcome || phase < fight) continue;
-    playCast(round, span, phase > fight ? Infinity : server.now(), server.now());
+    playCast(round, span, `${run.edition}/${i}`, phase > fight ? Infinity : server.now(), server.now());
     if (phase > fight) round.outcome = !round.enemy || ruinOf(round.enemy) >= ruinOf(round.own) ? WinFlag.WON : WinFlag.LOST;
   }
 }

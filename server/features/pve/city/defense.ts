@@ -1,16 +1,13 @@
-import { BASECAMP_ID, WALL_ID, BuildingType } from "#battle/game_obj_const";
-import { getFloorValue } from "#core/data/map_tools";
+import { BASECAMP_ID } from "#battle/game_obj_const";
 import { feature, type Player } from "#server/feature";
 import { advance } from "#server/features/missions/missions";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { type DefenceUnit, defenseCalls } from "#pve/city/schema";
-import { countPlaced, isGeneral, isOuter, isRemovable, tileOf } from "#pve/layout/defence_layout";
+import { isGeneral, isOuter, tileOf } from "#pve/layout/defence_layout";
 import { isOutside, LayoutGrid } from "#pve/layout/layout_grid";
-import { type City, city, type Plan } from "#server/world/city";
-import { buildingsOf, gradeOf, isOpened } from "./buildings";
-
-const BOW_TOWER = 1002;
+import { type City, isWithinLimits, type Plan, planAt } from "#server/world/city";
+import { buildingsOf, gradeOf } from "./buildings";
 
 /** The layout of the city, against which every attack on it is fought. */
 const defense = feature({
@@ -44,27 +41,7 @@ export default defense;
 
 export const cityOf = (owner: Player): City => ({ buildings: buildingsOf(owner), units: owner.of(defense).units });
 
-function isWithinLimits(owner: Player, units: readonly DefenceUnit[]): boolean {
-  const most = getFloorValue(gradeOf(owner, BASECAMP_ID), serverTable("info_building_amount"))!.building_amount;
-  const { walls, towers, kinds } = countPlaced(units);
-  return (
-    walls <= most[BuildingType.Wall]! &&
-    towers <= most[BuildingType.Defence]! &&
-    units.filter(isRemovable).every(({ tmpId }) => isOpened(owner, tmpId)) &&
-    Object.entries(kinds).every(([tmpId, count]) => count <= serverTable("info_building")[tmpId]!.maxAmount!)
-  );
-}
-
-/** As much of a plan as the base camp allows, with bow towers for the kinds that are not open. */
-function planFor(owner: Player, plan: Plan): DefenceUnit[] {
-  const units: DefenceUnit[] = [];
-  for (const unit of city(1, plan).units) {
-    const isMissing = isRemovable(unit) && unit.tmpId !== WALL_ID && !isOpened(owner, unit.tmpId);
-    units.push(isMissing ? { ...unit, tmpId: BOW_TOWER } : unit);
-    if (!isWithinLimits(owner, units)) units.pop();
-  }
-  return units;
-}
+const planFor = (owner: Player, plan: Plan): DefenceUnit[] => planAt(gradeOf(owner, BASECAMP_ID), plan);
 
 /** One camp, the outer wall as it is, no more than the limits, and no building on another or outside. */
 function isAllowed(owner: Player, units: readonly DefenceUnit[]): boolean {
@@ -87,7 +64,7 @@ function isAllowed(owner: Player, units: readonly DefenceUnit[]): boolean {
     new Set(units.map(({ bid }) => bid)).size === units.length &&
     units.filter((unit) => !isGeneral(unit) && unit.tmpId === BASECAMP_ID).length === 1 &&
     outerOf(units) === outerOf(owner.of(defense).units) &&
-    isWithinLimits(owner, units) &&
+    isWithinLimits(gradeOf(owner, BASECAMP_ID), units) &&
     units.every(stands)
   );
 }
