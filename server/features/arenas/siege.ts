@@ -9,10 +9,12 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { add, give, take } from "#server/features/items/items";
 import { setMark } from "#server/features/login/login";
 import { followStanding } from "#server/features/missions/missions";
+import { knowRobots } from "#server/features/player/cards";
 import { tell } from "#server/features/social/channels";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
-import { theCast } from "#server/world/cast";
+import { robot, theCast, weaker } from "#server/world/cast";
+import { NEW_HOST } from "#server/world/hosts";
 import { findPerson, type Person, personOf, rivalsOf } from "#server/world/people";
 import { HOUR, MINUTE } from "#server/world/time";
 import { rankBy } from "./rank_kinds";
@@ -22,6 +24,8 @@ import { file, mailPay } from "./reports";
 const SHIELD = 2 * HOUR;
 /** So many of the nearest in power can be found, one after the other from the weakest; of those far above the player only the first few. */
 const [FOUND, LEAST_FOUND, REACH] = [24, 5, 1.2];
+/** On a young host nobody is as weak as who has just begun: then these come first. Their numbers give names that the cast leaves free. */
+const [FIRST_BEGINNER, BEGINNERS] = [2_200_241, 3];
 const MERIT_A_STAR = 10;
 const IRON = 104000;
 
@@ -131,6 +135,12 @@ function besiege(player: Player, rival: Person, avenged?: PvpReport): void {
   if (besieged) besieged.isBesieged = true;
 }
 
+function beginner(uid: number): Person | undefined {
+  const i = uid - FIRST_BEGINNER;
+  return i >= 0 && i < BEGINNERS ? weaker(robot(uid, 1, NEW_HOST), 0.1 * (i + 1)) : undefined;
+}
+knowRobots(beginner);
+
 const castOf = ({ host }: Player): Person[] => theCast().filter((person) => person.host === host);
 
 /** Sieges of the cast's cities and of other accounts'. Plunder costs the defender nothing. */
@@ -170,6 +180,7 @@ const siege = feature({
         .slice(0, FOUND)
         .sort((a, b) => a.force - b.force)
         .filter(({ force }, i) => i < LEAST_FOUND || force <= reach);
+      if (rivals[0]!.force > reach) rivals.unshift(...Array.from({ length: BEGINNERS }, (_, i) => beginner(FIRST_BEGINNER + i)!));
       besiege(player, rivals[state.searches++ % rivals.length]!);
     },
     rpc_server_pvp_report_info: ({ state, send }): void => send.rpc_client_pvp_report_info(state.attacks, state.defences),

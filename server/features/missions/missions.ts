@@ -34,6 +34,9 @@ const EVENTS: Partial<Record<number, string>> = {
   [Mission_Type.ACT_HORSE_TASK]: "BLXM",
   [Mission_Type.ACT_HORSE_CHALLENGE_TASK]: "BLXM",
   [Mission_Type.ACT_TALENT_TASK]: "CQHD",
+  [Mission_Type.MILLION_FORGE_TASK]: "BLCB",
+  [Mission_Type.FENGJIN_TASK]: "FJGS",
+  [Mission_Type.PJZJ_TASK]: "PJZJ",
 };
 
 /** The missions of all kinds: what counts for them is told through `advance`; `claims.ts` pays for them. */

@@ -208,7 +208,9 @@ test("a newcomer gets the events' dots with their unlock", async () => {
 test("who has no horses yet prays for generals while others pray for horses, to the event's end", async () => {
   await game.beginAs("newcomer");
   // Nor may missions of an event that is closed to the player send its tokens by mail.
-  const tasks = () => [...game.player.of(missions).records.keys()].filter((id) => rowOf(id).type === Mission_Type.ACT_TALENT_TASK);
+  const types = [Mission_Type.ACT_TALENT_TASK, Mission_Type.PJZJ_TASK, Mission_Type.MILLION_FORGE_TASK, Mission_Type.FENGJIN_TASK];
+  const tasks = () => [...game.player.of(missions).records.keys()].filter((id) => types.includes(rowOf(id).type));
+  for (const event of ["dig", "millionForge", "sealScore"]) await game.command(`$phase ${event} open`);
   expect(tasks()).toEqual([]);
   await game.command("$level 24");
   expect(tasks()).not.toEqual([]);

@@ -85,15 +85,18 @@ test("a city before which somebody stands is found by nobody else", () => {
   expect([foundBy("caocao"), foundBy("sunquan")]).toEqual([name, expect.not.stringContaining(name)]);
 });
 
-test("a beginner finds no city far out of reach, however long the search", async () => {
+test.each([
+  [1, 3],
+  [20, 16],
+])("at level %i the first %i cities that a beginner finds are within reach", async (level, count) => {
   const beginner = game.other("caocao", "newcomer");
-  game.server.command(beginner.player, "level 20");
-  for (let searches = 0; searches < 16; searches++) {
+  game.server.command(beginner.player, `level ${level}`);
+  for (let searches = 0; searches < count; searches++) {
     beginner.send(pvpCalls, "rpc_server_pvp_search");
     game.server.forward(4);
   }
   const found = beginner.received(gameCalls, "rpc_client_send_fight_info").map((values) => values[4].userInfo.totalForce);
-  expect(found).toHaveLength(16);
+  expect(found).toHaveLength(count);
   expect(Math.max(...found)).toBeLessThan(1.2 * personOf(beginner.player).force);
 });
 

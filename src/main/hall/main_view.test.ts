@@ -378,11 +378,11 @@ test("five quick taps on the name open the console, in builds that aren't for pl
 test("the strip counts the current mission, claims it at a touch and goes on to the next", async () => {
   const view = await enter();
   const strip = () => game.text("missionPanel").replace(/<[^>]*>/g, "");
-  expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringMatching(/锻造3次神兵\([01]\/3\)/), false]);
-  advance(game.server.playerOf("liu"), "OpenBoxTemplate", 3);
-  EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, 3);
+  expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringMatching(/锻造5次神兵\([01]\/5\)/), false]);
+  advance(game.server.playerOf("liu"), "OpenBoxTemplate", 5);
+  EventManager.Instance.emit(EventConfig.BOX_OPEN_MISSION, 5);
   game.step();
-  expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringContaining("(3/3)"), true]);
+  expect([strip(), view.missionPanel.efft1.active]).toEqual([expect.stringContaining("(5/5)"), true]);
   const ingots = ItemPto.getItemCounts(101000);
   game.tap("missionBg");
   game.step();

@@ -221,7 +221,8 @@ function task(index: number): Task {
       guideIds: FORGE,
     };
   if (index % 3 === 2) return { description: "出售%d件神兵", amount: 2 + (step % 4), template: "SellMagicalTemplate", guideIds: FORGE };
-  return { description: "锻造%d次神兵", amount: 3 + (step % 5), template: "OpenBoxTemplate", guideIds: FORGE };
+  // Two follow each other. With the same number the second would look like the first, as if that hadn't counted.
+  return { description: "锻造%d次神兵", amount: 3 + ((index % 3 ? step : step + 2) % 5), template: "OpenBoxTemplate", guideIds: FORGE };
 }
 
 function mission(index: number): MissionRow & { id: string } {
