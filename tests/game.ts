@@ -233,7 +233,7 @@ export class Game {
   async open(entry: ViewEntry, params?: unknown): Promise<Node> {
     const node = await ViewManager.Instance.showView(entry, params);
     if (!node) throw new Error(`The screen ${entry.viewName} did not open: has it got its prefab "${entry.path}"?`);
-    await this.play(0.3);
+    await this.play(entry.opensByItself ? 0.4 : 0.3);
     return node;
   }
 

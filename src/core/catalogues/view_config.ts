@@ -72,6 +72,8 @@ export interface ViewEntry {
   remainedOpen: boolean;
   /** A touch outside doesn't close the dialog. */
   readonly disTouchOutClose: boolean;
+  /** An offer that also opens by itself, over whatever the player is tapping. */
+  readonly opensByItself?: boolean;
   /** Names the bundle outright; the path is then taken whole. */
   readonly bundle?: string;
   /** Set by the view manager while the view drops away. */
@@ -536,6 +538,7 @@ export const ViewConfig = {
   CHARGE: popup("ChargeAwardView", "prefab/activity/charge_award_view", { redDot: [RedDotConfig.CHARGE_ADD, RedDotConfig.CHARGE_DAY] }),
   CZ_GIFT: popup("ActivityCzView", "prefab/activity/activity_cz_view", {
     redDot: [RedDotConfig.ACTIVITY_CZ_DAILY, RedDotConfig.ACTIVITY_CZ_WEEK],
+    opensByItself: true,
   }),
   DEVELOP: popup("DevelopmentGiftView", "prefab/activity/development_gift_view"),
   FL: popup("ActivityFlView", "prefab/activity/activity_fl_view"),
@@ -543,9 +546,9 @@ export const ViewConfig = {
   GIFT_FEEDBACK: popup("GiftFeedbackView", "prefab/activity/gift_feedback_view"),
   GIFT_OPTIONAL: popup("ActivityGiftOptionalView", "prefab/activity/activity_gift_optional_view"),
   GIFT_OPTIONAL_SELECT: popup("ActivityGiftOptionalSelectView", "prefab/activity/activity_gift_optional_select_view"),
-  MONTH_CARD: popup("MonthCardView", "prefab/activity/month_card_view"),
-  NEW_PEOPLE: popup("NewPeopleGiftView", "prefab/activity/new_people_gift_view"),
-  RCMD_VIEW: popup("GiftRecView", "prefab/activity/gift_rec_view"),
+  MONTH_CARD: popup("MonthCardView", "prefab/activity/month_card_view", { opensByItself: true }),
+  NEW_PEOPLE: popup("NewPeopleGiftView", "prefab/activity/new_people_gift_view", { opensByItself: true }),
+  RCMD_VIEW: popup("GiftRecView", "prefab/activity/gift_rec_view", { opensByItself: true }),
   SHOP: dialog("ShopView", "prefab/shop/shop_view", { showLoading: true }),
   SHOP_BUY: popup("ShopBuyView", "prefab/shop/shop_buy_view", { viewName: "ShopBuy" }),
   SIGN_IN: dialog("SignInView", "prefab/activity/sign_in_view", { showLoading: true, delayDestroy: true }),

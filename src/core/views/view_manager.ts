@@ -176,6 +176,7 @@ export class ViewManager {
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
     this.onChanged();
+    if (entry.opensByItself) input.changesByItself();
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);

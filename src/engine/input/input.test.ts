@@ -260,7 +260,7 @@ describe("a quick second tap after the screen has changed", () => {
 
   test("nor does a first one that comes a moment too late for a popup, which has gone by itself", () => {
     const button = listen(box("uncovered", screen));
-    input.goesByItself();
+    input.changesByItself();
     wait(250);
     tap(button);
     expect(taken()).not.toMatch(/(^| )uncovered end/);

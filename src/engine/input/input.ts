@@ -17,7 +17,7 @@ const QUICK = 300;
 const NEAR = 40;
 /** Whoever still taps so long after the screen has changed (in milliseconds) has seen it. */
 const SEEN = 600;
-/** So long (in milliseconds) after something has begun to go by itself, a finger on its way to it still comes down. */
+/** So long (in milliseconds) after something has begun to come or go by itself, a finger on its way to it still comes down. */
 const ON_THE_WAY = 350;
 
 /** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
@@ -53,7 +53,7 @@ class Input {
   private lastTap?: { at: Vec2; time: number; receiver: string };
   /** When the screen last changed, if it did since that tap began. */
   private changedAt?: number;
-  /** When something began to go by itself, if nothing was pressed since. */
+  /** When something began to come or go by itself, if nothing was pressed since. */
   private goneAt?: number;
   /** The frame in which a text box with a text in it lost the focus. */
   private typedUntil = -1;
@@ -151,8 +151,11 @@ class Input {
     lastTap.receiver = "";
   }
 
-  /** A popup that closes by itself tells it here: the tap that was to close it comes too late, and must not press what lay below. */
-  goesByItself(): void {
+  /**
+   * A popup that closes or opens by itself tells it here: a finger on its way comes too late, and must not press what has taken
+   * the place of what it was for.
+   */
+  changesByItself(): void {
     this.goneAt = clock.elapsed();
   }
 

@@ -94,7 +94,7 @@ export class ItemGetView extends BaseView {
     this.unschedule(this.countDown);
     const tips = ViewConfig.ITEM_COMMON_TIPS;
     ViewManager.Instance.closeIfOpen(tips);
-    input.goesByItself();
+    input.changesByItself();
     this.closeView();
   }
 }

@@ -300,7 +300,7 @@ export class LoginView extends BaseView {
     BattleManager.Instance.init();
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
-    input.goesByItself();
+    input.changesByItself();
     this.node.destroy();
   }
 

@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
+import { ViewManager } from "#core/views/view_manager";
 import { generalCalls } from "#generals/schema";
 import { PayPto } from "#sdk/pay_pto";
 import { middleOf } from "#tests/finger";
@@ -56,6 +57,15 @@ test("a double tap claims a day, and orders nothing of the tier that then takes 
     [[1]],
     [],
   ]);
+});
+
+test("where it opens by itself, the tap that was on its way to the forge orders nothing", async () => {
+  const order = vi.spyOn(PayPto, "createOrder");
+  await ViewManager.Instance.showView(ViewConfig.NEW_PEOPLE);
+  await game.play(0.2);
+  game.tap("btnSure");
+  await game.play(0.5);
+  expect(order).not.toHaveBeenCalled();
 });
 
 test("the offer closes once, with its last day", async () => {
