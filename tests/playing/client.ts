@@ -109,7 +109,8 @@ export class Client {
       GuideManager.ins.stopGuide();
       if ([...views["viewCache"].keys()].every((name) => name === ViewConfig.MAIN.viewName || !views.isOpen(name))) return;
       views.closeAllViewExceptMain();
-      this.game.step(0.3);
+      // Offers that came by themselves take no tap at first, nor does what lies below.
+      this.game.step(0.4);
     }
   }
 

@@ -100,7 +100,7 @@ export class MineCollectView extends MineDialog {
     if (involved && this.ownCount() !== this.ownCount(fresh)) return this.closeView();
     if (this.isTaken(fresh)) {
       TipsManager.Instance.showTips(TAKEN);
-      input.goesByItself();
+      input.changesByItself();
       return this.closeView();
     }
     const { selection } = this;
