@@ -109,6 +109,7 @@ export class ViewManager {
   }
 
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
+    const comesByItself = !!entry.opensByItself && !input.isPressing;
     let covered = false;
     const cover = (): void => {
       covered = true;
@@ -129,6 +130,7 @@ export class ViewManager {
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
       this.doShowView(node, entry, params, fromCache);
+      if (comesByItself) input.changesByItself();
       logUse(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {
@@ -176,7 +178,6 @@ export class ViewManager {
       if (entry.showEffect === ViewShowAction.BottomToTop) rise(node);
     }
     this.onChanged();
-    if (entry.opensByItself) input.changesByItself();
     const view = node.getComponent(entry.tsScript) ?? node.addComponent(entry.tsScript);
     if (!(view instanceof BaseView)) return;
     view.initView(entry, params);

@@ -48,6 +48,8 @@ const captureOf: Record<TouchType, string> = {
  */
 class Input {
   readonly events = new Emitter();
+  /** A tap is being answered: what opens now, the player has asked for. */
+  isPressing = false;
   private readonly fingers = new Map<number, Finger>();
   /** The last tap: where and when it ended, and the id of the node that it was for. */
   private lastTap?: { at: Vec2; time: number; receiver: string };
@@ -208,7 +210,9 @@ class Input {
     if (type === TouchEvent.END && this.isOvertaken(finger)) type = TouchEvent.CANCEL;
     if (type === TouchEvent.END && claims[0]?.cancelled === false)
       this.lastTap = { at: touch.location, time: clock.elapsed() - ago, receiver: claims[0].path[0]!.uuid };
+    this.isPressing = type === TouchEvent.END;
     for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
+    this.isPressing = false;
   }
 }
 

@@ -68,6 +68,15 @@ test("where it opens by itself, the tap that was on its way to the forge orders 
   expect(order).not.toHaveBeenCalled();
 });
 
+test("who opens it by hand can order at once", async () => {
+  const order = vi.spyOn(PayPto, "createOrder");
+  game.tap(game.cell("rightList", 1));
+  await game.play(0.2);
+  game.tap("btnSure");
+  await game.play(0.5);
+  expect(order).toHaveBeenCalledOnce();
+});
+
 test("the offer closes once, with its last day", async () => {
   await game.open(ViewConfig.NEW_PEOPLE);
   const emit = vi.spyOn(EventManager.Instance, "emit");
