@@ -24,7 +24,9 @@ import { file, mailPay } from "./reports";
 const SHIELD = 2 * HOUR;
 /** So many of the nearest in power can be found, one after the other from the weakest; of those far above the player only the first few. */
 const [FOUND, LEAST_FOUND, REACH] = [24, 5, 1.2];
-/** On a young host nobody is as weak as who has just begun: then these come first. Their numbers give names that the cast leaves free. */
+/** A city with so much of the attacker's power falls. */
+const FALLS = 0.7;
+/** On a young host who has just begun could take no city: then these come first. Their numbers give names that the cast leaves free. */
 const [FIRST_BEGINNER, BEGINNERS] = [2_200_241, 3];
 const MERIT_A_STAR = 10;
 const IRON = 104000;
@@ -174,13 +176,14 @@ const siege = feature({
         searchCostFactor: { xfactor, yfactor },
       } = misc();
       if (!take(player, { [searchCostItemId]: Math.floor(personOf(player).grade / xfactor + yfactor) })) return tell(player, "金钱不足");
-      const reach = personOf(player).force * REACH;
-      const rivals = rivalsOf(player)
-        .filter((rival) => !isShielded(rival))
+      const own = personOf(player).force;
+      const open = rivalsOf(player).filter((rival) => !isShielded(rival));
+      const rivals = open
         .slice(0, FOUND)
         .sort((a, b) => a.force - b.force)
-        .filter(({ force }, i) => i < LEAST_FOUND || force <= reach);
-      if (rivals[0]!.force > reach) rivals.unshift(...Array.from({ length: BEGINNERS }, (_, i) => beginner(FIRST_BEGINNER + i)!));
+        .filter(({ force }, i) => i < LEAST_FOUND || force <= own * REACH);
+      if (open.every(({ force }) => force > own * FALLS))
+        rivals.unshift(...Array.from({ length: BEGINNERS }, (_, i) => beginner(FIRST_BEGINNER + i)!));
       besiege(player, rivals[state.searches++ % rivals.length]!);
     },
     rpc_server_pvp_report_info: ({ state, send }): void => send.rpc_client_pvp_report_info(state.attacks, state.defences),

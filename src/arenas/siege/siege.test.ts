@@ -87,6 +87,7 @@ test("a city before which somebody stands is found by nobody else", () => {
 
 test.each([
   [1, 3],
+  [5, 3],
   [20, 16],
 ])("at level %i the first %i cities that a beginner finds are within reach", async (level, count) => {
   const beginner = game.other("caocao", "newcomer");
