@@ -70,7 +70,10 @@ function sendApplicants(player: Player): void {
   sendMarks(player);
 }
 
-/** Strangers of the host: those in the game first, and last who has long been away. Accounts in the game are on each list, for somebody may look for a friend. */
+/**
+ * Strangers of the host: those in the game first, and last who has long been away. Accounts in the game are on each list, for
+ * somebody may look for a friend.
+ */
 function sendSuggestions(player: Player): void {
   const { bonds, asked, page, refreshEndTime } = stateOf(player);
   const strangers = people(player.server, player.host)
