@@ -20,7 +20,7 @@ async function forge(play: Play): Promise<void> {
   await play.see("1203");
   await play.passUntil("box_ma_vs_view");
   await play.close();
-  await play.look("main-forged", "(1/3)");
+  await play.look("main-forged", "(1/5)");
   await play.tap("btnBoxItem");
   await play.tap("btnOut");
   await play.pass(1);

@@ -59,7 +59,7 @@ export default walk("a player composes and raises a treasure, and has more appra
   await play.gone("treasure_recruit_result_view");
   await play.tap("treasure_menu_view/itemTap/#0");
   await play.tap("btnCollect");
-  await play.look("treasures-bonds", "乡野旧藏");
+  await play.look("treasures-bonds", "耕读传家");
   await play.toMain();
 
   await play.open("TREASURE_MAIN_VIEW");
