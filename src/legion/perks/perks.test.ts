@@ -115,19 +115,18 @@ test("the shop shows the holding, puts what is sold out last, and asks for new g
   expect(game.text("legion_shop_view/lblNum")).toBe("360");
 
   const asked = () => game.net.sent(marketCalls, "rpc_server_market_info").filter(([type]) => type === ShopType.LEGION_ID).length;
-  /** How often the shop is asked for around the device's midnight, apart from the server's own change of day. */
+  /** How often the shop is asked for around midnight: once in any case, when the server tells of the new day. */
   const overMidnight = async (): Promise<number> => {
     await game.jump({ seconds: Tools.getTodayTime(24) / 1000 - ServerClock.serverTime - 10 });
-    await game.play(10.5);
     const before = asked();
-    await game.play(4);
+    await game.play(15);
     return asked() - before;
   };
-  expect(await overMidnight()).toBe(1);
+  expect(await overMidnight()).toBe(2);
   await game.toMain();
   await game.open(ViewConfig.LEGION_SHOP);
   await game.toMain();
-  expect(await overMidnight()).toBe(0);
+  expect(await overMidnight()).toBe(1);
 });
 
 test("a member signs in once a day, and the camp says when", async () => {
