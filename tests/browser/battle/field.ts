@@ -34,7 +34,7 @@ async function watch(play: Play, fight: string, moments: Record<string, number>)
 }
 
 export default walk("fights on the five maps", async (play) => {
-  await watch(play, "1", { city: 0, gate: 6, yard: 7, ruins: 5 });
+  await watch(play, "1", { city: 0, gate: 6, yard: 7, ruins: 3 });
   await watch(play, "3", { arena: 7 });
   await watch(play, "8", { boss: 9 });
   await watch(play, "10", { defence: 12 });
