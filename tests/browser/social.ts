@@ -48,7 +48,10 @@ async function gifts(play: Play, other: Play): Promise<void> {
   await play.toMain();
   await other.command("$friends 0");
   await other.tap("btnFriend");
-  await other.look("social-friends-none", "0/50");
+  await other.see("0/50");
+  // An empty list says so a moment later.
+  await other.pass(1);
+  await other.look("social-friends-none");
   await other.tapCell("itemTap", 1);
   await other.see(personOf(play.player).name);
   await other.tapCell("recList", 0, "btnGet");
