@@ -4,6 +4,7 @@ import { feature, type Player, wholeNumber } from "#server/feature";
 import { take } from "#server/features/items/items";
 import { type Line, postLine, recordLine, tell } from "#server/features/social/channels";
 import type { GameServer } from "#server/game_server";
+import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
 import { findPerson } from "#server/world/people";
 import { ChatMsgType, ChatType } from "#social/chat/chat_const";
@@ -27,7 +28,8 @@ function ledBy({ server, uid }: Player): Team | undefined {
 /** A request's result: it is done unless teams are fixed by now, or `act` names a reason against it. */
 function change(player: Player, act: () => string | void): number {
   // An invitation in the chat also reaches those who can't enter yet.
-  if (!isUnlocked(player, "DGTB")) return resultFor(player, "活动未开启");
+  const { unlockCondition, unlockWorldDay } = serverTable("info_lock_lv")["DGTB"]!;
+  if (!isUnlocked(player, "DGTB")) return resultFor(player, `地宫探宝在等级达到${unlockCondition}级且开服${unlockWorldDay}天后开启`);
   return resultFor(player, isForming(player.server) ? act() : "当前不在组队阶段");
 }
 
