@@ -71,7 +71,7 @@ test("two star-ups under way each report their own general", async () => {
   expect(raised).toEqual(gids);
 });
 
-test("star dots follow the own fragments; the change dot follows the newest general", async () => {
+test("star dots follow the own fragments; the change dot tells of a better general until he is in the line-up", async () => {
   const paths = [GeneralPto.getGeneralBagKey(2, "g2"), GeneralPto.getGeneralStarKey(2)];
   await game.command(`$give ${UNIVERSAL} 5000`);
   await game.play(1);
@@ -82,8 +82,13 @@ test("star dots follow the own fragments; the change dot follows the newest gene
 
   GeneralPto.rpc_server_general_set(1, owned(201001).gid);
   await game.command("$general 201006");
-  expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(true);
   await game.command("$general 201002");
+  expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(true);
+  GeneralPto.rpc_server_general_set(1, owned(201002).gid);
+  await game.play(0.1);
+  expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(true);
+  GeneralPto.rpc_server_general_set(1, owned(201006).gid);
+  await game.play(0.1);
   expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(false);
 });
 

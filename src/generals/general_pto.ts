@@ -194,6 +194,7 @@ export class GeneralPto {
   static rpc_client_general_formation_info(generals: GeneralLookRecord[]): void {
     this.teamGenerals = generals;
     this.teamRedUpdate([]);
+    for (const at of generals.keys()) this.endChangeRed(at + 1);
     EventManager.Instance.emit(EventConfig.GENERAL_UPDATE);
   }
 
@@ -202,6 +203,7 @@ export class GeneralPto {
     if (!this.teamGenerals[fightType - 1]) return;
     this.teamGenerals[fightType - 1] = general;
     this.setTeamRed(general);
+    this.endChangeRed(fightType);
     EventManager.Instance.emit(EventConfig.GENERAL_UPDATE);
   }
 
@@ -305,15 +307,24 @@ export class GeneralPto {
     for (const slot of this.teamGenerals) if (slot && this.needs(slot.gid, itemIds)) this.setTeamRed(slot);
   }
 
-  /** Shows whether a new general is of higher quality than the one in the line-up. */
+  /** Shows that a better general has joined, until he is in the line-up or the player has looked for whom to switch. */
   static updateChangeRed({ gTmpId }: GeneralRecord): void {
-    const row = this.getGenTable(gTmpId);
-    if (row) showDot(this.getGeneralChangeKey(row.fightType), row.quality > this.qualityInTeam(row.fightType));
+    const fightType = this.getGenTable(gTmpId)?.fightType;
+    if (fightType && this.isBetter(gTmpId, fightType)) showDot(this.getGeneralChangeKey(fightType), true);
   }
 
-  private static qualityInTeam(fightType: number): number {
+  /** Once the line-up has changed. */
+  private static endChangeRed(fightType: number): void {
+    const isBest = ![...this.byId.values()].some(({ gTmpId }) => this.isBetter(gTmpId, fightType));
+    if (isBest) showDot(this.getGeneralChangeKey(fightType), false);
+  }
+
+  /** Is he of this class, and of higher quality than the one in the line-up? */
+  private static isBetter(gTmpId: number, fightType: number): boolean {
+    const row = this.getGenTable(gTmpId);
     const slot = this.teamGenerals[fightType - 1];
-    return (slot?.gid && this.getGenTable(slot.gTmpId)?.quality) || 0;
+    const inTeam = (slot?.gid && this.getGenTable(slot.gTmpId)?.quality) || 0;
+    return row?.fightType === fightType && row.quality > inTeam;
   }
 
   private static needs(gid: string, itemIds: readonly number[]): boolean {
