@@ -117,13 +117,21 @@ export class GeneralStarUpView extends BaseView {
     this.proBar.progress = cost ? Math.min(1, (own + universal) / cost) : 1;
   }
 
+  /** Where universal fragments can't stand in, only the general's own places help. */
+  private offerFragments({ gid, gTmpId }: GeneralRecord | GeneralLookRecord): void {
+    const { fragment, quality } = GeneralPto.getGenTable(gTmpId)!;
+    const views = ViewManager.Instance;
+    if (GeneralPto.genMiscTable.fragmentConvert.includes(quality)) void views.showView(ViewConfig.GENERAL_EXCHANGE, gid);
+    else void views.showView(ViewConfig.GAIN_VIEW, fragment);
+  }
+
   override onClickHandler(button: Button): void {
     playClick();
     const { general, property } = this;
     if (!general) return;
     const views = ViewManager.Instance;
     if (button === this.btnStarUp) GeneralPto.generalStarUp(general.gid, () => awaitStep(button, "rpc_client_general_up_star"));
-    else if (button === this.btnAdd) void views.showView(ViewConfig.GENERAL_EXCHANGE, general.gid);
+    else if (button === this.btnAdd) this.offerFragments(general);
     else if (button === this.btnTalent)
       void views.showView(ViewConfig.ATLAS_TALENT, { gid: general.gTmpId, qua: GeneralPto.getGenTable(general.gTmpId)?.quality });
     else void views.showView(ViewConfig.ALL_ATT, this.isSelf ? general.gid : { gen: general, att: property });

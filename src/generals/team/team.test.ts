@@ -117,6 +117,19 @@ test("locked horses leave the line-up open, and closing it clears the mark for c
   expect([RedDotManager.Instance.isRedDot(RedDotConfig.GENERAL_CONVERT), UserCmdPto.isMarked("generalConvert")]).toEqual([false, false]);
 });
 
+test("the plus beside the fragments offers only what works for this general", async () => {
+  const offered = async (gTmpId: number): Promise<string[]> => {
+    GeneralPto.rpc_server_general_set(1, GeneralPto.getGeneralInfoByTmpId(gTmpId)!.gid);
+    await openTeam(1);
+    await tap("nodeBtn/btnAdd");
+    return ["general_exchange_view", "item_get_gain"].filter((name) => game.find(name));
+  };
+  await game.command("$general 201001");
+  expect([await offered(201001), game.text()]).toEqual([["item_get_gain"], expect.stringContaining("进入点将台")]);
+  await game.toMain();
+  expect(await offered(201008)).toEqual(["general_exchange_view"]);
+});
+
 test("a gain of power rises over each card of the main screen, and goes", async () => {
   EventManager.Instance.emit(
     EventConfig.GEN_FORCE_UP,
