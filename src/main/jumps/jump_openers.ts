@@ -62,7 +62,7 @@ export const openers = {
   gotoTrialMJ: () => open(UnLockConfig.MJSL, ViewConfig.TRIAL_MINGJIANG),
   gotoAlienInvade: () => open(UnLockConfig.MZRQ, ViewConfig.ALIEN_INVADE),
   gotoDefense: () => open(UnLockConfig.SWJG, ViewConfig.DEFENSE_PAVILION_VIEW),
-  gotoDungeon: () => allowed(UnLockConfig.DGTB) && (DungeonPto.isShow() ? show(ViewConfig.DUNGEON_VIEW) : refuse("活动未开启")),
+  gotoDungeon: () => (DungeonPto.isShow() ? show(ViewConfig.DUNGEON_VIEW) : refuse("活动未开启")),
   gotoAdventure: () => open(UnLockConfig.YL, ViewConfig.ADVENTURE_VIEW),
   gotoMine: () => open(UnLockConfig.KQ, ViewConfig.MINE_VIEW),
 

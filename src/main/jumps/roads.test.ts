@@ -445,6 +445,4 @@ test("the links of every chat template lead on, and old ones say what has become
   expect(await invite(1005)).toBe("当前不在组队阶段");
   await game.beginAs("newcomer");
   expect(await invite(1005)).toBe("地宫探宝在等级达到100级且开服12天后开启");
-  game.toasts.length = 0;
-  expect([JumpViewUtils.gotoView(44), game.toasts]).toEqual([false, ["等级达到100级且开服第1/12天开启"]]);
 });
