@@ -33,11 +33,13 @@ export interface BrowserWindow {
 export function browserHost(window: BrowserWindow): Host {
   const { navigator = {}, document } = window;
   const agent = navigator.userAgent ?? "";
-  // iPads call themselves Macs, which have no touch screen.
-  const apple = /Macintosh/.test(agent) ? (navigator.maxTouchPoints ?? 0) > 1 : /iPhone|iPad|iPod/.test(agent);
-  const system = apple ? "ios" : /Android/.test(agent) ? "android" : "other";
+  // Tablets call themselves computers, iPads Macs and the others ones with Linux; hardly any of those has a touch screen.
+  const tablet = (navigator.maxTouchPoints ?? 0) > 1 ? agent : "";
+  const apple = /iPhone|iPad|iPod/.test(agent) || /Macintosh/.test(tablet);
+  const android = /Android/.test(agent) || /X11; Linux/.test(tablet);
+  const system = apple ? "ios" : android ? "android" : "other";
   return {
-    platform: system !== "other" || /Mobi/.test(agent) ? "mobile" : "desktop",
+    platform: system !== "other" || /Mobi|Tablet/.test(agent) ? "mobile" : "desktop",
     system,
     language: navigator.language ?? "zh-CN",
     storage: pageStorage(window),

@@ -52,6 +52,8 @@ class PageTextField implements TextField {
       // Else phones that darken every page turn dark letters light, and nobody can read them on the game's light fields. The
       // page itself stays as it is: the windows that a portal lays over the game would turn white, or their letters.
       colorScheme: "dark",
+      // Nor may a computer's contrast theme make them white.
+      forcedColorAdjust: "none",
       color,
       fontFamily: '"Noto Serif SC", serif',
       fontWeight: "600",

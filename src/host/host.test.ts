@@ -86,6 +86,20 @@ test("texts last as long as the page when the browser forbids to store them", ()
   expect(storage.get("a")).toBeNull();
 });
 
+test.each([
+  ["iPhone; CPU iPhone OS 17_0 like Mac OS X", 5, "mobile", "ios"],
+  ["Linux; Android 14; Pixel 8", 5, "mobile", "android"],
+  ["Tablet; OpenHarmony 5.0", 10, "mobile", "other"],
+  // Other tablets ask for the pages of computers.
+  ["Macintosh; Intel Mac OS X 10_15_7", 5, "mobile", "ios"],
+  ["X11; Linux x86_64", 5, "mobile", "android"],
+  ["Macintosh; Intel Mac OS X 10_15_7", 0, "desktop", "other"],
+  ["X11; Linux x86_64", 0, "desktop", "other"],
+  ["Windows NT 10.0; Win64; x64", 10, "desktop", "other"],
+])("%s with %i touches is %s", (device, maxTouchPoints, platform, system) => {
+  expect(browserHost({ navigator: { userAgent: `Mozilla/5.0 (${device})`, maxTouchPoints } })).toMatchObject({ platform, system });
+});
+
 test("a phone's screen stays on, also after the page was hidden", async () => {
   const locks: { released: boolean }[] = [];
   const request = async () => locks[locks.push({ released: false }) - 1]!;
