@@ -100,10 +100,6 @@ test("everything that the client can show occurs in the showcase", () => {
       ["purify", "shield_trans", "tp201012_2", "qixingdeng", "tp204011_3", "tp204012_3", "jn900005"],
       all(frames, BattleCmd.SpecAction).map(({ key }) => key),
     ),
-    lampsGoOut: missing(
-      ["[7]", "[0]"],
-      all(frames, BattleCmd.SpecAction).map(({ args }) => args),
-    ),
     swings: missing(
       ["jn202011_tp3", "jn202012_tp2", "jn203005_tp3", "jn203010_tp2"],
       all(frames, BattleCmd.Attack).flatMap(({ extra }) => Object.keys(extra!)),
@@ -139,6 +135,23 @@ test("the word for a stun floats over those whom a blow stuns", () => {
       return told.map(({ id }) => hit.includes(id) || fallen.includes(id));
     });
   expect(new Set(words)).toEqual(new Set([true]));
+});
+
+test("who bears the sign of a silence performs no skill, and who is disarmed strikes no blow", () => {
+  const broken = shownFights().flatMap((frames) => {
+    const borne = new Map<number, string>();
+    return frames.flatMap((frame) => {
+      for (const { id } of frame[BattleCmd.RemoveStatus] ?? []) borne.delete(id);
+      const bearers = [...borne.values()];
+      const deeds = [
+        ...(frame[BattleCmd.PerformSkill] ?? []).map(({ caster }) => `silence ${caster}`),
+        ...(frame[BattleCmd.Attack] ?? []).map(({ id }) => `disarm ${id}`),
+      ];
+      for (const { id, to, type } of frame[BattleCmd.AddStatus] ?? []) borne.set(id, `${type} ${to}`);
+      return deeds.filter((deed) => bearers.includes(deed));
+    });
+  });
+  expect(broken).toEqual([]);
 });
 
 test("a wave hurts those whom it passes as it is seen to pass them", () => {

@@ -42,9 +42,12 @@ const { ZJ, FJ, JY, JY_EXCAPE, MISS, CRIT } = MechanismType;
 
 const bears = (rule: StatusRule): Mark => ({ born: ({ field, self }) => void addStatus(field, self, self, rule) });
 const gains = (rule: StatusRule): Mark => ({ skill: ({ field, self }) => void addStatus(field, self, self, rule) });
-const inflicts = (rule: StatusRule): Mark => ({
+const inflicts = (rule: StatusRule, energy = 0): Mark => ({
   skill({ field, self }, targets) {
-    for (const target of targets) if (target.side !== self.side) addStatus(field, target, self, rule);
+    for (const target of targets.filter(({ side }) => side !== self.side)) {
+      addStatus(field, target, self, rule);
+      field.setEnergy(target, target.energy - energy);
+    }
   },
 });
 
@@ -64,7 +67,6 @@ const idsOf = (bodies: Body[]): number[] => bodies.map(({ id }) => id);
 
 const drains: Mark = { landed: ({ field, self }) => heal(field, self, self.blow * 0.4) };
 const strikesBack: Mark = { struck: (blow) => follow(blow, 2, 0.25, HurtFromType.STRIKE_BACK) };
-const invincible: Mark = { struck: ({ self, hit }) => void (hit.invin = self.hp < self.maxHp / 2) };
 
 /** By the kind of a breakthrough. */
 const common: Record<string, Mark> = {
@@ -88,7 +90,7 @@ const common: Record<string, Mark> = {
   drain: { ...drains, ...gains({ type: "xue_dun_rate", secs: 4 }) },
   regain: drains,
   spirit: { landed: ({ field, self }) => field.setEnergy(self, self.energy + 10) },
-  cow: inflicts({ type: "silence", secs: 2 }),
+  cow: inflicts({ type: "silence", secs: 2 }, 10),
   scorch: inflicts(burning),
   venom: inflicts(poisoned),
 };
@@ -96,10 +98,8 @@ const common: Record<string, Mark> = {
 const LAMPS = 7;
 
 function lightLamp({ field, self }: Moment): void {
-  // The eighth puts them all out.
-  const lamp = self.count("lamps") % (LAMPS + 1);
-  field.show(self, "qixingdeng", [lamp]);
-  if (!lamp) heal(field, self, self.maxHp * 0.2);
+  const lamp = self.count("lamps");
+  if (lamp <= LAMPS) field.show(self, "qixingdeng", [lamp]);
 }
 
 /** Finishes off the weakest unit near him, if little is left of it. */
@@ -125,7 +125,6 @@ const own: Record<number, Record<number, Mark>> = {
         if (two.length) field.show(self, "tp201012_2", idsOf(two));
       },
     },
-    1: invincible,
   },
   202006: { 3: echoes("tp_buff3") },
   202007: { 3: echoes("tp_buff3") },
@@ -158,7 +157,7 @@ const own: Record<number, Record<number, Mark>> = {
       },
     },
   },
-  204008: { 1: { landed: lightLamp, struck: lightLamp, skill: lightLamp } },
+  204008: { 1: { skill: lightLamp } },
   204011: {
     3: {
       landed({ field, self }) {
@@ -196,7 +195,7 @@ const own: Record<number, Record<number, Mark>> = {
       },
     },
   },
-  900007: { 2: invincible },
+  900007: { 2: { struck: ({ self, hit }) => void (hit.invin = self.hp < self.maxHp / 2) } },
 };
 
 export const fighters = new Map([...roster, ...chiefs].map((general) => [general.id, general]));

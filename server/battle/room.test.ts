@@ -93,6 +93,17 @@ test("a fight is announced, played ten frames a second, and its result comes las
   expect(server.linesOf("liu")).toContain(room.line);
 });
 
+test("after a pause of the server the result still keeps a second's distance from the decision", () => {
+  order();
+  const room = attack();
+  elapsed += 200_000;
+  server.step();
+  expect(room.frames().at(-1)).toHaveProperty(`${BattleCmd.BattleEnd}`);
+  expect(results()).toHaveLength(0);
+  pass(1.1);
+  expect(results()).toHaveLength(1);
+});
+
 test("quick doubles the pace until it is taken back", () => {
   order();
   const room = connect();

@@ -133,7 +133,8 @@ export class Room {
         if (fight.isOver) this.trailed++;
         const commands = JSON.stringify(fight.step());
         this.line!.send.rpc_client_sfight_user_frame(fight.frame, commands);
-        this.dueAt += this.frameTime;
+        // After a pause of the server the deciding frame leaves late too.
+        this.dueAt = (fight.isOver && !this.trailed ? player.server.elapsed() : this.dueAt) + this.frameTime;
         if (this.trailed >= TRAILING_FRAMES) break;
       }
     } catch (error) {

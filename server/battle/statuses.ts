@@ -27,6 +27,10 @@ export const shieldFor = ({ maxHp }: Body, share: number, secs?: number): Status
 });
 
 export const isStopped = ({ statuses }: Body): boolean => statuses.some(({ type }) => stopping.has(type));
+/** It strikes no blow, but may perform its skill. */
+export const isDisarmed = (body: Body): boolean => !!body.statusOf("disarm");
+/** It performs no skill, but may strike. */
+export const isSilenced = (body: Body): boolean => !!body.statusOf("silence");
 
 export function addStatus(field: Field, to: Body, from: Body, { type, secs = 0, args = [], sting = 0 }: StatusRule): Status | undefined {
   if (to.dead || to.kind === "wall") return undefined;

@@ -5,7 +5,7 @@ import type { Field } from "./field";
 import { heal, hurt, plainHit } from "./hurts";
 import { FRAME_RATE } from "./setup";
 import { flightOf } from "./skills";
-import { addStatus, isStopped } from "./statuses";
+import { addStatus, isDisarmed, isStopped } from "./statuses";
 
 interface TowerRule {
   /** Between two attacks; 1 by default. */
@@ -66,7 +66,7 @@ function chooseEnemy(field: Field, tower: Body): Body | undefined {
 
 export function actAsTower(field: Field, tower: Body): void {
   const { seconds = 1, choose = chooseEnemy, fire } = towers[tower.template] ?? towers[1002]!;
-  const target = isStopped(tower) ? undefined : choose(field, tower);
+  const target = isStopped(tower) || isDisarmed(tower) ? undefined : choose(field, tower);
   field.aim(tower, target);
   tower.readyAt = field.frame + (target ? seconds * FRAME_RATE : 3);
   if (!target) return;

@@ -9,7 +9,7 @@ import { marksOf } from "./marks";
 import { findWay } from "./paths";
 import { FRAME_RATE } from "./setup";
 import { flightOf, performSkill } from "./skills";
-import { isStopped } from "./statuses";
+import { isDisarmed, isSilenced, isStopped } from "./statuses";
 
 /** A defender at his post sees an enemy who comes so near. */
 const WATCH = 8;
@@ -71,7 +71,8 @@ function walk(field: Field, unit: Body, next: Tile): void {
 function attack(field: Field, self: Body, other: Body): void {
   self.shuffles = 0;
   field.aim(self, other);
-  if (self.energy >= 100 && other.kind !== "wall") return performSkill(field, self, other);
+  if (self.energy >= 100 && other.kind !== "wall" && !isSilenced(self)) return performSkill(field, self, other);
+  if (isDisarmed(self)) return void (self.readyAt = field.frame + 1);
 
   // Words float only for what generals do: with a dozen soldiers' blows they would fill the screen.
   const isGeneral = self.kind === "general";

@@ -342,7 +342,9 @@ export class BattleManager {
     fight?.keepResult(result, reason, ext);
     this.stage?.onServerEnd();
     if (this.battleInterrupt || !GameConst.IS_IN_BATTLE || this._curState === BattleState.EXIT_LOADING) return;
-    this.line.disconnect();
+    // The last frames may still be on their way.
+    if (normal && this.battlePrepared) this.line.serverCutout = true;
+    else this.line.disconnect();
     if (!fight || !(normal || (retreated && this.battlePrepared))) return this.leave();
     if (this.battlePrepared) this.timers.cancel(this.onNoData);
     if (normal) return;
@@ -354,6 +356,7 @@ export class BattleManager {
   }
 
   private endReplay(fight: Fight): void {
+    this.line.disconnect();
     fight.replay.battleEnd = true;
     fight.replay.battleStart = false;
     this.enter(BattleState.BATTLE_END);

@@ -70,12 +70,9 @@ export const actives: Record<string, Kind> = {
   },
   thrust: { text: "全力刺向目标，造成攻击力{%}的伤害。", icon: "spear-hook", args: [[24000, 1800]] },
   charge: {
-    text: "策马冲锋，对沿途的敌人造成攻击力{%}的伤害，并击退{}格。",
+    text: "策马冲锋，对沿途的敌人造成攻击力{%}的伤害。",
     icon: "cavalry",
-    args: [
-      [18000, 1400],
-      [2, 0],
-    ],
+    args: [[18000, 1400]],
   },
   combo: {
     text: "连续斩击目标{}次，每次造成攻击力{%}的伤害。",
@@ -173,7 +170,7 @@ export const passives: Record<string, Kind> = {
 };
 
 /** Terms that a tap explains, with their rows of "info_jump_text". */
-const TERMS: Record<string, number> = { 灼烧: 3, 护盾: 9, 击退: 16 };
+const TERMS: Record<string, number> = { 灼烧: 3, 护盾: 9 };
 export const linkTerms = (text: string): string =>
   text.replace(
     new RegExp(Object.keys(TERMS).join("|"), "g"),

@@ -78,7 +78,7 @@ export const wei: General[] = [
     camp: 1,
     quality: 8,
     about: "合肥城下以八百破十万，威名可止江东小儿夜啼。",
-    active: ["威震逍遥津", "charge", [20000, 1600], [3, 0]],
+    active: ["威震逍遥津", "charge", [20000, 1600]],
     passives: [
       ["突袭", "chase"],
       ["止啼", "cow"],
