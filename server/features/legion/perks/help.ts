@@ -36,8 +36,12 @@ function callsOf(server: GameServer, legion?: Legion): Call[] {
   const book = books(server).get(legion.id) ?? { day: 0, calls: [] };
   if (book.day !== server.today()) {
     const callers = presentOf(legion).slice(-CAST_CALLS.length);
-    const calls = callers.map(({ uid, grade }, i): Call => {
-      const upgrade = { grade: 5 + Math.floor(grade / 4), endTime: server.now() + (i + 1) * HOUR, legionHelpFlag: 1 };
+    const calls = callers.map(({ uid }, i): Call => {
+      const upgrade = {
+        grade: 5 + Math.floor(findPerson(server, uid)!.grade / 4),
+        endTime: server.now() + (i + 1) * HOUR,
+        legionHelpFlag: 1,
+      };
       return { uid, upgrade, helped: CAST_CALLS[i]!, helpers: new Set() };
     });
     book.calls = [...book.calls.filter(({ uid }) => findPerson(server, uid)?.player), ...calls];
