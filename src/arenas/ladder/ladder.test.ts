@@ -130,6 +130,17 @@ test("who is beaten while he reads the rewards sees his new place and band", asy
   expect(own()).toEqual(["我的排名：9", [false, true]]);
 });
 
+test("who is beaten just before his tap challenges nobody else by it", async () => {
+  await enter();
+  const sent = () => game.net.sent(matchCalls, "rpc_server_match_fight").length;
+  await game.command("$ladder beaten");
+  game.tap("place7/btnChallenge");
+  const before = sent();
+  await game.play(0.5);
+  game.tap("place7/btnChallenge");
+  expect([before, sent()]).toEqual([0, 1]);
+});
+
 test("another player's challenge lights the dot until the defences are seen", async () => {
   const other = game.other();
   await game.command("$ladder 900");

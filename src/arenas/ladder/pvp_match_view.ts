@@ -19,6 +19,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { ScrollView } from "#engine/lists/scroll_view";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -67,6 +68,7 @@ export class PvpMatchView extends ArenaPage {
   /** The terraces and the stairs between them, by name. */
   private readonly places = new Map<string, Node>();
   private isFirstList = true;
+  private shownRank?: number;
 
   override onLoad(): void {
     super.onLoad();
@@ -145,6 +147,9 @@ export class PvpMatchView extends ArenaPage {
   }
 
   private showLadder(): void {
+    // Whoever has just been beaten sees others on the same terraces.
+    if (!this.isFirstList && MatchPto.rankNo !== this.shownRank) input.changesByItself();
+    this.shownRank = MatchPto.rankNo;
     for (const place of this.places.values()) place.active = false;
     let ownDepth = 0;
     let depth = 0;

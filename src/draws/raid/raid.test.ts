@@ -133,11 +133,26 @@ test.each([
   [10000, -1],
   [0, -1],
 ])("rank %d marks row %d of the personal rewards", async (playerRank, row) => {
-  FightAlienPto.yzInfo!.playerRank = playerRank;
   await game.open(ViewConfig.YZ_AWARD);
+  FightAlienPto.yzInfo!.playerRank = playerRank;
   game.tap("个人奖励");
   await game.play(0.2);
   expect(marked("imgSelf")).toEqual(row < 0 ? [] : [row]);
+});
+
+test("the personal rewards mark the place to which others have pushed the player since his last fight", async () => {
+  await game.command("$raid 1800");
+  game.player.of(raid).damage = 8e12;
+  const marks: number[][] = [];
+  for (const others of [[], ["caocao", "sunquan"]]) {
+    for (const name of others) game.other(name).player.of(raid).damage = 9e12;
+    await game.open(ViewConfig.YZ_AWARD);
+    game.tap("个人奖励");
+    await game.play(0.2);
+    marks.push(marked("imgSelf"));
+    await game.toMain();
+  }
+  expect(marks).toEqual([[0], [2]]);
 });
 
 test.each([

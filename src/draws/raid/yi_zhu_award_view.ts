@@ -1,6 +1,9 @@
+import type { ViewEntry } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { List } from "#engine/lists/list";
@@ -53,11 +56,22 @@ export class YiZhuAwardView extends TabbedRaidDialog {
 
   protected readonly titles = ["阵营奖励", "个人奖励"] as const;
 
+  override onEnable(): void {
+    super.onEnable();
+    EventManager.Instance.on(EventConfig.YZ_UPDATE, () => this.list.refresh(), this);
+  }
+
+  /** Others may have overtaken the player since the last fight. */
+  override initView(viewInfo: ViewEntry): void {
+    super.initView(viewInfo);
+    FightAlienPto.rpc_server_fight_alien_info();
+  }
+
   protected showTab(ofCamps: boolean): void {
     const type = ofCamps ? CAMPS : PLAYERS;
     const rows = rowsOf(TableManager.Instance.getWholeTable(tableOf(type)));
-    const rank = FightAlienPto.yzInfo?.[ofCamps ? "campRank" : "playerRank"] ?? 0;
-    const own = rows.findIndex(({ rankScope }) => bandHolds(bandOf(rankScope), rank));
+    const isOwn = ({ rankScope }: RankAwardRow): boolean =>
+      bandHolds(bandOf(rankScope), FightAlienPto.yzInfo?.[ofCamps ? "campRank" : "playerRank"] ?? 0);
     this.node0.active = !ofCamps;
     this.descLabel.active = ofCamps;
     this.list.count = 0;
@@ -65,9 +79,9 @@ export class YiZhuAwardView extends TabbedRaidDialog {
     this.list.onRender = (cell, index) => {
       const item = cell.getComponent(YizhuAwardItem)!;
       item.updateData(rows[index]!.id, type);
-      item.selected = index === own;
+      item.selected = isOwn(rows[index]!);
     };
     this.list.count = rows.length;
-    this.list.scrollTo(Math.max(0, own - 2));
+    this.list.scrollTo(Math.max(0, rows.findIndex(isOwn) - 2));
   }
 }

@@ -422,6 +422,21 @@ describe("boards and rewards", () => {
     expect([ItemPto.getItemCounts(112018), isOpen(ViewConfig.SURE_TIP)]).toEqual([1, false]);
   });
 
+  test("who is overtaken while he looks on reads the same place on the board and below it", async () => {
+    await enter();
+    const before = game.text("lblRank");
+    game.other().player.of(brawl).score = 9999;
+    await press("btnRank");
+    const mine = game.text("legion_brawl_rank_view/lblRank");
+    await game.open(ViewConfig.LEGION_BRAWL_REWARD);
+    expect([before, mine, game.text("legion_brawl_view/lblRank"), game.text("legion_brawl_reward_view/lblRank")]).toEqual([
+      "1",
+      "2",
+      "2",
+      "我的排名：2",
+    ]);
+  });
+
   test("a board that comes after its tab was left is asked for again; a legion's row opens its page", async () => {
     const answer = game.net.delay(calls, "rpc_client_legion_brawl_person_rank");
     await enter("btnRank");

@@ -308,13 +308,22 @@ export class LegionBrawlPto {
   @s2c<Calls>()
   static rpc_client_legion_brawl_person_rank(board: RankEntry[], mine: RankEntry): void {
     this._rankDic.set(Rank_Type.LEGION_BRAWL_PERSON, { board, mine });
+    this.learnPlace({ rankNo: mine.rankOrder });
     emit(EventConfig.LEGION_BRAWL_RANK_UPDATE, Rank_Type.LEGION_BRAWL_PERSON);
   }
 
   @s2c<Calls>()
   static rpc_client_legion_brawl_legion_rank(board: RankEntry[], mine: RankEntry): void {
     this._rankDic.set(Rank_Type.LEGION_BRAWL_LEGION, { board, mine });
+    this.learnPlace({ legionRankNo: mine.rankOrder, legionScore: Number(mine.score) });
     emit(EventConfig.LEGION_BRAWL_RANK_UPDATE, Rank_Type.LEGION_BRAWL_LEGION);
+  }
+
+  /** Others may have overtaken the player since: the screens below the board say the same as that. */
+  private static learnPlace(place: Partial<LegionBrawlUserRank>): void {
+    if (!this._lur) return;
+    this._lur = { ...this._lur, ...place };
+    emit(EventConfig.LEGION_BRAWL_USER_RANK_UPDATE);
   }
 
   @s2c<Calls>()

@@ -12,8 +12,10 @@ import { ItemPto } from "#items/item_pto";
 import { Legion_Position, LegionPto } from "#legion/legion_pto";
 import { legionCalls } from "#legion/schema";
 import player from "#server/features/player/player";
+import { admit } from "#server/features/legion/roster";
+import { seasonOf } from "#server/features/legion_events/contest/season";
 import mail, { MailBox } from "#server/features/social/mail";
-import { legions } from "#server/world/legions";
+import { legionOf, legions } from "#server/world/legions";
 import { personOf } from "#server/world/people";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
@@ -320,6 +322,16 @@ test("a veteran whose first login comes in the middle of a round fights in it", 
   late.send(calls, "rpc_server_legion_battle_overview");
   const [members] = late.received(calls, "rpc_client_legion_battle_member_info").at(-1)!;
   expect(members.find(({ uid }) => uid === late.player.uid)).toMatchObject({ atkCnt: 0 });
+});
+
+test("the legions of two friends don't meet the same enemy in a round", async () => {
+  const { server, player: own } = game;
+  const friend = game.other().player;
+  server.command(friend, "legion leave");
+  admit(server, legions(server, own.host)[1]!, friend.uid);
+  await phase("fight1");
+  const [enemy, theirs] = [own, friend].map(({ uid }) => seasonOf(server, legionOf(server, uid)!).rounds[0]!.enemy!.legion.name);
+  expect(enemy).not.toBe(theirs);
 });
 
 test("a young host's legion meets one that it can beat in both rounds", async () => {

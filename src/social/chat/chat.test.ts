@@ -261,6 +261,13 @@ test("what a player typed forges nothing, and broken lines harm no other", async
   expect(plainTextOf(ChatPto.getChatInfos(WORLD)!.at(-1)!)).toBe("感谢<b>曹</b>的红包，我获得了元宝！");
 });
 
+test("a line with line breaks, which no box lets through, is as low as any other", async () => {
+  ChatPto.rpc_client_chat_init(WORLD, [line({ message: "你好" }), line({ id: 2, message: "你\n".repeat(8) })]);
+  await open();
+  const list = game.get("chatList").getComponent(List)!;
+  expect(list.cellAt(1)!.height).toBe(list.cellAt(0)!.height);
+});
+
 test("200 lines need few cells, each as high as its text, and the last one shows", async () => {
   ChatPto.rpc_client_chat_init(
     WORLD,

@@ -26,9 +26,12 @@ export function linkArgsOf(line: ChatMsg): LinkArgs | undefined {
   return typeof hFmtArgs === "object" ? (hFmtArgs ?? undefined) : parseObject<LinkArgs>(hFmtArgs);
 }
 
-/** A line as rich text. What a player typed shows as typed; only the server's lines and templates have markup. */
+/**
+ * A line as rich text. What a player typed shows as typed, but without line breaks: the box takes none, and who sends them all
+ * the same would push everybody else's lines out of sight. Only the server's lines and templates have markup.
+ */
 export function richTextOf(line: ChatMsg): string {
-  if (line.message && line.uSend === 1) return escapeRichText(line.message);
+  if (line.message && line.uSend === 1) return escapeRichText(line.message.replace(/\s*\n\s*/g, " "));
   const id = Number(plainValue(linkArgsOf(line)?.msgId));
   const template = line.message || (id ? TableManager.Instance.getTable(TableConfig.INFO_TEXT, id)?.message : "");
   return fillMarkup(template ?? "", parseList(argsOf(line).fmtArgs));

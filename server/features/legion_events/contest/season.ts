@@ -106,9 +106,9 @@ export const newRound = (own: Side, enemy?: Side): Round => ({
 
 /**
  * With the legion of the cast that is nearest in force. It is not the same twice, unless all others are far too strong:
- * a young host has only two large ones.
+ * a young host has only two large ones. One that is `taken` fights another legion in this round, so it comes after the others.
  */
-function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number): Round | null {
+function pair(server: GameServer, { legion, rounds }: Season, taken: readonly (Legion | undefined)[], newcomer?: number): Round | null {
   const own = sideOf(server, legion, newcomer);
   if (!qualifies(own)) return null;
   const force = forceOfSide(own);
@@ -119,7 +119,7 @@ function pair(server: GameServer, { legion, rounds }: Season, newcomer?: number)
     .filter(qualifies)
     .sort((a, b) => distance(a) - distance(b));
   const isFresh = (side: Side): boolean => side.legion !== rounds[0]?.enemy?.legion && forceOfSide(side) < TOO_STRONG * force;
-  return newRound(own, rivals.find(isFresh) ?? rivals[0]);
+  return newRound(own, rivals.find((side) => isFresh(side) && !taken.includes(side.legion)) ?? rivals.find(isFresh) ?? rivals[0]);
 }
 
 /**
@@ -156,7 +156,10 @@ function reach(server: GameServer, season: Season, run: ContestRun, phase: numbe
   if (phase > 0 && !rounds.length && !findPerson(server, leaderOf(legion)!)?.player) season.signed ||= qualifies(sideOf(server, legion));
   for (const [i, span] of [run.phases.fight1, run.phases.fight2].entries()) {
     const fight = 2 + 2 * i;
-    if (phase >= fight - 1 && rounds.length === i) rounds.push(season.signed ? pair(server, season, newcomer) : null);
+    if (phase >= fight - 1 && rounds.length === i) {
+      const taken = seasonsOf(server, run.edition).map((other) => other.rounds[i]?.enemy?.legion);
+      rounds.push(season.signed ? pair(server, season, taken, newcomer) : null);
+    }
     const round = rounds[i];
     if (!round || round.outcome || phase < fight) continue;
     playCast(round, span, `${run.edition}/${i}`, phase > fight ? Infinity : server.now(), server.now());
@@ -165,10 +168,12 @@ function reach(server: GameServer, season: Season, run: ContestRun, phase: numbe
 }
 
 const seasons = shared(() => new Map<string, Season>());
+const seasonsOf = (server: GameServer, edition: number): Season[] =>
+  [...seasons(server)].flatMap(([key, season]) => (key.endsWith(`/${edition}`) ? season : []));
 
 /** The seasons before this run, with all that was still to happen in them: nobody may have looked at a legion since. */
 export function endedSeasons(server: GameServer, run: ContestRun): Season[] {
-  const ended = [...seasons(server)].flatMap(([key, season]) => (key.endsWith(`/${run.edition - 1}`) ? season : []));
+  const ended = seasonsOf(server, run.edition - 1);
   for (const season of ended) reach(server, season, run, PHASES.indexOf("over"));
   return ended;
 }
