@@ -151,6 +151,8 @@ class Input {
     if (!lastTap || !place || !isNear(lastTap.at, place)) return;
     this.screenChanged();
     lastTap.receiver = "";
+    // Who has tapped there again while he waited is still at it, however slowly he taps.
+    if (lastTap.at !== place) lastTap.time = clock.elapsed();
   }
 
   /**
