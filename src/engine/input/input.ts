@@ -151,8 +151,13 @@ class Input {
     if (!lastTap || !place || !isNear(lastTap.at, place)) return;
     this.screenChanged();
     lastTap.receiver = "";
-    // Another tap than the one that asked.
-    lastTap.inVain ||= lastTap.at !== place;
+    this.answered(place);
+  }
+
+  /** What a tap at this place has asked for is there: whoever has tapped there again meanwhile still goes on for a moment. */
+  answered(place: Vec2 | undefined): void {
+    const { lastTap } = this;
+    if (lastTap && place && lastTap.at !== place && isNear(lastTap.at, place)) lastTap.inVain = true;
   }
 
   /**
