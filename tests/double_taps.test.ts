@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { matchCalls } from "#arenas/ladder/schema";
 import { recruitCalls } from "#generals/recruit/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
 import { TalentPage } from "#growth/talents/talent_pto";
@@ -25,4 +26,22 @@ test.each([
   }
   expect(requests()).toHaveLength(1);
   await game.until(() => !game.find("item_get_view"));
+});
+
+test("what is confirmed again before the answer is paid for once: on a slow line nothing shows of the purchase", async () => {
+  await game.open(ViewConfig.PVP_MATCH);
+  await game.play(0.5);
+  const buy = async (): Promise<void> => {
+    game.tap("res/btnAdd");
+    await game.play(0.5);
+    game.tap("btnSure");
+    await game.play(0.5);
+  };
+  const arrive = game.net.delay(matchCalls, "rpc_server_match_buy_tili");
+  await buy();
+  await buy();
+  expect(game.net.sent(matchCalls, "rpc_server_match_buy_tili")).toHaveLength(1);
+  arrive();
+  await buy();
+  expect(game.net.sent(matchCalls, "rpc_server_match_buy_tili")).toHaveLength(2);
 });
