@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { matchCalls } from "#arenas/ladder/schema";
+import type { Calls, CallName } from "#net/schema_dsl";
+import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
 import { TalentPage } from "#growth/talents/talent_pto";
@@ -28,20 +30,27 @@ test.each([
   await game.until(() => !game.find("item_get_view"));
 });
 
-test("what is confirmed again before the answer is paid for once: on a slow line nothing shows of the purchase", async () => {
-  await game.open(ViewConfig.PVP_MATCH);
-  await game.play(0.5);
+/** On a slow line nothing shows of a purchase once its question has closed, so the player asks for it again. */
+test.each([
+  ["the ladder's stamina", ViewConfig.PVP_MATCH, "res/btnAdd", matchCalls, "rpc_server_match_buy_tili"],
+  ["the taxes of hours to come", ViewConfig.PASS, "btnOnhook", pveCalls, "rpc_server_pve_quick_hook"],
+])("%s, confirmed again before the answer, are paid for once", async (_, view, button, calls, request) => {
   const buy = async (): Promise<void> => {
-    game.tap("res/btnAdd");
+    game.tap(button);
     await game.play(0.5);
     game.tap("btnSure");
     await game.play(0.5);
   };
-  const arrive = game.net.delay(matchCalls, "rpc_server_match_buy_tili");
+  const asked = (): number => game.net.requests.filter(({ name }) => name === request).length;
+  await game.open(view);
+  await game.play(0.5);
+  const arrive = game.net.delay<Calls>(calls, request as CallName<Calls>);
   await buy();
   await buy();
-  expect(game.net.sent(matchCalls, "rpc_server_match_buy_tili")).toHaveLength(1);
+  expect(asked()).toBe(1);
   arrive();
+  // Rewards close by themselves.
+  await game.play(5);
   await buy();
-  expect(game.net.sent(matchCalls, "rpc_server_match_buy_tili")).toHaveLength(2);
+  expect(asked()).toBe(2);
 });

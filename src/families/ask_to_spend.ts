@@ -25,11 +25,11 @@ export function askToSpend(cost: RewardEntry, purpose: string, spend: () => void
 export class Purchases {
   private static readonly awaited = new Set<string>();
 
-  /** Buys, unless the answer to the same purchase is still to come. */
-  static buyOnce(answer: `rpc_client_${string}`, buy: () => void): void {
+  /** Buys, unless the answer to the same purchase is still to come; `isAnswered` is that of `awaitAnswer`. */
+  static buyOnce(answer: `rpc_client_${string}`, buy: () => void, isAnswered?: () => boolean): void {
     if (this.awaited.has(answer)) return;
     this.awaited.add(answer);
-    afterAnswer(answer, () => this.awaited.delete(answer));
+    afterAnswer(answer, () => this.awaited.delete(answer), isAnswered);
     buy();
   }
 }
