@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { matchCalls } from "#arenas/ladder/schema";
+import type { Calls, CallName } from "#net/schema_dsl";
+import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
 import { TalentPage } from "#growth/talents/talent_pto";
@@ -25,4 +28,29 @@ test.each([
   }
   expect(requests()).toHaveLength(1);
   await game.until(() => !game.find("item_get_view"));
+});
+
+/** On a slow line nothing shows of a purchase once its question has closed, so the player asks for it again. */
+test.each([
+  ["the ladder's stamina", ViewConfig.PVP_MATCH, "res/btnAdd", matchCalls, "rpc_server_match_buy_tili"],
+  ["the taxes of hours to come", ViewConfig.PASS, "btnOnhook", pveCalls, "rpc_server_pve_quick_hook"],
+])("%s, confirmed again before the answer, are paid for once", async (_, view, button, calls, request) => {
+  const buy = async (): Promise<void> => {
+    game.tap(button);
+    await game.play(0.5);
+    game.tap("btnSure");
+    await game.play(0.5);
+  };
+  const asked = (): number => game.net.requests.filter(({ name }) => name === request).length;
+  await game.open(view);
+  await game.play(0.5);
+  const arrive = game.net.delay<Calls>(calls, request as CallName<Calls>);
+  await buy();
+  await buy();
+  expect(asked()).toBe(1);
+  arrive();
+  // Rewards close by themselves.
+  await game.play(5);
+  await buy();
+  expect(asked()).toBe(2);
 });

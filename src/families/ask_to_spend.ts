@@ -2,6 +2,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry } from "#core/data/records";
 import { type SureTipInfo, SureTipView } from "#core/tips/sure_tip_view";
 import { ItemPto } from "#items/item_pto";
+import { afterAnswer } from "#net/await_answer";
 
 /** The words of `askToSpend`, for a dialog with other buttons. */
 export function spendQuestion({ id, amount }: RewardEntry, purpose: string): SureTipInfo {
@@ -18,4 +19,17 @@ export function askToSpend(cost: RewardEntry, purpose: string, spend: () => void
     ...spendQuestion(cost, purpose),
     sureFun: () => (ItemPto.checkItemEnough(cost.id, cost.amount) ? spend() : true),
   });
+}
+
+/** Purchases for which no button rests: whoever sees nothing of one on a slow line asks for it again, and must not pay twice. */
+export class Purchases {
+  private static readonly awaited = new Set<string>();
+
+  /** Buys, unless the answer to the same purchase is still to come; `isAnswered` is that of `awaitAnswer`. */
+  static buyOnce(answer: `rpc_client_${string}`, buy: () => void, isAnswered?: () => boolean): void {
+    if (this.awaited.has(answer)) return;
+    this.awaited.add(answer);
+    afterAnswer(answer, () => this.awaited.delete(answer), isAnswered);
+    buy();
+  }
 }

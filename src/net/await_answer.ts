@@ -28,7 +28,11 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
 /** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */
 export function awaitStep(button: Button, answer: `rpc_client_${string}`): void {
   button.rest(true);
-  afterAnswer(answer, () => button.isValid && button.rest(false));
+  const place = input.lastPlace;
+  afterAnswer(answer, () => {
+    input.answered(place);
+    if (button.isValid) button.rest(false);
+  });
 }
 
 /** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */

@@ -1,5 +1,5 @@
 import { TipsManager } from "#core/tips/tips_manager";
-import { askToSpend } from "#families/ask_to_spend";
+import { askToSpend, Purchases } from "#families/ask_to_spend";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { type Challenger, MatchPto } from "./match_pto";
@@ -30,5 +30,6 @@ export function offerStamina(soldOut: string): void {
   if (price === -1) TipsManager.Instance.showTips(soldOut);
   if (price < 0) return;
   const goods = `购买1个${staminaName()}?\n(今日剩余可购买<outline color=#231f13 width=3><color=#90ff5f>${MatchPto.buyTiliLeft}</color></outline>次)`;
-  askToSpend({ id: ItemId.yuanbao, amount: price }, goods, () => MatchPto.sendBuyTili());
+  const buy = (): void => Purchases.buyOnce("rpc_client_match_buy_tili", () => MatchPto.sendBuyTili());
+  askToSpend({ id: ItemId.yuanbao, amount: price }, goods, buy);
 }

@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { useGame } from "#tests/game";
 import { app } from "#engine/scene/app";
 import { loadedBundle } from "#engine/assets/assets";
+import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import { Node } from "#engine/scene/node";
 import { BaseView } from "./base_view";
@@ -108,7 +109,7 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });
 
-test("a full screen that takes long has the cover, too", async () => {
+test("a full screen that takes long has the cover, too, and no impatient finger closes it as it comes", async () => {
   await views.preCreateView();
   const common = loadedBundle("common")!;
   const load = common.loadList.bind(common);
@@ -121,6 +122,7 @@ test("a full screen that takes long has the cover, too", async () => {
   arrive();
   await opening;
   expect([...seen, isCovered()]).toEqual([false, true, false]);
+  expect(input.awaitsLateTaps()).toBe(true);
 });
 
 test("a screen without a prefab is an error", async () => {

@@ -1,6 +1,7 @@
 import { input } from "#engine/input/input";
 import { app } from "#engine/scene/app";
 import type { Node } from "#engine/scene/node";
+import { clock } from "#engine/time/time";
 import { BaseView } from "./base_view";
 import { CoveredViews } from "./covered_views";
 import { DialogMask } from "./dialog_mask";
@@ -110,6 +111,7 @@ export class ViewManager {
 
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
     const comesByItself = !!entry.opensByItself && !input.isPressing;
+    const askedAt = clock.elapsed();
     let covered = false;
     const cover = (): void => {
       covered = true;
@@ -130,7 +132,8 @@ export class ViewManager {
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
       this.doShowView(node, entry, params, fromCache);
-      if (comesByItself) input.changesByItself();
+      // Who has waited for it may still be tapping, which would close it again.
+      if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) input.changesByItself();
       logUse(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {

@@ -244,6 +244,42 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toContain("accept end");
   });
 
+  test("doesn't press it either when the finger has tapped on in vain until the answer came", () => {
+    const button = listen(box("asked", screen));
+    tap(button);
+    const place = input.lastPlace;
+    wait(400);
+    tap(button);
+    wait(350);
+    input.targetChanged(place);
+    taken();
+    wait(50);
+    tap(button);
+    expect(taken()).not.toMatch(/(^| )asked end/);
+    wait(350);
+    tap(button);
+    expect(taken()).toContain("asked end");
+  });
+
+  test("presses nothing that a slow answer has opened above a button that the finger has tapped on for, but does press that", () => {
+    const button = listen(box("step", screen));
+    tap(button);
+    const place = input.lastPlace;
+    wait(400);
+    tap(button);
+    wait(350);
+    listen(box("opened", screen, { w: 600, h: 600 }));
+    input.screenChanged();
+    input.answered(place);
+    taken();
+    wait(50);
+    tap(button.worldPosition);
+    expect(taken()).not.toMatch(/(^| )opened end/);
+    button.siblingIndex = 5;
+    tap(button);
+    expect(taken()).toContain("step end");
+  });
+
   test("presses another button that the finger has gone on to, though the first one now means something else", () => {
     const [asked, next] = [listen(box("asked", screen)), listen(box("next", screen))];
     next.setPosition(200, 0);

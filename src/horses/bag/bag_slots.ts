@@ -2,7 +2,7 @@
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
 import { type SureTipInfo, SureTipView } from "#core/tips/sure_tip_view";
-import { spendQuestion } from "#families/ask_to_spend";
+import { Purchases, spendQuestion } from "#families/ask_to_spend";
 import { ItemPto } from "#items/item_pto";
 import { HorsePto } from "../horse_pto";
 import { byWorth } from "../horse_rules";
@@ -52,7 +52,7 @@ export function slotQuestion(): SureTipInfo {
 export function buySlots(): boolean {
   const { id, amount } = slotOffer();
   const paid = ItemPto.checkItemEnough(id, amount);
-  if (paid) HorsePto.rpc_server_horse_pack_size_upgrade();
+  if (paid) Purchases.buyOnce("rpc_client_horse_pack_size_upgrade", () => HorsePto.rpc_server_horse_pack_size_upgrade());
   return !paid;
 }
 

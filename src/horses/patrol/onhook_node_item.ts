@@ -16,7 +16,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { askToSpend } from "#families/ask_to_spend";
+import { askToSpend, Purchases } from "#families/ask_to_spend";
 import { LOCKED_STALL } from "../horse_const";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
@@ -101,7 +101,8 @@ export class OnhookNodeItem extends ListItem {
     const { quality } = this;
     const slots = HorsePto.hookList?.find(({ slotType }) => slotType === quality)?.hidList ?? [];
     const cost = unlockCost(quality, slots.indexOf(LOCKED_STALL) + 1);
+    const buy = (): void => HorsePto.rpc_server_horse_hook_extend(quality);
     if (cost && ItemPto.checkItemEnough(cost.id, cost.amount))
-      askToSpend(cost, "永久开启巡视位置", () => HorsePto.rpc_server_horse_hook_extend(quality));
+      askToSpend(cost, "永久开启巡视位置", () => Purchases.buyOnce("rpc_client_horse_hook_extend", buy));
   }
 }

@@ -11,6 +11,7 @@ import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { input } from "#engine/input/input";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { onReplaced } from "#host/site_files";
@@ -291,7 +292,7 @@ export class LoginHandler {
   }
 
   private hideCover(): void {
-    ViewManager.Instance.closeIfOpen(ViewConfig.RECONNECT_VIEW);
+    if (ViewManager.Instance.closeIfOpen(ViewConfig.RECONNECT_VIEW)) input.changesByItself();
   }
 
   private readonly onNetworkStatusChange = (connected: boolean): void => {

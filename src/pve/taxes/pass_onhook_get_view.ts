@@ -17,6 +17,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
+import { Purchases } from "#families/ask_to_spend";
 import { showRewards } from "#families/rewards";
 import { ItemPto } from "#items/item_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
@@ -69,7 +70,13 @@ export class PassOnhookGetView extends BaseView {
       if (YuekaPto.isJumpAdv) RewardAdHandler.vipPlayAd(this._adId, this.onAdvert);
       else if (RewardAdHandler.checkAdCanPlay(this._adId)) RewardAdHandler.playAd(this._adId, this.onAdvert);
     } else if (ItemPto.checkItemEnough(this.needItem.id, this.needItem.amount)) {
-      PvePto.rpcServerPveQuickHook();
+      const claims = (): number | undefined => PvePto.pveHookInfo?.quickHookTime;
+      const before = claims();
+      Purchases.buyOnce(
+        "rpc_client_pve_hook_info",
+        () => PvePto.rpcServerPveQuickHook(),
+        () => claims() !== before,
+      );
       this.closeView();
     }
   }

@@ -10,6 +10,7 @@ import { Button } from "#engine/input/button";
 import { Slider, SliderEvent } from "#engine/input/slider";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { Purchases } from "#families/ask_to_spend";
 import { ItemBase } from "#items/icons/item_base";
 import { ItemPto } from "#items/item_pto";
 import { AdventurePto } from "./adventure_pto";
@@ -53,7 +54,7 @@ export class AdventureUseView extends BaseView {
     if (button !== this.btnUse) this.setCount(this.count + (button === this.btnAdd ? 1 : -1));
     else if (!this.count) TipsManager.Instance.showTips("道具不足");
     else {
-      AdventurePto.rpc_server_adventure_add_energy(this.count);
+      Purchases.buyOnce("rpc_client_adventure_add_energy", () => AdventurePto.rpc_server_adventure_add_energy(this.count));
       this.closeView();
     }
     playClick();
