@@ -84,6 +84,18 @@ test("a commission sells what fails, pauses for what passes, goes on after the d
   expect([MagicBoxPto.boxSetting!.qua, !!game.find("btnBox")]).toEqual([2, true]);
 });
 
+test("where a commission pauses, the tap that was on its way to a weapon's slot doesn't decide on the result", async () => {
+  commission(1);
+  await game.see("新神兵");
+  const swaps: number[] = [];
+  for (let taps = 2; taps; taps--) {
+    game.tap("btnChange");
+    await game.play(0.6);
+    swaps.push(game.net.sent(magicBoxCalls, "rpc_server_mbox_swap").length);
+  }
+  expect(swaps).toEqual([0, 1]);
+});
+
 test("a commission outlasts a cut line, and asks again for what was lost with it", async () => {
   game.net.refuse(magicBoxCalls, "rpc_server_mbox_open");
   commission(NONE_KEPT);

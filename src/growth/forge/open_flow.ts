@@ -8,6 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
+import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { DrawFlow, DrawState, type Terms } from "../draw_flow";
 import type { MagicBoxPto } from "./magic_box_pto";
@@ -101,7 +102,10 @@ export class OpenFlow extends DrawFlow<BoxOpenResult> {
 
   protected offer(): void {
     const views = ViewManager.Instance;
-    if (this.box.state === DrawState.END && views.canShowVsView) void views.showView(ViewConfig.BOX_VS);
+    if (this.box.state !== DrawState.END || !views.canShowVsView) return;
+    // Whoever has left the forge to a commission is about to tap on something else.
+    if (this.box.isRepeat) input.changesByItself();
+    void views.showView(ViewConfig.BOX_VS);
   }
 
   protected override afterSale(): void {
