@@ -23,7 +23,7 @@ import { levelCost, levelUp, showLevelUp } from "../horse_levels";
 import { showRows } from "../horse_lists";
 import { drawHorseStars, showHorseFigure, showHorseName } from "../horse_look";
 import { HorsePto } from "../horse_pto";
-import { effectSlots, knownHorse } from "../horse_rules";
+import { effectSlots, kindQuality, knownHorse } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { battleSkillText } from "../skill_texts";
 import { showAttrs } from "../widgets/horse_attr";
@@ -142,7 +142,7 @@ export class HorseStrengthView extends BaseView {
     const horse = (this.horse = knownHorse(HorsePto.getHorseItem(hid)));
     if (!horse) return;
     showHorseFigure(this.iconHorse, horse.tmpId);
-    showHorseName(this.lblName, horse, "");
+    showHorseName(this.lblName, { ...horse, qua: kindQuality(horse) }, "");
     this.lblLv.text = `Lv.${horse.lv}`;
     drawHorseStars(this.starNode, horse.stars, true);
     showAttrs(this.listAttr, horse);
