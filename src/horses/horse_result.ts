@@ -2,7 +2,7 @@ import { WindowCommonBg } from "#core/menus/window_common_bg";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Label } from "#engine/text/label";
-import { showHorseName } from "./horse_look";
+import { showHorseName, showQualityFrame } from "./horse_look";
 import type { HorseRecord } from "./schema";
 import { HorseRender } from "./widgets/horse_render";
 
@@ -18,9 +18,10 @@ export class HorseResult extends BaseView {
   @BindView(HorseRender) horseItem!: HorseRender;
   @BindView(Label) lblName!: Label;
 
-  protected showHead(title: string, horse: HorseRecord): void {
+  protected showHead(title: string, horse: HorseRecord, qua = horse.qua): void {
     this.bg.setTitleImg(title);
     this.horseItem.updateData(horse);
-    showHorseName(this.lblName, horse, "");
+    showQualityFrame(this.horseItem.imgQuality, qua);
+    showHorseName(this.lblName, { ...horse, qua }, "");
   }
 }
