@@ -84,6 +84,8 @@ test.each([
       line.calm();
       await game.until(isBack, "The client never came back", 90);
       if (views.hasEnded) {
+        // A tap that was still meant for the cover presses nothing.
+        await game.play(0.5);
         game.tap("btnSure");
         await game.play(1.5);
         expect(game.host.fake.calls.splice(0), "the last dialog starts the game anew").toContain("reload");

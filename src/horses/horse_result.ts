@@ -18,9 +18,9 @@ export class HorseResult extends BaseView {
   @BindView(HorseRender) horseItem!: HorseRender;
   @BindView(Label) lblName!: Label;
 
-  protected showHead(title: string, horse: HorseRecord, qua = horse.qua): void {
+  protected showHead(title: string, horse: HorseRecord): void {
     this.bg.setTitleImg(title);
     this.horseItem.updateData(horse);
-    showHorseName(this.lblName, { ...horse, qua }, "");
+    showHorseName(this.lblName, horse, "");
   }
 }

@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { UrlConfig } from "#core/catalogues/url_config";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { GeneralQuality } from "#core/data/tool_const";
+import { SpriteExtends } from "#core/resources/sprite_extends";
 import { List } from "#engine/lists/list";
 import { RichText } from "#engine/text/rich_text";
 import { ItemPto } from "#items/item_pto";
@@ -134,6 +137,14 @@ test.each([
   await press("btnUp");
   const plain = (side: string) => game.text(side).replace(/<[^>]*>/g, "");
   expect([plain("before"), plain("after")]).toEqual([expect.stringContaining(before!), expect.stringContaining(after!)]);
+});
+
+test("a horse that awakening raises wears its new quality at once", async () => {
+  await prepare("$give 103019 500", "$horse 250504 0 1 24");
+  await game.open(ViewConfig.HORSE_AWKEN, "h10");
+  await press("btnUp");
+  const { RED } = GeneralQuality;
+  expect(game.get("horse_awaken_end_view/imgQuality").getComponent(SpriteExtends)!.src).toBe(UrlConfig.getQualityFrame(RED)[0]);
 });
 
 test("the last stage opens the eighth slot and ends the awakening", async () => {

@@ -1,11 +1,14 @@
 import { afterEach, describe, expect, test, vi } from "vitest";
 import { memoryAtlas } from "#tests/asset_files";
+import { createPaper } from "../drawing/canvas";
 import { app } from "../scene/app";
 import { Label } from "./label";
 import { Node } from "../scene/node";
 import { build } from "../scene/prefab";
 import { RichText } from "./rich_text";
 import { escapeRichText, parseRichText } from "./rich_text_markup";
+import { layoutText, type TextStyle } from "./text_layout";
+import { paintLines } from "./text_paint";
 import { paintedTexts, setTextResolution } from "./text_texture";
 import { Touch, TouchEvent } from "../input/touch";
 
@@ -52,6 +55,18 @@ describe("labels", () => {
     const shown = label({ text, size: 20, overflow: "height" }, { w: characters * 20 + 2 });
     const { layout } = shown as unknown as { layout: { lines: { pieces: { text: string }[] }[] } };
     expect(layout.lines.map((line) => line.pieces.map((p) => p.text).join(""))).toEqual(lines);
+  });
+
+  test("a countdown's last letters stand still while its digits change", () => {
+    const end = (text: string) => {
+      const { context } = createPaper(400, 60);
+      const style = { font: "text", size: 30, color: "#000", outlineColor: "#000", outlineWidth: 0, spacing: 0 } as TextStyle;
+      const { lines, width } = layoutText([{ text, style }]);
+      paintLines(context, lines, "left", width);
+      const { data } = context.getImageData(0, 0, 400, 60);
+      return Math.max(...Array.from({ length: 400 * 60 }, (_, i) => (data[i * 4 + 3]! > 128 ? i % 400 : 0))) - Math.round(width);
+    };
+    expect([end("11:11:11后结束"), end("1天 11:11后结束")]).toEqual([end("20:00:00后结束"), end("2天 20:00后结束")]);
   });
 
   test.each([

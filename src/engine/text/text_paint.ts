@@ -7,6 +7,9 @@ export type TextAlign = "left" | "center" | "right";
 /** In font sizes; around small letters a thicker one runs together into a blot. */
 const THICKEST_OUTLINE = 0.1;
 
+/** Numbers and words between Chinese letters, painted by themselves: beside these, browsers kern them although told not to. */
+const LATIN = /([ -~]+)(?!\uFE0F)/;
+
 /** Where a line begins in a box of this width. */
 export const alignedStart = (align: TextAlign, room: number): number => (align === "left" ? 0 : align === "right" ? room : room / 2);
 
@@ -53,13 +56,10 @@ function paintPiece(context: ICanvasRenderingContext2D, placed: PlacedPiece, lin
     context.fillStyle = style.color;
     context.fillText(text, at, y);
   };
-  if (!style.spacing) draw(placed.text, x);
-  else {
-    let at = x;
-    for (const character of charactersOf(placed.text)) {
-      draw(character, at);
-      at += advanceOf(character, style.font, style.size) + style.spacing;
-    }
+  let at = x;
+  for (const part of style.spacing ? charactersOf(placed.text) : placed.text.split(LATIN)) {
+    draw(part, at);
+    for (const character of charactersOf(part)) at += advanceOf(character, style.font, style.size) + style.spacing;
   }
   if (!style.underline) return;
   const thick = Math.max(1, style.size / 14);

@@ -110,6 +110,16 @@ export const FreeSlot = ({ w, h }: { w: number; h: number }) => (
   </>
 );
 
+/** "2倍": how much more a horse yields in the stable of its quality. */
+export const YieldBadge = (place: Place) => (
+  <sprite name="twoNode" frame={kit("badge")} w={64} h={32} {...place}>
+    <node w={60} h={28} layout={{ type: "row", gapX: 1, resize: true }}>
+      <label name="numLabel" size={20} color="#ffffff" />
+      <label text="倍" size={20} color="#ffffff" />
+    </node>
+  </sprite>
+);
+
 /** A card of the bag, bound as `HorseBagItem`: 140 x 176. */
 export const HorseBagCell = () => (
   <node w={140} h={176} script="HorseBagItem">
@@ -124,10 +134,7 @@ export const HorseBagCell = () => (
       <label name="lblName" y={-66} w={122} h={30} size={22} {...outlined} />
       <sprite name="imgTag" frame={horseArt("img_horse_mark01")} x={50} y={68} />
       <sprite name="imgOnhook" frame={horseArt("img_horse_mark03")} x={-48} y={30} />
-      <sprite name="twoNode" frame={kit("badge")} x={38} y={68} w={64} h={32}>
-        <label name="numLabel" x={2} ax={1} size={20} color="#ffffff" />
-        <label text="倍" x={14} size={20} color="#ffffff" />
-      </sprite>
+      <YieldBadge x={38} y={68} />
     </node>
     <sprite name="choose" frame={kit("frame_select")} w={152} h={188} hidden>
       <sprite frame={kit("tick")} x={44} y={-14} />

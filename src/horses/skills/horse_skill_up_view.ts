@@ -4,7 +4,6 @@ import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { type HorseChange, HorseResult } from "../horse_result";
-import { kindQuality } from "../horse_rules";
 import { colored, skillLevel, ownSkillText } from "../skill_texts";
 
 /** A battle skill has risen with its horse's level. */
@@ -20,7 +19,7 @@ export class HorseSkillUpView extends HorseResult {
 
   override initView(viewInfo: ViewEntry, change: HorseChange): void {
     super.initView(viewInfo, change);
-    this.showHead("img_js_txt10", change.now, kindQuality(change.now));
+    this.showHead("img_js_txt10", change.now);
     for (const [horse, level, text] of [
       [change.pre, this.lblPreLv, this.lblPreDesc],
       [change.now, this.lblNowLv, this.lblNowDesc],

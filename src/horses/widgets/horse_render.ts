@@ -20,8 +20,8 @@ export class HorseRender extends ListItem {
   @BindView() starNode!: Node;
   @BindView() imgSel!: Node;
 
-  updateData({ tmpId, lv, stars }: HorseRecord, chosen = false, withStars = true): void {
-    this.updateByConfig(tmpId);
+  updateData({ tmpId, qua, lv, stars }: HorseRecord, chosen = false, withStars = true): void {
+    this.updateByConfig(tmpId, qua);
     this.setChoose(chosen);
     if (this.lblLv) {
       this.lblLv.node.active = true;
@@ -31,10 +31,10 @@ export class HorseRender extends ListItem {
     if (withStars) drawHorseStars(this.starNode, stars);
   }
 
-  /** A kind; level and stars stay as they are. */
-  updateByConfig(tmpId: number): void {
+  /** A kind, or a horse that awakening may have raised above its kind; level and stars stay as they are. */
+  updateByConfig(tmpId: number, quality = HorsePto.getHorseTmp(tmpId)?.quality ?? 0): void {
     showHorseIcon(this.iconHorse, tmpId);
-    showQualityFrame(this.imgQuality, HorsePto.getHorseTmp(tmpId)?.quality ?? 0);
+    showQualityFrame(this.imgQuality, quality);
   }
 
   starShow(on: boolean): void {

@@ -44,7 +44,7 @@ export const heights = {
         peaks(s.plane(0.45), stone, "-250 90 200 66, -112 90 166 54, 104 90 190 66, 260 90 210 80") +
         `<path d="M64 -76Q62 -20 68 60h8Q70 -20 72 -78Z" fill="#fff" fill-opacity=".8"/>` +
         s.mist(56, 60, 0.9) +
-        peaks(tower, { ...stone, color: "#7a7a64" }, "0 130 152 84") +
+        peaks(tower, { ...stone, color: "#7a7a64" }, "0 130 176 104") +
         at(0, -18, 0.72, gate(tower, 100, "", { stone: "#a09078" })) +
         peaks(s.plane(0.16), { ...stone, color: "#6a6c50" }, "-330 150 330 170, 340 150 330 170") +
         peaks(s.plane(0.05), { ...stone, color: "#74684c" }, "-190 150 236 168, 200 150 240 170") +

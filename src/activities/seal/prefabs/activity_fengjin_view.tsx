@@ -66,8 +66,8 @@ export default [
       <TimePlate x={-170} y={326} />
       <sprite frame={kit("frame_popup")} y={-136} w={724} h={828} />
       <sprite name="nodeTotal" frame={kit("plate_section")} y={214} w={560} h={56}>
-        <label text="当前士气" x={-6} ax={1} size={26} color={ink.light} />
-        <label name="lblTotal" x={8} ax={0} w={150} h={44} size={32} color={ink.gold} align="left" />
+        <label text="当前士气" x={24} ax={1} size={26} color={ink.light} />
+        <label name="lblTotal" x={38} ax={0} w={150} h={44} size={32} color={ink.gold} align="left" />
       </sprite>
       <sprite name="line" frame={kit("line_gold")} y={246} w={600} />
       <list name="scoreList" {...LIST} padBottom={BAR}>

@@ -40,8 +40,8 @@ const CampNotice = () => (
     <sprite frame={kit("frame_tip")} w={620} h={620} />
     <sprite frame="ui/yizhu/bg_muster" y={133} />
     <sprite name="imgCamp" as="SpriteExtends" y={138} w={220} h={280} />
-    <rich name="lblCamp" y={-84} w={560} size={28} lineHeight={44} color={ink.light} align="center" />
-    <MainButton name="btnSure" text="确 定" y={-220} />
+    <rich name="lblCamp" y={-100} w={560} size={28} lineHeight={44} color={ink.light} align="center" />
+    <MainButton name="btnSure" text="确 定" y={-232} />
   </node>
 );
 

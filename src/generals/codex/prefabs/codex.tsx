@@ -166,7 +166,9 @@ export default [
     "prefab/atlas/atlas_weapon_view",
     <Popup script="AtlasWeaponView" title="神 兵" gap={14}>
       <sprite frame={kit("frame_dark")} w={606} h={200}>
-        <TeamSlot name="boxItem" size={136} x={-200} />
+        <node x={-200} scale={0.77}>
+          <TeamSlot name="boxItem" size={208} />
+        </node>
         <label name="nName" x={-108} y={42} ax={0} w={370} h={52} font="title" size={40} align="left" />
         <rich name="magicDesc" x={-108} y={4} ax={0} ay={1} w={370} size={24} lineHeight={32} color={ink.light} align="left" />
       </sprite>

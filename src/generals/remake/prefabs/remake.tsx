@@ -89,7 +89,7 @@ export default [
           <sprite name="img" as="SpriteExtends" w={102} h={102} />
           <sprite name="bgImg" as="SpriteExtends" w={110} h={110} mode="sliced" />
           <label name="exchangeNum" x={48} y={-36} ax={1} w={90} h={30} size={24} {...outlined} align="right" />
-          <label name="lblName" y={-76} w={180} h={30} size={22} {...outlined} />
+          <label name="lblName" y={-72} w={180} h={30} size={22} {...outlined} />
         </node>
       </sprite>
       <Note name="lblHint" />

@@ -6,7 +6,7 @@ import { Popup } from "#core/pieces/frames";
 import { ItemCell } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
 import { art } from "#families/pieces/parts";
-import { horseArt, HorsePicker, outlined } from "../../pieces/widgets";
+import { horseArt, HorsePicker, outlined, YieldBadge } from "../../pieces/widgets";
 
 const FEED = "siliao";
 const TRACK = 416;
@@ -35,10 +35,7 @@ const Stall = ({ slot }: { slot: number }) => (
           <sprite frame={`common/atlas/item:${FEED}`} x={-26} w={30} h={30} />
           <label name="addNum" x={14} w={54} h={28} size={22} color={ink.light} align="center" />
         </sprite>
-        <sprite name="twoNode" frame={kit("badge")} x={-34} y={64} w={64} h={32}>
-          <label name="numLabel" x={2} ax={1} size={20} color="#ffffff" />
-          <label text="倍" x={14} size={20} color="#ffffff" />
-        </sprite>
+        <YieldBadge x={-34} y={64} />
       </node>
       <sprite name="add" frame={kit("btn_plus")} y={8} w={64} h={64} hidden />
       <node name="lock" hidden>
