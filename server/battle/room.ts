@@ -21,7 +21,7 @@ const {
 const [LOGIN_TIME, LOADING_TIME] = [30, 180];
 /** Seconds after which a player who hasn't come may have another fight instead. */
 const ON_THE_WAY = 3;
-/** The result travels on the other line and cuts this one, so empty frames keep it away from the deciding frame. */
+/** The result travels on the other line and may be quicker, so empty frames keep it away from the deciding frame. */
 const TRAILING_FRAMES = 10;
 
 export type BattleLine = Session<unknown, typeof fightdLoginCalls | typeof sfightUserCalls>;

@@ -72,7 +72,7 @@ export interface ViewEntry {
   remainedOpen: boolean;
   /** A touch outside doesn't close the dialog. */
   readonly disTouchOutClose: boolean;
-  /** An offer that also opens by itself, over whatever the player is tapping. */
+  /** It also opens by itself, over whatever the player is tapping. */
   readonly opensByItself?: boolean;
   /** Names the bundle outright; the path is then taken whole. */
   readonly bundle?: string;
@@ -615,7 +615,7 @@ export const ViewConfig = {
   }),
   DRAW_BUY: popup("ActDrawBuyView", "prefab/act_draw/act_draw_buy_view"),
   LIMIT_CHALLENGE_VIEW: page("LimitChallengeView", "prefab/limit_challenge/limit_challenge_view"),
-  YIZHU: popup("YiZhuView", "prefab/yizhu/yizhu_view", { redDot: [RedDotConfig.YZ_CJ] }),
+  YIZHU: popup("YiZhuView", "prefab/yizhu/yizhu_view", { redDot: [RedDotConfig.YZ_CJ], opensByItself: true }),
   YIZHU_ATTR: popup("YizhuAttrView", "prefab/yizhu/yizhu_attr_view"),
   YIZHU_CJ: popup("YizhuCjView", "prefab/yizhu/yizhu_cj_view"),
   YIZHU_LEVEL: popup("YizhuLevelView", "prefab/yizhu/yizhu_level_view"),

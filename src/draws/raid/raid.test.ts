@@ -66,6 +66,18 @@ test("every evening's window is announced and closed", async () => {
   }
 });
 
+test("where the raid's call opens by itself, the tap that was on its way to something else doesn't join", async () => {
+  await game.command("$raid 1800");
+  await game.see("活动时间 20:00 - 20:30");
+  const joined: number[] = [];
+  for (let taps = 2; taps; taps--) {
+    game.tap("参与讨伐");
+    await game.play(0.5);
+    joined.push(game.net.sent(calls, "rpc_server_fight_alien_room").length);
+  }
+  expect(joined).toEqual([0, 1]);
+});
+
 test("an evening that has passed unseen is followed by the next", async () => {
   await game.jump({ hours: 7, minutes: 59 });
   await game.jump({ hours: 2 });

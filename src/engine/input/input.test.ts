@@ -280,6 +280,21 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toContain("step end");
   });
 
+  test("presses what a later change uncovers: by then nobody taps on for the answer", () => {
+    const button = listen(box("asked", screen));
+    tap(button);
+    const place = input.lastPlace;
+    wait(200);
+    tap(button);
+    input.targetChanged(place);
+    wait(3000);
+    input.screenChanged();
+    taken();
+    wait(250);
+    tap(button);
+    expect(taken()).toMatch(/(^| )asked end/);
+  });
+
   test("presses another button that the finger has gone on to, though the first one now means something else", () => {
     const [asked, next] = [listen(box("asked", screen)), listen(box("next", screen))];
     next.setPosition(200, 0);

@@ -51,8 +51,8 @@ class Input {
   /** A tap is being answered: what opens now, the player has asked for. */
   isPressing = false;
   private readonly fingers = new Map<number, Finger>();
-  /** The last tap: where and when it ended, the id of the node that it was for, and whether that was still waiting for an answer. */
-  private lastTap?: { at: Vec2; time: number; receiver: string; inVain?: boolean };
+  /** The last tap: where and when it ended, the id of the node that it was for, and when the answer came for which it still waited. */
+  private lastTap?: { at: Vec2; time: number; receiver: string; answeredAt?: number };
   /** When the screen last changed, if it did since that tap began. */
   private changedAt?: number;
   /** When something began to come or go by itself, if nothing was pressed since. */
@@ -157,7 +157,7 @@ class Input {
   /** What a tap at this place has asked for is there: whoever has tapped there again meanwhile still goes on for a moment. */
   answered(place: Vec2 | undefined): void {
     const { lastTap } = this;
-    if (lastTap && place && lastTap.at !== place && isNear(lastTap.at, place)) lastTap.inVain = true;
+    if (lastTap && place && lastTap.at !== place && isNear(lastTap.at, place)) lastTap.answeredAt = clock.elapsed();
   }
 
   /**
@@ -181,8 +181,9 @@ class Input {
   private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
     const { lastTap, changedAt } = this;
     if (!lastTap || changedAt === undefined || time - changedAt > SEEN) return false;
-    // Who has tapped on while he waited is still at it when the answer comes, however slowly he taps.
-    if (time - (lastTap.inVain ? Math.max(lastTap.time, changedAt) : lastTap.time) > QUICK) return false;
+    // Who has tapped on while he waited is still at it when the answer comes, however slowly he taps, but not at what changes later.
+    const isAnswer = lastTap.answeredAt !== undefined && changedAt - lastTap.answeredAt < SEEN;
+    if (time - (isAnswer ? Math.max(lastTap.time, changedAt) : lastTap.time) > QUICK) return false;
     if (receiver?.uuid === lastTap.receiver || !isNear(at, lastTap.at)) return false;
     lastTap.time = time;
     return true;
