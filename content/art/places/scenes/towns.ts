@@ -32,13 +32,15 @@ export const towns = {
         at(136, 24, 1, hall(here, { ...house, tiles: "#4a5a70" })) +
         at(-268, 30, 1.1, hall(here, { ...house, storeys: 2 })) +
         at(268, 30, 1.1, hall(here, { ...house, storeys: 2 })) +
-        garland([-90, -18], [92, -18], 8, 0.62) +
+        s.life(garland([-90, -18], [92, -18], 8, 0.62)) +
         flight(s.plane(0.1), "-74 -92 0.44, -52 -104 0.34, -98 -106 0.3") +
-        put("-34 26 0.62, 22 22 0.5, 50 32 0.74, -66 36 0.8, 186 38 0.8, -196 38 0.8", (i) =>
-          person(here, ["#3f6f9a", "#d88a3c", "#5c8a5a", "#b8487a", "#7a5a9a", "#c85a3a"][i]!, {
-            hat: (["knot", "straw", "scarf", "hair", "knot", "hair"] as const)[i]!,
-            thing: i % 3 ? "none" : "lamp",
-          }),
+        s.life(
+          put("-34 26 0.62, 22 22 0.5, 50 32 0.74, -66 36 0.8, 186 38 0.8, -196 38 0.8", (i) =>
+            person(here, ["#3f6f9a", "#d88a3c", "#5c8a5a", "#b8487a", "#7a5a9a", "#c85a3a"][i]!, {
+              hat: (["knot", "straw", "scarf", "hair", "knot", "hair"] as const)[i]!,
+              thing: i % 3 ? "none" : "lamp",
+            }),
+          ),
         )
       );
     },
