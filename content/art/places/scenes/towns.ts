@@ -56,8 +56,10 @@ export const towns = {
       const throne =
         `<path d="M-50 0V-84H50V0Z" fill="${back("#d8a040")}" ${edge(back, 2)}/><path d="M-43 -5V-77H43V-5Z" fill="${back("#7a1c1c")}"/><path d="M-34 -20q10 -14 20 0t20 0t20 0M-34 -34q10 -14 20 0t20 0t20 0" fill="none" stroke="${back("#e8b850")}" stroke-width="2.500"/><circle cy="-56" r="12" fill="${back("#f0c050")}"/>` +
         `<path d="M-25 2V-26Q-26 -44 -16 -42Q0 -58 16 -42Q26 -44 25 -26V2Z" fill="${horizontal(lighter(middle, "#e8b040", 0.3), darker(middle, "#e8b040"))}" ${edge(middle)}/>` +
-        at(0, 2, 0.94, person(middle, "#2c3c6a", { trim: "#f0c860" })) +
-        `<path d="M-11 -42H11V-45H-11Z" fill="${middle("#1c1a24")}"/><path d="M-10 -42v6M-6 -42v5M6 -42v5M10 -42v6" stroke="#f0c860" stroke-width="1.200"/>`;
+        s.life(
+          at(0, 2, 0.94, person(middle, "#2c3c6a", { trim: "#f0c860" })) +
+            `<path d="M-11 -42H11V-45H-11Z" fill="${middle("#1c1a24")}"/><path d="M-10 -42v6M-6 -42v5M6 -42v5M10 -42v6" stroke="#f0c860" stroke-width="1.200"/>`,
+        );
       const burner = `${smoke(0, -26, 50, "#f4e4d0", 0.35)}<path d="M-10 0L-7 -8M10 0L7 -8M-13 -20H13Q12 -6 0 -6Q-12 -6 -13 -20Z" fill="${near("#c08a38")}" ${edge(near)}/>`;
       return (
         `<rect x="${-REACH}" y="${s.top}" width="${2 * REACH}" height="${60 - s.top}" fill="${darker(back, "#7c2c28", 0.1)}"/>` +
