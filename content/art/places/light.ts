@@ -83,7 +83,7 @@ export interface Scene {
   mist(foot: number, height: number, opacity?: number): string;
   /** Sun or moon with its glow. */
   orb(x: number, y: number, r: number): string;
-  /** People and lanterns, unless the place is bare. */
+  /** People and what they have set up, unless the place is bare. */
   life(svg: string): string;
 }
 

@@ -174,9 +174,7 @@ export const towns = {
         land(s.plane(0.3), 12, "#3c6a5c", { swell: 3 }) +
         put("-170 30 1.1, 176 30 1.06, -216 28 0.8, 226 28 0.8", (i) => pine(s.plane(0.2), i ? "#2c5a5a" : "#34625a")) +
         `<path d="M-126 18H126V60H-126Z" fill="${near("#a8a0b0")}" ${edge(near, 1.4)}/><path d="M-${REACH} 34H${REACH}V1500H-${REACH}Z" fill="${near("#a49cb0")}" ${edge(near, 1.4)}/><path d="${many(40, (i) => `M${(i - 20) * 34} 34l${(i - 20) * 8} 60`)}M-${REACH} 44H${REACH}M-${REACH} 58H${REACH}" stroke="${near("#6a6480")}" stroke-width="1.200" stroke-opacity=".5"/><path d="M-126 18V2M-96 18V2M-66 18V2M66 18V2M96 18V2M126 18V2M-128 4H-64M64 4H128M-128 12H-64M64 12H128" stroke="${near("#d8d0dc")}" stroke-width="4"/>` +
-        at(8, 22, 1, sphere) +
-        at(-38, 30, 0.94, person(near, "#6a4aa0", { thing: "lamp" })) +
-        at(156, 44, 0.8, crane(near))
+        s.life(at(8, 22, 1, sphere) + at(-38, 30, 0.94, person(near, "#6a4aa0", { thing: "lamp" })) + at(156, 44, 0.8, crane(near)))
       );
     },
   },
