@@ -234,8 +234,10 @@ export const towns = {
         at(176, 8, 1, rack) +
         glow(0, -14, 170, "#ffb050", 0.5) +
         land(near, 8, "#8a3c2c", { swell: 0, depth: 60 }) +
-        put("-48 16 1, -20 12 0.96, 20 12 0.96, 50 16 1", (i) =>
-          person(middle, ["#3f6a9a", "#e8e2d0", "#4a8a5a", "#b8402a"][i]!, { hat: i === 1 ? "knot" : "helmet" }),
+        s.life(
+          put("-48 16 1, -20 12 0.96, 20 12 0.96, 50 16 1", (i) =>
+            person(middle, ["#3f6a9a", "#e8e2d0", "#4a8a5a", "#b8402a"][i]!, { hat: i === 1 ? "knot" : "helmet" }),
+          ),
         ) +
         `<path d="M-72 12H72L84 28H-84Z" fill="${lighter(near, "#a86a3c", 0.2)}" ${edge(near, 1.6)}/><path d="M-84 28H84V36H-84ZM-76 36V56h9V36ZM67 36V56h9V36Z" fill="${near("#7a4426")}" ${edge(near, 1.6)}/><path d="M-50 14H46L54 26H-58Z" fill="${near("#f2e2b8")}" ${edge(near, 1)}/><path d="M-40 24Q-14 14 8 20T44 17" stroke="${near("#5a90a0")}" stroke-width="2.500" fill="none"/>` +
         put("-24 22 0.3, 6 19 0.3, 30 23 0.3", (i) => flag(near, i % 2 ? "#3f6a9a" : "#c0321e", 52)) +
