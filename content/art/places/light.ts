@@ -83,6 +83,8 @@ export interface Scene {
   mist(foot: number, height: number, opacity?: number): string;
   /** Sun or moon with its glow. */
   orb(x: number, y: number, r: number): string;
+  /** People and what they have set up, unless the place is bare. */
+  life(svg: string): string;
 }
 
 /** Places by name. Each has at least four planes, from the horizon to the grass at one's feet, and something alive. */
@@ -101,6 +103,7 @@ export function sceneIn(light: Light, top = -420, right = REACH): Scene {
       `<rect x="${-REACH}" y="${foot - height}" width="${2 * REACH}" height="${height * 1.25}" fill="${between(foot - height, foot + height * 0.25, [light.air, 0, 0], [light.air, 0.7, opacity], [light.air, 1, 0])}"/>`,
     orb: (x, y, r) =>
       `<circle cx="${x}" cy="${y}" r="${r * 4}" fill="${radial([light.bright, 0, 0.75], [light.bright, 0.25, 0.4], [light.bright, 1, 0])}"/><circle cx="${x}" cy="${y}" r="${r}" fill="${mix(light.bright, "#ffffff", 0.35)}"/>`,
+    life: (svg) => svg,
   };
 }
 

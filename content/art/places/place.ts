@@ -23,16 +23,22 @@ interface Frame {
   light?: LightName | undefined;
   /** Without sun or moon, because a picture before it has its own. */
   dim?: boolean;
+  /** Without people and what they have set up, because what stands before them would leave only scraps. */
+  bare?: boolean;
 }
 
 export const lightOf = (name: PlaceName, light: LightName = places[name].light): Light => lights[light];
 
-export function place(name: PlaceName, { width, height, focus = 0.5, horizon = 0.68, size = height / 170, light, dim }: Frame): string {
+export function place(
+  name: PlaceName,
+  { width, height, focus = 0.5, horizon = 0.68, size = height / 170, light, dim, bare }: Frame,
+): string {
   const air = lightOf(name, light);
   const ground = height * horizon;
   const [top, foot] = [Math.floor(-ground / size), Math.ceil((height - ground) / size)];
   const scene = sceneIn(air, top, (width * (1 - focus)) / size);
   if (dim) scene.orb = () => "";
+  if (bare) scene.life = () => "";
   return (
     `<rect width="${width}" height="${height}" fill="${air.air}"/><rect width="${width}" height="${n(ground + 1)}" fill="${vertical(...air.sky)}"/>` +
     `<g transform="translate(${n(width * focus)} ${n(ground)}) scale(${size.toFixed(3)})">${places[name].paint(scene)}${air.fall ? weather[air.fall](top, foot) : ""}</g>`

@@ -76,8 +76,9 @@ export function scenic(width: number, height: number, where: PlaceName, options:
   const shade = horizontal([dark, 0, 0], [dark, 0.28, depth], [dark, 0.72, depth], [dark, 1, 0]);
   const reach = Math.min(land, 280) * 1.35;
   const floor = mix(dark, "#180c0c", 0.4);
+  // The two who walk in the orchard would look out from behind the presenter or the gift.
   const scene =
-    place(where, { width, height: land, focus, horizon, light }) +
+    place(where, { width, height: land, focus, horizon, light, bare: where === "orchard" }) +
     (words === undefined ? "" : `<rect x="${words - reach}" width="${2 * reach}" height="${land}" fill="${shade}"/>`) +
     (land < height
       ? rect({ ...box, y: land * 0.7, h: height - land * 0.7 }, `fill="${between(land * 0.7, land, [floor, 0, 0], [floor, 1, 1])}"`) +

@@ -65,8 +65,7 @@ export const country = {
         trees(0.25, 12, 0.72, [-300, -226, -138, -78, 70, 140, 214, 300]) +
         `<path d="M-14 14Q40 24 4 36T-60 130L-560 1500H500L70 130Q66 60 70 40T14 14Z" fill="${near("#7cc0cc")}"/><path d="M8 22q14 3 18 8M10 38q20 2 34 0M-2 52q20 -3 44 0" stroke="#fff" stroke-width="1.300" fill="none" stroke-opacity=".7"/>` +
         at(-64, 36, 0.8, horse(near, "#f4ece4")) +
-        at(92, 38, 0.8, person(near, "#e8688a", { hat: "hair" })) +
-        at(112, 42, 0.8, person(near, "#6aa89a", { hat: "hair" })) +
+        s.life(at(92, 38, 0.8, person(near, "#e8688a", { hat: "hair" })) + at(112, 42, 0.8, person(near, "#6aa89a", { hat: "hair" }))) +
         trees(0, 52, 1.25, [-186, 186, -330, 330]) +
         weather.petals(s.top, 90)
       );

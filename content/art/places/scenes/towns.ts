@@ -32,13 +32,15 @@ export const towns = {
         at(136, 24, 1, hall(here, { ...house, tiles: "#4a5a70" })) +
         at(-268, 30, 1.1, hall(here, { ...house, storeys: 2 })) +
         at(268, 30, 1.1, hall(here, { ...house, storeys: 2 })) +
-        garland([-90, -18], [92, -18], 8, 0.62) +
+        s.life(garland([-90, -18], [92, -18], 8, 0.62)) +
         flight(s.plane(0.1), "-74 -92 0.44, -52 -104 0.34, -98 -106 0.3") +
-        put("-34 26 0.62, 22 22 0.5, 50 32 0.74, -66 36 0.8, 186 38 0.8, -196 38 0.8", (i) =>
-          person(here, ["#3f6f9a", "#d88a3c", "#5c8a5a", "#b8487a", "#7a5a9a", "#c85a3a"][i]!, {
-            hat: (["knot", "straw", "scarf", "hair", "knot", "hair"] as const)[i]!,
-            thing: i % 3 ? "none" : "lamp",
-          }),
+        s.life(
+          put("-34 26 0.62, 22 22 0.5, 50 32 0.74, -66 36 0.8, 186 38 0.8, -196 38 0.8", (i) =>
+            person(here, ["#3f6f9a", "#d88a3c", "#5c8a5a", "#b8487a", "#7a5a9a", "#c85a3a"][i]!, {
+              hat: (["knot", "straw", "scarf", "hair", "knot", "hair"] as const)[i]!,
+              thing: i % 3 ? "none" : "lamp",
+            }),
+          ),
         )
       );
     },
@@ -54,8 +56,10 @@ export const towns = {
       const throne =
         `<path d="M-50 0V-84H50V0Z" fill="${back("#d8a040")}" ${edge(back, 2)}/><path d="M-43 -5V-77H43V-5Z" fill="${back("#7a1c1c")}"/><path d="M-34 -20q10 -14 20 0t20 0t20 0M-34 -34q10 -14 20 0t20 0t20 0" fill="none" stroke="${back("#e8b850")}" stroke-width="2.500"/><circle cy="-56" r="12" fill="${back("#f0c050")}"/>` +
         `<path d="M-25 2V-26Q-26 -44 -16 -42Q0 -58 16 -42Q26 -44 25 -26V2Z" fill="${horizontal(lighter(middle, "#e8b040", 0.3), darker(middle, "#e8b040"))}" ${edge(middle)}/>` +
-        at(0, 2, 0.94, person(middle, "#2c3c6a", { trim: "#f0c860" })) +
-        `<path d="M-11 -42H11V-45H-11Z" fill="${middle("#1c1a24")}"/><path d="M-10 -42v6M-6 -42v5M6 -42v5M10 -42v6" stroke="#f0c860" stroke-width="1.200"/>`;
+        s.life(
+          at(0, 2, 0.94, person(middle, "#2c3c6a", { trim: "#f0c860" })) +
+            `<path d="M-11 -42H11V-45H-11Z" fill="${middle("#1c1a24")}"/><path d="M-10 -42v6M-6 -42v5M6 -42v5M10 -42v6" stroke="#f0c860" stroke-width="1.200"/>`,
+        );
       const burner = `${smoke(0, -26, 50, "#f4e4d0", 0.35)}<path d="M-10 0L-7 -8M10 0L7 -8M-13 -20H13Q12 -6 0 -6Q-12 -6 -13 -20Z" fill="${near("#c08a38")}" ${edge(near)}/>`;
       return (
         `<rect x="${-REACH}" y="${s.top}" width="${2 * REACH}" height="${60 - s.top}" fill="${darker(back, "#7c2c28", 0.1)}"/>` +
@@ -170,9 +174,7 @@ export const towns = {
         land(s.plane(0.3), 12, "#3c6a5c", { swell: 3 }) +
         put("-170 30 1.1, 176 30 1.06, -216 28 0.8, 226 28 0.8", (i) => pine(s.plane(0.2), i ? "#2c5a5a" : "#34625a")) +
         `<path d="M-126 18H126V60H-126Z" fill="${near("#a8a0b0")}" ${edge(near, 1.4)}/><path d="M-${REACH} 34H${REACH}V1500H-${REACH}Z" fill="${near("#a49cb0")}" ${edge(near, 1.4)}/><path d="${many(40, (i) => `M${(i - 20) * 34} 34l${(i - 20) * 8} 60`)}M-${REACH} 44H${REACH}M-${REACH} 58H${REACH}" stroke="${near("#6a6480")}" stroke-width="1.200" stroke-opacity=".5"/><path d="M-126 18V2M-96 18V2M-66 18V2M66 18V2M96 18V2M126 18V2M-128 4H-64M64 4H128M-128 12H-64M64 12H128" stroke="${near("#d8d0dc")}" stroke-width="4"/>` +
-        at(8, 22, 1, sphere) +
-        at(-38, 30, 0.94, person(near, "#6a4aa0", { thing: "lamp" })) +
-        at(156, 44, 0.8, crane(near))
+        s.life(at(8, 22, 1, sphere) + at(-38, 30, 0.94, person(near, "#6a4aa0", { thing: "lamp" })) + at(156, 44, 0.8, crane(near)))
       );
     },
   },
@@ -232,8 +234,10 @@ export const towns = {
         at(176, 8, 1, rack) +
         glow(0, -14, 170, "#ffb050", 0.5) +
         land(near, 8, "#8a3c2c", { swell: 0, depth: 60 }) +
-        put("-48 16 1, -20 12 0.96, 20 12 0.96, 50 16 1", (i) =>
-          person(middle, ["#3f6a9a", "#e8e2d0", "#4a8a5a", "#b8402a"][i]!, { hat: i === 1 ? "knot" : "helmet" }),
+        s.life(
+          put("-48 16 1, -20 12 0.96, 20 12 0.96, 50 16 1", (i) =>
+            person(middle, ["#3f6a9a", "#e8e2d0", "#4a8a5a", "#b8402a"][i]!, { hat: i === 1 ? "knot" : "helmet" }),
+          ),
         ) +
         `<path d="M-72 12H72L84 28H-84Z" fill="${lighter(near, "#a86a3c", 0.2)}" ${edge(near, 1.6)}/><path d="M-84 28H84V36H-84ZM-76 36V56h9V36ZM67 36V56h9V36Z" fill="${near("#7a4426")}" ${edge(near, 1.6)}/><path d="M-50 14H46L54 26H-58Z" fill="${near("#f2e2b8")}" ${edge(near, 1)}/><path d="M-40 24Q-14 14 8 20T44 17" stroke="${near("#5a90a0")}" stroke-width="2.500" fill="none"/>` +
         put("-24 22 0.3, 6 19 0.3, 30 23 0.3", (i) => flag(near, i % 2 ? "#3f6a9a" : "#c0321e", 52)) +

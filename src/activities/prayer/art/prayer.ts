@@ -31,7 +31,7 @@ function night([beast, dark, light]: readonly [string, string, string]): Picture
     many(12, (i) => `<path d="M${i * 60 - 5} ${TERRACE + 2} v-40 l5 -7 5 7 v40Z" fill="#8a2c1a" stroke="#2a1408"/>`),
     `<ellipse cx="${W / 2}" cy="${TERRACE + 32}" rx="170" ry="22" fill="${radial(["#ffd890", 0, 0.6], ["#ffd890", 1, 0.05])}" stroke="#e3b355" stroke-opacity=".6" stroke-width="2"/>`,
   ];
-  return framed(W, H, scene.join(""), 5, place("stars", { width: W, height: H, horizon: 0.53, size: 2.2 }));
+  return framed(W, H, scene.join(""), 5, place("stars", { width: W, height: H, horizon: 0.53, size: 2.2, bare: true }));
 }
 
 /** Carries a reward; its paper has the colour of the quality. */

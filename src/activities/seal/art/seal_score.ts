@@ -13,7 +13,7 @@ const [W, H, FLOOR] = [750, 1624, 520];
 const chest = `<path d="M-52 0 V-44 Q0 -72 52 -44 V0Z" fill="${vertical("#a8351f", "#5e140d")}" ${EDGE}/><path d="M-52 -38 H52 M-38 0 V-50 M38 0 V-50" stroke="${gold[1]}" stroke-width="4"/><path d="M-26 -54 L22 -4 M26 -54 L-22 -4" stroke="#f6ead0" stroke-width="9"/>`;
 
 const hall = [
-  place("palace", { width: W, height: H, focus: 0.7, horizon: 0.29, size: 2 }),
+  place("palace", { width: W, height: H, focus: 0.7, horizon: 0.29, size: 2, bare: true }),
   `<rect y="${FLOOR}" width="${W}" height="${H - FLOOR}" fill="${vertical("#6a4028", ["#2a1710", 0.14], ["#140a08", 1])}"/>`,
   pillar(24, 0, FLOOR + 30, 48) + pillar(W - 24, 0, FLOOR + 30, 48),
   `<rect x="-4" y="196" width="${W + 8}" height="62" fill="${vertical("#8a2c1a", "#4a120a")}" ${EDGE}/>`,

@@ -51,7 +51,7 @@ const scene = (where: PlaceName): Picture =>
   picture(
     596,
     440,
-    place(where, { width: 596, height: 440, horizon: 0.6, size: 1.9 }) +
+    place(where, { width: 596, height: 440, horizon: 0.6, size: 1.9, bare: true }) +
       `<rect y="270" width="596" height="170" fill="${vertical(["#2a100c", 0, 0], ["#2a100c", 0.5, 0.9])}"/>`,
   );
 

@@ -46,7 +46,7 @@ const fill = (paint: string): string => `<rect width="${WIDTH}" height="${HEIGHT
 /** The peach orchard in which brothers are sworn in, in the evening. */
 function sky(): Picture {
   const svg = [
-    place("orchard", { width: WIDTH, height: HEIGHT, horizon: 0.5, size: 2.6, light: "dusk" }),
+    place("orchard", { width: WIDTH, height: HEIGHT, horizon: 0.5, size: 2.6, light: "dusk", bare: true }),
     fill(vertical(["#1c0c24", 0, 0.75], ["#1c0c24", 0.3, 0.1], ["#1c0c24", 0.5, 0], ["#140a08", 0.68, 1])),
     starDisc(590, 290, 0.5),
   ];

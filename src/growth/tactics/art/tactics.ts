@@ -35,12 +35,12 @@ const lantern = (x: number, y: number): string =>
   `<circle cx="${x}" cy="${y}" r="120" fill="${radial(["#ffb050", 0, 0.55], ["#ffb050", 1, 0])}"/><rect x="${x - 1}" width="2" height="${y}" fill="#140a06"/>` +
   `<g transform="translate(${x} ${y - 70}) scale(1.7)">${hangingLantern()}</g>`;
 
-/** The generals at the map of the war; it gets darker where shelves and scrolls hang before it. */
+/** The map of the war in the commander's tent; it gets darker where shelves and scrolls hang before it. */
 const council = (): Picture =>
   picture(
     750,
     1624,
-    place("council", { width: 750, height: 1624, horizon: 0.31, size: 2.4 }) +
+    place("council", { width: 750, height: 1624, horizon: 0.31, size: 2.4, bare: true }) +
       `<rect width="750" height="1624" fill="${vertical(["#1c0e0a", 0, 0.1], ["#1c0e0a", 0.26, 0.45], ["#1c0e0a", 0.33, 0.5], ["#1c0e0a", 0.5, 0.75], ["#1c0e0a", 1, 0.92])}"/>`,
   );
 

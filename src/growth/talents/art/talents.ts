@@ -48,7 +48,7 @@ function terrace(): Picture {
   const step = (y: number, rx: number) =>
     `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${rx * 0.2}" fill="${vertical("#5a5470", "#201a30")}" stroke="${gold[2]}" stroke-width="2"/>`;
   const svg = [
-    place("stars", { width: 750, height: 1624, horizon: 0.72, size: 2.4 }),
+    place("stars", { width: 750, height: 1624, horizon: 0.72, size: 2.4, bare: true }),
     haze(375, 1120, 260, 160, "#8fc8ff", 0.35),
     step(1420, 560) + step(1350, 330) + step(1316, 200),
   ];

@@ -17,7 +17,7 @@ function city(): Picture {
   const dais = (y: number, rx: number, fill: string, line = "") =>
     `<ellipse cx="375" cy="${y}" rx="${rx}" ry="${rx * 0.19}" fill="${fill}" ${line}/>`;
   const svg = [
-    place("street", { width, height, horizon: 0.505, size: 2.5 }),
+    place("street", { width, height, horizon: 0.505, size: 2.5, bare: true }),
     `<rect y="880" width="${width}" height="744" fill="${vertical(["#3a1014", 0, 0], ["#3a1014", 0.4, 0.55], ["#240a0c", 1, 0.9])}"/>`,
     // The drum's dais.
     dais(1398, 316, "#2a0c0e"),

@@ -62,7 +62,7 @@ const parts = { $asset: `atlas:${path}` };
 const hall = picture(
   750,
   1624,
-  place("palace", { width: 750, height: 1624, horizon: 0.6, size: 3.4 }) +
+  place("palace", { width: 750, height: 1624, horizon: 0.6, size: 3.4, bare: true }) +
     `<rect width="750" height="1624" fill="${vertical(["#240c0a", 0, 0.85], ["#240c0a", 0.3, 0.6], ["#240c0a", 0.6, 0.4], ["#1c0c0a", 0.9, 0.95])}"/>`,
 );
 

@@ -13,8 +13,8 @@ export default prefab(
   <node w={750} h={1340} script="SelfInfoView">
     <GrowingPanel frame="bgCommon" w={686} gap={12}>
       <Stage h={340} at={-60}>
-        <SecondButton name="btnChange" text="更换头像框" red="frameRed" x={211} y={-50} {...BUTTON} />
-        <SecondButton name="btnHeadRefresh" text="更换形象" x={211} y={-122} {...BUTTON} />
+        <SecondButton name="btnChange" text="更换头像框" red="frameRed" x={211} y={34} {...BUTTON} />
+        <SecondButton name="btnHeadRefresh" text="更换形象" x={211} y={-38} {...BUTTON} />
       </Stage>
       <row w={WIDE} gap={4} padding={[10, 14, 10, 10]} justify="between" frame={kit("frame_inner")}>
         <Head />
