@@ -13,7 +13,7 @@ export interface Ranking<Fields> {
   /** An account's value. The highest leads; 0 is not on the board. */
   value(player: Player): number;
   /** The cast's values: spread from the lowest to the highest, roughly by their power, or reckoned for each. */
-  cast: readonly [lowest: number, highest: number] | ((person: Person) => number);
+  cast: readonly [lowest: number, highest: number] | ((person: Person, server: GameServer) => number);
   /** While an event lasts, the cast rises from nothing to these values, by which the places are paid. */
   during?(server: GameServer): Span;
   /** The fields that carry the value in this kind's entries: `(score) => ({ score })`. */
@@ -101,7 +101,11 @@ function valuesOf(player: Player, kind: number | string, { value, cast, during, 
     typeof cast === "function"
       ? cast
       : (person: Person) => Math.round(share * (cast[0] + ((cast[1] - cast[0]) * (form(person) - worst)) / (best - worst)));
-  return all.map((person) => ({ id: person.uid, of: person, value: person.player ? value(person.player) : castValue(person) }));
+  return all.map((person) => ({
+    id: person.uid,
+    of: person,
+    value: person.player ? value(person.player) : castValue(person, player.server),
+  }));
 }
 
 function ranked<Id, Of, Entry>(

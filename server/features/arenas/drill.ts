@@ -51,9 +51,12 @@ interface State {
 
 const misc = () => serverTable("info_maneuver_misc")[1]!;
 const stateOf = (player: Player): State => player.of(drill);
-const castScore = ({ uid, grade }: Person): number =>
-  grade < LEAST_LEVEL ? 0 : START + (grade - LEAST_LEVEL) * 12 + dice("drill", uid)(90);
-const scoreOf = (person: Person): number => (person.player ? stateOf(person.player).score : castScore(person));
+/** What somebody has who wins so much by Sunday: some of it each day, as all begin anew on Monday. The places of a day are paid after it. */
+const risen = (server: GameServer, gain: number): number =>
+  START + Math.round((gain * weekdayOf(server.today() - Number(server.isSettling))) / 7);
+const castScore = ({ uid, grade }: Person, server: GameServer): number =>
+  grade < LEAST_LEVEL ? 0 : risen(server, (grade - LEAST_LEVEL) * 12 + dice("drill", uid)(90));
+const scoreOf = (person: Person, server: GameServer): number => (person.player ? stateOf(person.player).score : castScore(person, server));
 
 function beginner(uid: number): Person | undefined {
   const i = uid - FIRST_BEGINNER;
@@ -65,7 +68,7 @@ const rivalOf = (server: GameServer, uid: number): Person | undefined => findPer
 /** One of each fifth of those whom the player might beat, the weakest first. Each round brings others. */
 function opponentsOf(player: Player): Person[] {
   const own = personOf(player).force;
-  const all = people(player.server).filter((person) => person.uid !== player.uid && scoreOf(person));
+  const all = people(player.server).filter((person) => person.uid !== player.uid && scoreOf(person, player.server));
   if (all.filter(({ force }) => force < own).length < 2 * OFFERED)
     all.push(...Array.from({ length: BEGINNERS }, (_, i) => beginner(FIRST_BEGINNER + i)!));
   all.sort((a, b) => a.force - b.force);
@@ -78,7 +81,11 @@ function opponentsOf(player: Player): Person[] {
 const cardOf = (person: Person) => ({ ...portraitOf(person), force: int64ToNumArr(person.force) });
 
 function sendOpponents(player: Player): void {
-  const opponents = opponentsOf(player).map((person) => ({ ...cardOf(person), score: scoreOf(person), serverName: person.host.name }));
+  const opponents = opponentsOf(player).map((person) => ({
+    ...cardOf(person),
+    score: scoreOf(person, player.server),
+    serverName: person.host.name,
+  }));
   player.push(maneuverCalls, "rpc_client_maneuver_fight_list", opponents);
 }
 
@@ -106,7 +113,7 @@ function fight(player: Player, rival: Person, defeat?: ManeuverReport): void {
     skip: own.force * 100 >= rival.force * (100 + misc().skipForceRate),
     settle({ stars, seconds }) {
       const won = stars === 3;
-      const theirs = scoreOf(rival) || START;
+      const theirs = scoreOf(rival, player.server) || START;
       // Without a blow nothing has happened but the march.
       if (!seconds) give(player, QUIETLY, { [misc().itemId]: 1 });
       else {
@@ -148,11 +155,18 @@ function pay(player: Player, template: number, bands: "info_maneuver_daily_rewar
   if (stateOf(player).score) payPlace(player, template, rankBoardOf(player, Rank_Type.MANEUVER).mine.rankOrder, serverTable(bands));
 }
 
-/** The weekly drill across hosts. The cast's scores stay as they are. */
+/** The weekly drill across hosts. What an account wins or loses leaves the cast's scores as they are. */
 const drill = feature({
   name: "drill",
   calls: maneuverCalls,
-  state: ({ isVeteran }): State => ({ score: isVeteran ? 1680 : 0, round: 0, forged: 0, invited: isVeteran, reports: [], lastId: 0 }),
+  state: ({ isVeteran, server }): State => ({
+    score: isVeteran ? risen(server, 680) : 0,
+    round: 0,
+    forged: 0,
+    invited: isVeteran,
+    reports: [],
+    lastId: 0,
+  }),
   newPlayer(player): void {
     stateOf(player);
     if (player.isVeteran)
@@ -170,7 +184,7 @@ const drill = feature({
     rpc_server_maneuver_start_fight({ player, state, server, send }, uid, kind, repId): void {
       const rival = uid === player.uid ? undefined : rivalOf(server, uid);
       const defeat = state.reports.find((one) => one.repId === repId && one.uid === uid && one.winFlag === WinFlag.LOST && !one.isRevenge);
-      const refusal = whyNot(player, !!rival && (kind ? !!defeat : scoreOf(rival) > 0));
+      const refusal = whyNot(player, !!rival && (kind ? !!defeat : scoreOf(rival, server) > 0));
       send.rpc_client_maneuver_start_fight(Number(!refusal), uid, kind, repId);
       if (refusal) return tell(player, refusal);
       fight(player, rival!, kind ? defeat : undefined);

@@ -18,7 +18,7 @@ import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
 import { shared } from "#server/world/shared";
 import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
-import { BEYOND, holderOf, placeOf, PLACES, placesAround, seesAll, swapInto } from "./ladder_places";
+import { BEYOND, holderOf, OWN_DAYS, placeOf, PLACES, placesAround, seesAll, swapInto } from "./ladder_places";
 import { rankWith } from "./rank_kinds";
 import { file, payPlace, portraitOf } from "./reports";
 
@@ -27,8 +27,6 @@ const VETERAN_PLACE = 386;
 /** The day and the season are settled at 23:00; fights stop five minutes earlier. */
 const SETTLED = 23 * HOUR;
 const LAST_FIGHT = SETTLED - 5 * MINUTE;
-/** The rewards of the ladder across servers begin after two seasons. */
-const OWN_DAYS = 14;
 const [ATTACKED, DEFENDED] = [1, 2];
 const [WON, LOST] = [1, 2];
 /** The client shows nothing for it. */

@@ -1,10 +1,12 @@
 import type { Player } from "#server/feature";
+import type { GameServer } from "#server/game_server";
 import { knowRobots } from "#server/features/player/cards";
 import { robot, theCast, weaker } from "#server/world/cast";
 import { dice } from "#server/world/dice";
-import { type Host, HOSTS } from "#server/world/hosts";
+import { FAR_HOSTS, type Host, HOSTS } from "#server/world/hosts";
 import { findPerson, type Person } from "#server/world/people";
 import { shared } from "#server/world/shared";
+import { weekdayOf } from "#server/world/time";
 
 export const PLACES = 1000;
 /** Where a player without a place stands. */
@@ -25,8 +27,13 @@ knowRobots(ladderRobot);
 
 const ladders = shared(() => new Map<Host, number[]>());
 
+/** Two seasons are fought out on the own host. */
+export const OWN_DAYS = 14;
+const crossed = shared(() => new Set<Host>());
+
 /** Who holds each place of the player's ladder, from the first. */
-function holders({ server, host }: Player): number[] {
+function holders(player: Player): number[] {
+  const { server, host, worldDay } = player;
   if (!ladders(server).has(host)) {
     const cast = theCast()
       .filter((person) => person.host === host && person.grade >= LEAST_LEVEL)
@@ -36,7 +43,23 @@ function holders({ server, host }: Player): number[] {
       Array.from({ length: PLACES }, (_, i) => cast[i]?.uid ?? robotAt(host, i)),
     );
   }
-  return ladders(server).get(host)!;
+  const all = ladders(server).get(host)!;
+  const firstDay = worldDay - weekdayOf(server.today()) + 1;
+  // Places are paid before others come.
+  if (firstDay > OWN_DAYS && !server.isSettling && !crossed(server).has(host)) {
+    crossed(server).add(host);
+    letIn(server, all);
+  }
+  return all;
+}
+
+/** The other hosts' people come among the cast and the robots, each above whom is weaker. No account loses a place without a fight. */
+function letIn(server: GameServer, all: number[]): void {
+  const isAccount = (uid: number): boolean => server.players.some((player) => player.uid === uid);
+  const strangers = theCast().filter((person) => FAR_HOSTS.includes(person.host));
+  const others = [...all.filter((uid) => !isAccount(uid)).map((uid) => (findPerson(server, uid) ?? ladderRobot(uid))!), ...strangers];
+  others.sort((one, other) => other.force - one.force);
+  for (const [i, uid] of all.entries()) if (!isAccount(uid)) all[i] = others.shift()!.uid;
 }
 
 export const placeOf = (player: Player, uid = player.uid): number => holders(player).indexOf(uid) + 1 || BEYOND;

@@ -28,7 +28,7 @@ function paidPlace(player: Player, title: string): number {
 
 test.each<[string, Payday]>([
   ["蛮族入侵排行奖励", { board: Rank_Type.ALIEN_INVADE, days: 1 }],
-  ["演武每周奖励", { board: Rank_Type.MANEUVER, days: 7 }],
+  ["演武每周奖励", { board: Rank_Type.MANEUVER, wait: 6, days: 1 }],
   ["讨伐异族奖励", { board: Rank_Type.YZ_ZY, days: 1, earn: (player) => void (player.of(raid).damage = 900_000) }],
   ["百炼成兵排行奖励", { board: Rank_Type.MILLION_FORGE, wait: 7, days: 7, earn: (player) => void (player.of(forgeEvent).score = 30_000) }],
 ])("%s: each of three players is paid for the place that the board showed", (title, { board, days, wait = 0, earn }) => {

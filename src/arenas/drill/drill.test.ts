@@ -4,12 +4,14 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { List } from "#engine/lists/list";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
+import { rankBoardOf } from "#server/features/arenas/rank_kinds";
 import { take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { isLit } from "#tests/shopping";
+import { Rank_Type } from "../rank/rank_type";
 import { AUTO_DROP_KEY, ManeuverPto } from "./maneuver_pto";
 import { maneuverCalls } from "./schema";
 
@@ -26,7 +28,7 @@ async function closeResult(): Promise<void> {
 test("the guide leads to a first drill, which a much stronger player wins at once", async () => {
   await playGuide(game, 33);
   await closeResult();
-  expect([tickets(), game.text("res"), game.text("nodeMine/lblProgress")]).toEqual([2, "2/3", "1713"]);
+  expect([tickets(), game.text("res"), game.text("nodeMine/lblProgress")]).toEqual([2, "2/3", "1130"]);
   expect(ManeuverPto.fightDeltas!.map(({ delta }) => delta)).toEqual([15, -12]);
 });
 
@@ -38,7 +40,7 @@ test("a drill against an equal is played out, by an army that goes out by itself
   await game.until(() => game.find("btnExit"), "The drill never ended", 200);
   await game.play(2);
   const [mine, theirs] = ManeuverPto.fightDeltas!;
-  expect([game.text().includes(theirs.name), mine.score - mine.delta]).toEqual([true, 1698]);
+  expect([game.text().includes(theirs.name), mine.score - mine.delta]).toEqual([true, 1115]);
   await press(game, "btnExit");
   await game.until(() => game.find("maneuver_view") && !game.find("battle_view"));
   await game.play(1);
@@ -73,7 +75,7 @@ test("who is beaten while he reads the board sees his new score, each time, and 
   await game.open(ViewConfig.MANEUVER_VIEW);
   const list = game.get("maneuver_view/list").getComponent(List)!;
   list.scrollY = 300;
-  for (const score of ["1686", "1674"]) {
+  for (const score of ["1103", "1091"]) {
     await game.command("$drilled");
     await game.play(0.3);
     expect([game.text("nodeMine/lblProgress"), list.scrollY]).toEqual([score, 300]);
@@ -118,7 +120,8 @@ test("without a ticket nothing is sent, and the forge brings new ones", async ()
   expect([tickets(), isLit(RedDotConfig.MANEUVER_FIGHT)]).toEqual([3, true]);
 });
 
-test("the week's last five minutes have no fights, and Monday begins a new board", async () => {
+test("the week's last five minutes have no fights, and Monday begins a new board for all", async () => {
+  const best = () => rankBoardOf(game.player, Rank_Type.MANEUVER).board[0]!.score!;
   await game.jump({ days: 6, hours: 11, minutes: 54 });
   expect(isLit(RedDotConfig.MANEUVER_FIGHT)).toBe(true);
   await game.jump({ minutes: 2 });
@@ -126,7 +129,9 @@ test("the week's last five minutes have no fights, and Monday begins a new board
   await game.open(ViewConfig.MANEUVER_CHALLENGE);
   await press(game, game.cell("list", 0).find("btnChallenge")!);
   expect([isLit(RedDotConfig.MANEUVER_FIGHT), tickets(), game.toasts.at(-1)]).toEqual([false, 3, "本周演武结算中，请稍后再来"]);
+  expect(best()).toBeGreaterThan(1900);
   await game.jump({ minutes: 5 });
+  expect(best()).toBeLessThan(1200);
   await game.toMain();
   await game.open(ViewConfig.MANEUVER_VIEW);
   expect([isLit(RedDotConfig.MANEUVER_FIGHT), game.text("nodeMine/lblRank")]).toEqual([true, "未上榜"]);

@@ -216,6 +216,15 @@ test("the season ends on Sunday night and the next begins on Monday", async () =
   expect(MatchPto.seasonInfo!.isAct).toBe(1);
 });
 
+test("after two seasons the next is fought between the hosts, and nobody loses his place by that", async () => {
+  await game.command("$ladder 5");
+  const hosts = () => new Set(MatchPto.fighterList.map((fighter) => fighter.hosts.name));
+  expect([MatchPto.rankNo, hosts().size]).toEqual([5, 1]);
+  await game.jump({ days: 7 });
+  expect(MatchPto.rankNo).toBe(5);
+  expect(hosts().size).toBeGreaterThan(1);
+});
+
 test("the compact cards show a place, and offer a challenge only of a free opponent", async () => {
   await enter();
   const place = async (name: string): Promise<Node> => {
