@@ -74,13 +74,16 @@ test("an app whose downloads are gone starts anew, and knows that it is old agai
   expect([phone.fake.calls, phone.storage.get(VERSION), fetch.mock.calls]).toEqual([["reload"], "1.1.0", []]);
 });
 
-test("asks thirty times for the configuration, then tells the player", async () => {
+test("asks thirty times for the configuration, then lets the player try again", async () => {
   await start("1.1.0");
   for (let i = 0; i < 35; i++) {
-    expect(splash.lblStatus.text).toBe(i < 29 ? "" : "加载配置文件失败，请检查网络后重试");
+    expect(splash.lblStatus.text).toBe(i < 29 ? "网络连接失败，正在重试..." : "加载配置文件失败，请检查网络后重试");
     await wait(2);
   }
   expect(fetch).toHaveBeenCalledTimes(30);
+  splash.node.emit(TouchEvent.END);
+  await wait(1);
+  expect(phone.fake.calls).toEqual(["reload"]);
 });
 
 test("an app without its own configuration stops, and one that is answered with a bad status starts anew", async () => {

@@ -152,8 +152,14 @@ export class Splash extends Component {
   }
 
   private loadConfigError(text: string): void {
-    if (this.loadConfigCount < MOST_REQUESTS) this.scheduleOnce(() => void this.loadClientConfig(), 2);
-    else this.status(text);
+    if (this.loadConfigCount < MOST_REQUESTS) {
+      // All tries take minutes, and a new app may only wait for the player's leave to use the network.
+      this.status("网络连接失败，正在重试...");
+      this.scheduleOnce(() => void this.loadClientConfig(), 2);
+      return;
+    }
+    this.status(text);
+    this.node.on(TouchEvent.END, this.reloadGame, this);
   }
 
   private configLoaded({ gVersion, verifyVersion }: VersionConfig): void {

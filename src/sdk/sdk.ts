@@ -139,8 +139,9 @@ export class SDK {
   static openCustomerService(): void {
     this.sdkImpl?.openCustomerService?.();
   }
+  /** Whoever follows an invitation says so at the login, or it would never count. */
   static getLaunchParams(): Record<string, unknown> {
-    return this.sdkImpl?.getLaunchParams?.() ?? {};
+    return this.sdkImpl?.getLaunchParams?.() ?? WxFunctionHandler.getLaunchParams();
   }
   static openUserCenter(): void {
     this.sdkImpl?.openUserCenter?.();

@@ -11,6 +11,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { type FakeHost, fakeHost } from "#host/fake";
 import { setHost } from "#host/host";
 import type { RewardedVideo, WechatError } from "#host/wechat";
+import { SDK } from "./sdk";
 import subscriptions from "./tables/wx_msg_subscript";
 import { WechatGamePto } from "./wechat_game_pto";
 import { FuntionType, WxFunctionHandler } from "./wx_function_handler";
@@ -156,4 +157,7 @@ test("a share names who invites; only that of the game is reported, a second lat
   WxFunctionHandler.share(SharedType.GameShared, "42");
   expect([sent, later.mock.lastCall![1]]).toEqual([[["request", 3]], 1]);
   expect(phone.fake.calls).toEqual(Array(2).fill(expect.stringContaining('"query":"inviteFrom=42"')));
+  // Who follows it names him at the login, also where the plugged-in SDK knows nothing of that.
+  phone.fake.wechat.getLaunchOptionsSync = () => ({ query: { inviteFrom: "42" } });
+  expect(SDK.getLaunchParams()).toEqual({ inviteFrom: "42" });
 });

@@ -32,6 +32,8 @@ const MY_LIST_SCENES = [1103, 1104];
 const DESKTOP_SCENE = 1023;
 /** The platform takes no more templates in one request. */
 const TEMPLATES_PER_REQUEST = 3;
+/** The game-club button in design units around the screen's middle, y up. */
+export const CLUB_BUTTON = { width: 226, height: 84, y: -147 };
 const STATUSES: Partial<Record<string, number>> = { accept: 1, reject: 0, ban: -1 };
 /** The picture of shared messages and the platform's id of its reviewed copy; without them the platform takes a screenshot. */
 const SHARE_IMAGE = { imageUrl: buildSettings.VITE_SHARE_IMAGE_URL ?? "", imageUrlId: buildSettings.VITE_SHARE_IMAGE_ID ?? "" };
@@ -192,7 +194,7 @@ export class WxFunctionHandler {
   static createWxClubButton(): ClubButton | undefined {
     const { wechat } = host();
     if (this.wxButton || !wechat) return this.wxButton;
-    const rect = this.getButtonRect(226, 84, 0, -147);
+    const rect = this.getButtonRect(CLUB_BUTTON.width, CLUB_BUTTON.height, 0, CLUB_BUTTON.y);
     const button = wechat.createGameClubButton({
       type: "image",
       image: `${new URL(GameConst.CLIENT_CONFIG_URL).origin}/view_img/btn_gotowechat01.png?v=${clock.now()}`,

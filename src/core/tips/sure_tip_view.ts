@@ -1,6 +1,7 @@
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { Layout } from "#engine/layout/layout";
 import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
 import type { TextAlign } from "#engine/text/text_paint";
@@ -109,6 +110,14 @@ export class SureTipView extends BaseView {
   /** For callers that wait for the opening and then leave the player no choice. */
   hideSureBtn(): void {
     this.btnSure.node.active = false;
+  }
+
+  /** Goes to where a button that the platform draws over the game, at this height above the middle, takes the place of its own. */
+  standAround(buttonY: number): void {
+    const row = this.node.find("rowButtons")!;
+    row.active = true;
+    row.parent!.getComponent(Layout)!.arrange();
+    this.node.y = buttonY - row.y;
   }
 
   override onClickHandler(button: Button): void {

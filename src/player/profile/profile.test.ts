@@ -17,12 +17,13 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { List } from "#engine/lists/list";
+import { app } from "#engine/scene/app";
 import { Renderable } from "#engine/drawing/renderable";
 import { setHost } from "#host/host";
 import { fakeHost } from "#host/fake";
 import { ItemPto } from "#items/item_pto";
 import { SDK } from "#sdk/sdk";
-import { FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import { CLUB_BUTTON, FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
 import { PATIENCE } from "#net/await_answer";
 import { BasicPto } from "../basic_pto";
 import { playerCalls } from "../schema";
@@ -86,6 +87,12 @@ test("the way to the game's circle keeps its dialog still, and puts everything b
   profileButtons().find(({ btnName }) => btnName === "游戏圈")!.clickCallback!();
   await game.settle();
   expect([game.find("btnSure"), ViewConfig.SURE_TIP.showEffect, platform.mock.lastCall]).toEqual([null, 0, [FuntionType.ShowClubButton]]);
+  // The platform's button stands in the dialog, below the question.
+  game.step();
+  const [frame, desc] = ["sure_tip_view/frame", "desc"].map((name) => game.get(name).worldRect);
+  const middle = app.visibleHeight / 2 + CLUB_BUTTON.y;
+  expect(middle - CLUB_BUTTON.height / 2 - frame!.y).toBeGreaterThan(20);
+  expect(desc!.y - middle - CLUB_BUTTON.height / 2).toBeGreaterThan(10);
   game.tap("btnClose");
   game.step(0.5);
   expect([isOpen(ViewConfig.SURE_TIP), ViewConfig.SURE_TIP.showEffect, ViewConfig.SURE_TIP.hideEffect, platform.mock.lastCall]).toEqual([

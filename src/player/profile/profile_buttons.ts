@@ -9,7 +9,7 @@ import { openWebAddress } from "#host/address";
 import { host } from "#host/host";
 import type { PrivateDetailParams } from "#login/screens/private_detail_view";
 import { SDK } from "#sdk/sdk";
-import { FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import { CLUB_BUTTON, FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
 
 /** A button of the own card: opens a screen or does something itself. */
 export interface ProfileButtonEntry {
@@ -50,7 +50,11 @@ function openGameCircle(): void {
     },
   });
   shown.then(
-    (node) => node?.getComponent(SureTipView)?.hideSureBtn(),
+    (node) => {
+      const view = node?.getComponent(SureTipView);
+      view?.hideSureBtn();
+      view?.standAround(CLUB_BUTTON.y);
+    },
     () => {},
   );
   WxFunctionHandler.excutWxFunction(FuntionType.ShowClubButton);
