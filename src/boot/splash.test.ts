@@ -77,7 +77,7 @@ test("an app whose downloads are gone starts anew, and knows that it is old agai
 test("asks thirty times for the configuration, then lets the player try again", async () => {
   await start("1.1.0");
   for (let i = 0; i < 35; i++) {
-    expect(splash.lblStatus.text).toBe(i < 29 ? "网络连接失败，正在重试..." : "加载配置文件失败，请检查网络后重试");
+    expect(splash.lblStatus.text).toBe(i < 29 ? "" : "加载配置文件失败，请检查网络后重试");
     await wait(2);
   }
   expect(fetch).toHaveBeenCalledTimes(30);

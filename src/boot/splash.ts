@@ -152,12 +152,7 @@ export class Splash extends Component {
   }
 
   private loadConfigError(text: string): void {
-    if (this.loadConfigCount < MOST_REQUESTS) {
-      // All tries take minutes, and a new app may only wait for the player's leave to use the network.
-      this.status("网络连接失败，正在重试...");
-      this.scheduleOnce(() => void this.loadClientConfig(), 2);
-      return;
-    }
+    if (this.loadConfigCount < MOST_REQUESTS) return this.scheduleOnce(() => void this.loadClientConfig(), 2);
     this.status(text);
     this.node.on(TouchEvent.END, this.reloadGame, this);
   }
