@@ -14,6 +14,6 @@ export default championWalk("three banners cover the screen while a battle loads
   holdFights(play);
   await play.command("$fight 1");
   await play.passUntil("intro", 30);
-  await play.gone("lblLoading");
+  await play.gone("battle_loading_view");
   await play.look("battle-intro-full", "23.22亿", { allow: /objectLayer/ });
 });
