@@ -174,6 +174,24 @@ test("founding needs a free name and the ingots; a refusal keeps what was typed"
   expect(LegionPto.detailInfo).toMatchObject({ name: "新军", icon: "img_juntuanqz2", joinAuth: 1, joinForce: [1, 7] });
 });
 
+test("after a look at the other tab, neither page still shows half of what was filled in", async () => {
+  await lookForLegion();
+  const turnTo = async (tab: number) => {
+    game.tap(game.cell("itemTap", tab));
+    await game.play(0.5);
+  };
+  game.type("editName", "水师");
+  await tap("btnSearch");
+  await turnTo(1);
+  game.type("editName", "新军");
+  game.type("editPower", "5000");
+  game.tap(game.cell("list", 1));
+  await turnTo(0);
+  expect([game.get("editName").getComponent(EditBox)!.text, game.text("list").includes("桃园盟")]).toEqual(["", true]);
+  await turnTo(1);
+  expect(["editName", "editPower"].map((field) => game.get(field).getComponent(EditBox)!.text)).toEqual(["", ""]);
+});
+
 test("the leader accepts, promotes, dismisses and expels another player, who hears of each at once", async () => {
   const other = game.other();
   const status = () => other.received(legionCalls, "rpc_client_legion_my_status").at(-1)![0];

@@ -61,6 +61,8 @@ export class LegionCreateView extends BaseView {
     this.rule.setExaminListSelectIdx(0);
     listEmblems(this.list);
     this.list.selectedIndex = 0;
+    // Nobody is to found a legion with the name that he typed before, and another emblem than he chose.
+    this.editName.text = this.editPower.text = "";
     this.iconCost.loadSmallIcon(costOf().id);
     this.showCost();
   }

@@ -59,7 +59,7 @@ export class LegionListView extends BaseView {
     LegionPto.rpc_server_legion_search({ name: "" });
     // The player goes on searching after a broken line.
     if (!BaseView.isRefilling) {
-      this.wantedName = this.shownName = "";
+      this.wantedName = this.shownName = this.editName.text = "";
       this.page = 0;
     }
     this.showList(this.shownName);
