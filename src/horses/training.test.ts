@@ -28,10 +28,11 @@ async function prepare(...commands: string[]): Promise<void> {
   await game.toMain();
 }
 
-test("a fusion keeps the locked effects, adds the stars and shows before and after", async () => {
+test("a fusion keeps what was locked, also before the line broke, adds the stars and shows before and after", async () => {
   const before = horse("h3");
   await game.open(ViewConfig.HORSE_FUSION, "h3");
   for (const index of [0, 1, 2, 3]) await lock("listSkill", index);
+  await game.reconnect();
   await press("btnFusion");
   const ids = ({ passiveSkills } = before) => passiveSkills.map(({ id }) => id);
   expect([horse("h3").stars, ids(horse("h3")), horse("h5")]).toEqual([5, ids(), undefined]);

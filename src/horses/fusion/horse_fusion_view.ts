@@ -71,6 +71,14 @@ export class HorseFusionView extends BaseView {
     this.refresh();
   }
 
+  /** The locks that are set stay. */
+  override refill(): void {
+    const { locks } = this;
+    super.refill();
+    this.locks = locks;
+    this.listSkill.refresh();
+  }
+
   /** A touch beside the dialog closes it too. */
   override onDestroy(): void {
     super.onDestroy();
