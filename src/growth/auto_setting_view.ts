@@ -100,6 +100,12 @@ export abstract class AutoSettingView extends GrowthDialog {
     markOf(this.btnSpeedTick).active = !!this.getTick("js")[0] && this.offer.mayHasten;
   }
 
+  /** What the player has arranged stays. */
+  override refill(): void {
+    this.showBatches();
+    this.showCardNote();
+  }
+
   private showQualities(): void {
     this.qualities = this.offer.qualities;
     const chosen = Math.max(0, this.qualities.indexOf(this.choice.qua));

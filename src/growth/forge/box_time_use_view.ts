@@ -22,16 +22,24 @@ export class BoxTimeUseView extends GrowthDialog {
   @BindView(Button) btnPlus!: Button;
   @BindView(Button) btnSure!: Button;
 
+  private owned = 0;
   private count = 0;
   private most = 0;
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     const { speedUpItemId } = MagicBoxPto.boxOtherTabel!;
-    const owned = ItemPto.getItemCounts(speedUpItemId);
-    this.item.updateData(speedUpItemId, owned);
-    this.most = Math.min(owned, this.needed);
+    this.owned = ItemPto.getItemCounts(speedUpItemId);
+    this.item.updateData(speedUpItemId, this.owned);
+    this.most = Math.min(this.owned, this.needed);
     this.choose(this.most);
+  }
+
+  /** The number stays, unless a request without an answer has used some up. */
+  override refill(): void {
+    const { owned, count } = this;
+    super.refill();
+    if (this.owned === owned) this.choose(count);
   }
 
   /** The items that would end the upgrade now. */

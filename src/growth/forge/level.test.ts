@@ -27,7 +27,10 @@ test("a speed-up is a success only when the server says so, and the last one bri
   await game.toMain();
   await press("btnLvUp", "btnSpeed", "btnPlus");
   expect(game.text("lblNum")).toBe("18/18");
-  await press("btnSure");
+  await press("btnMinus");
+  await game.reconnect();
+  expect(game.text("lblNum")).toBe("17/18");
+  await press("btnPlus", "btnSure");
   expect(game.toasts).toContain("加速成功");
   expect([MagicBoxPto.boxGrade!.grade, MagicBoxPto.boxType, game.find("box_lv_view")]).toEqual([25, UpType.STAGE, null]);
 });
@@ -49,6 +52,8 @@ test("ingots and the legion shorten an upgrade, and time ends it", async () => {
 test("the settings go out as they are shown, without what the player hasn't earned", async () => {
   game.net.push(magicBoxCalls, "rpc_client_mbox_setting", { qua: 1, openAmount: 1, extra: '{"js":["1"]}' });
   await press("btnSetUp", "btnTickJ", "btnNumTick", "select3/btnClick", "闪 避");
+  // A look at another app breaks the line, and undoes nothing.
+  await game.reconnect();
   game.net.refuse(magicBoxCalls, "rpc_server_mbox_setting", "rpc_client_mbox_setting_ret", 0);
   await press("btnStart");
   const extra = JSON.stringify({
