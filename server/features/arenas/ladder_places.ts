@@ -30,7 +30,7 @@ const ladders = shared(() => new Map<Host, number[]>());
 const OWN_DAYS = 14;
 const crossed = shared(() => new Set<Host>());
 
-/** Are opponents and rewards those across hosts? From the season on that follows two on the own host; what has ended is paid before. */
+/** Are opponents and rewards those across hosts? They are after two seasons on the own host, and once what has ended is paid. */
 export function isCross({ server, worldDay }: Player): boolean {
   const paid = Number(server.isSettling);
   return worldDay - paid - weekdayOf(server.today() - paid) >= OWN_DAYS;
