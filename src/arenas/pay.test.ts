@@ -21,7 +21,7 @@ test("who has no place on the ladder yet is paid the last band, as soon as the l
   expect(letters()).not.toHaveProperty("群雄争霸每日奖励");
   await game.command("$open");
   await game.jump({ days: 7 });
-  expect(letters()).toMatchObject({ 群雄争霸每日奖励: ["1000+", { 105007: 1 }], 群雄争霸赛季奖励: ["1000+", { 105007: 1, 105905: 1 }] });
+  expect(letters()).toMatchObject({ 群雄争霸每日奖励: ["1000+", { 105007: 1 }], 群雄争霸赛季奖励: ["1000+", { 105007: 1, 109005: 1 }] });
 });
 
 test("the places of the day and the post are paid at midnight, those of the week on Monday", async () => {
@@ -38,7 +38,7 @@ test("the places of the day and the post are paid at midnight, those of the week
   const last = placeNow();
   await game.jump({ days: 1 });
   expect(letters()).toMatchObject({
-    群雄争霸赛季奖励: [5, { 105007: 30, 105905: 30 }],
+    群雄争霸赛季奖励: [5, { 105007: 30, 109005: 30 }],
     演武每周奖励: [last, { 104001: 15, 103000: 100 }],
   });
 });

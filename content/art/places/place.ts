@@ -23,7 +23,10 @@ interface Frame {
   light?: LightName | undefined;
   /** Without sun or moon, because a picture before it has its own. */
   dim?: boolean;
-  /** Without people and what they have set up, because what stands before them would leave only scraps. */
+  /**
+   * Without people and what they have set up, because what stands before them would leave only scraps. Only what a place
+   * paints as `life` goes.
+   */
   bare?: boolean;
 }
 

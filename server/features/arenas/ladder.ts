@@ -18,7 +18,7 @@ import { dice } from "#server/world/dice";
 import { type Person, personOf } from "#server/world/people";
 import { shared } from "#server/world/shared";
 import { DAY, HOUR, MINUTE, startOfDay, weekdayOf } from "#server/world/time";
-import { BEYOND, holderOf, OWN_DAYS, placeOf, PLACES, placesAround, seesAll, swapInto } from "./ladder_places";
+import { BEYOND, holderOf, isCross, placeOf, PLACES, placesAround, seesAll, swapInto } from "./ladder_places";
 import { rankWith } from "./rank_kinds";
 import { file, payPlace, portraitOf } from "./reports";
 
@@ -55,7 +55,6 @@ const stateOf = (player: Player): State => player.of(ladder);
 const challenged = shared(() => new Set<number>());
 const fightStatusOf = (server: GameServer, { uid, player }: Person): number =>
   player ? stateOf(player).fightStatus : Number(challenged(server).has(uid));
-const isCross = ({ worldDay }: Player): boolean => worldDay > OWN_DAYS;
 const timeOfDay = ({ server }: Player): number => server.now() - startOfDay(server.today());
 
 function seasonOf(player: Player): MatchSeasonInfo {
@@ -282,9 +281,7 @@ const ladder = feature({
     pay(player, 4, serverTable(isCross(player) ? "info_match_cross_turn_reward" : "info_match_turn_reward"));
   },
   newWeek(_state, player): void {
-    // The season is paid from the table that it showed yesterday.
-    const wasCross = player.worldDay - 1 > OWN_DAYS;
-    pay(player, 5, serverTable(wasCross ? "info_match_cross_season_reward" : "info_match_season_reward"));
+    pay(player, 5, serverTable(isCross(player) ? "info_match_cross_season_reward" : "info_match_season_reward"));
   },
   onDay: ({ player }): void => sendAll(player),
   standings: { PvpMatchTotalRankTemplate: (player: Player): number => stateOf(player).best },

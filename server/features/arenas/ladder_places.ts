@@ -27,13 +27,18 @@ knowRobots(ladderRobot);
 
 const ladders = shared(() => new Map<Host, number[]>());
 
-/** Two seasons are fought out on the own host. */
-export const OWN_DAYS = 14;
+const OWN_DAYS = 14;
 const crossed = shared(() => new Set<Host>());
+
+/** Are opponents and rewards those across hosts? They are after two seasons on the own host, and once what has ended is paid. */
+export function isCross({ server, worldDay }: Player): boolean {
+  const paid = Number(server.isSettling);
+  return worldDay - paid - weekdayOf(server.today() - paid) >= OWN_DAYS;
+}
 
 /** Who holds each place of the player's ladder, from the first. */
 function holders(player: Player): number[] {
-  const { server, host, worldDay } = player;
+  const { server, host } = player;
   if (!ladders(server).has(host)) {
     const cast = theCast()
       .filter((person) => person.host === host && person.grade >= LEAST_LEVEL)
@@ -44,9 +49,7 @@ function holders(player: Player): number[] {
     );
   }
   const all = ladders(server).get(host)!;
-  const firstDay = worldDay - weekdayOf(server.today()) + 1;
-  // Places are paid before others come.
-  if (firstDay > OWN_DAYS && !server.isSettling && !crossed(server).has(host)) {
+  if (isCross(player) && !crossed(server).has(host)) {
     crossed(server).add(host);
     letIn(server, all);
   }

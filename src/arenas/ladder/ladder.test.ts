@@ -113,7 +113,7 @@ test("an achievement is claimed only when the server's record says so", async ()
 
 test("the rewards mark the own band, and change with the ladder across servers", async () => {
   await game.command("$ladder 5");
-  await game.jump({ days: 3 });
+  await game.jump({ days: 7 });
   await game.toMain();
   await game.open(ViewConfig.PVP_MATCH);
   await press(game, "btnReward");
@@ -219,9 +219,10 @@ test("the season ends on Sunday night and the next begins on Monday", async () =
 test("after two seasons the next is fought between the hosts, and nobody loses his place by that", async () => {
   await game.command("$ladder 5");
   const hosts = () => new Set(MatchPto.fighterList.map((fighter) => fighter.hosts.name));
-  expect([MatchPto.rankNo, hosts().size]).toEqual([5, 1]);
-  await game.jump({ days: 7 });
-  expect(MatchPto.rankNo).toBe(5);
+  await game.jump({ days: 3 });
+  expect([MatchPto.rankNo, hosts().size, MatchPto.seasonInfo!.crossFlag]).toEqual([5, 1, 0]);
+  await game.jump({ days: 4 });
+  expect([MatchPto.rankNo, MatchPto.seasonInfo!.crossFlag]).toEqual([5, 1]);
   expect(hosts().size).toBeGreaterThan(1);
 });
 

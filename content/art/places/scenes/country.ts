@@ -155,9 +155,11 @@ export const country = {
         smoke(36, -98, 90, near("#5a4440"), 0.55) +
         put("-108 12 0.9, -6 -22 0.62, 82 14 0.9", () => flag(fort, "#c8321e", 56)) +
         land(s.plane(0.05), 18, "#e2ac66", { swell: 5, seed: 9, sand: true }) +
-        put("-150 38 0.76, -92 41 0.82, -30 43 0.86", (i) => camel(near, ["#b8402a", "#3f7a8a", "#8a5a9a"][i])) +
-        at(-196, 39, 0.78, person(near, "#f0e2c0", { hat: "scarf", thing: "spear" })) +
-        at(88, 44, 0.9, horse(near, "#6a3a28", person(near, "#3f6a9a", { hat: "helmet" }))) +
+        s.life(
+          put("-150 38 0.76, -92 41 0.82, -30 43 0.86", (i) => camel(near, ["#b8402a", "#3f7a8a", "#8a5a9a"][i])) +
+            at(-196, 39, 0.78, person(near, "#f0e2c0", { hat: "scarf", thing: "spear" })) +
+            at(88, 44, 0.9, horse(near, "#6a3a28", person(near, "#3f6a9a", { hat: "helmet" }))),
+        ) +
         put("-270 54 0.8, 160 56 0.9, 280 50 0.8", (i) => reeds(near, "#a08a48", 22, i + 2))
       );
     },
