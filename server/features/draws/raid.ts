@@ -204,11 +204,12 @@ function fight(player: Player): void {
     attack: { ...attack, generals },
     defence: boss(chiefOf(img).id, forceOf(attack) * BOSS_STRENGTH, attack.user.grade),
     goal: { bossLayers: bossAfter(room.damage).row.hpLayer },
-    settle({ damage }) {
+    settle({ damage, seconds }) {
       fighting(server).delete(player);
       const totalAddScore = scoreOf(part.damage + damage) - scoreOf(part.damage);
       part.damage += damage;
-      part.nextFightTime = server.now() + raidRules().fightColdTime;
+      // Whoever leaves before the first blow needs no rest.
+      if (seconds) part.nextFightTime = server.now() + raidRules().fightColdTime;
       room.damage += Math.round(damage * raidRules().roomPlayer);
       sendInfo(player);
       sendAchievements(player);

@@ -112,7 +112,7 @@ export class BattleSkipFightOverView extends BaseView {
     this.node.find("lblBeaten")!.active = !earned && dungeon;
 
     this.rowButtons.y = earned ? -316 : -540;
-    this.imgPanel.height = advises ? 614 : 390;
+    this.imgPanel.height = earned ? 390 : 614;
     this.btnExit.interactable = this.btnNext.interactable = false;
     presentButtons(this.btnExit, this.btnNext, 1, (button) => (button.interactable = true));
   }

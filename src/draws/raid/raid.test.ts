@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { GameConst } from "#core/settings/game_const";
 import { ServerClock } from "#core/time/server_clock";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { Button } from "#engine/input/button";
@@ -13,6 +14,7 @@ import { postLine } from "#server/features/social/channels";
 import { ChatType } from "#social/chat/chat_const";
 import { ChatPto } from "#social/chat/chat_pto";
 import { chatCalls } from "#social/chat/schema";
+import { arriveInBattle } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { FightAlienPto } from "./fight_alien_pto";
@@ -244,6 +246,17 @@ test("a fight scores and leads back to the room; the raid's end closes it and pa
   await game.toMain();
   game.tap("btnMail");
   await game.see("讨伐异族奖励");
+});
+
+test("whoever leaves before the first blow may fight again at once", async () => {
+  await enterRoom();
+  for (let visits = 2; visits; visits--) {
+    game.tap("btnBoss");
+    await arriveInBattle(game);
+    game.tap("head/btnClose");
+    await game.until(() => !GameConst.IS_IN_BATTLE && game.find("btnBoss"));
+    await game.play(2);
+  }
 });
 
 test("a fight that outlasts the raid scores, and is paid with the rest", async () => {

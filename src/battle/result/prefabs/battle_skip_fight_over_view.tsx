@@ -14,7 +14,7 @@ export default prefab(
       <Banner top={TOP} h={390} />
       <Rewards y={50} />
       <label name="lblMineTips" y={-54} font="title" size={52} color={ink.gold} />
-      <label name="lblBeaten" text="未能击败对手，请提升战力后再来" y={-54} size={28} color={ink.light} />
+      <label name="lblBeaten" text="未能击败对手，请提升战力后再来" y={-166} size={28} color={ink.light} />
       <label
         name="lblLose"
         text="战力差距过小无法跳过战斗，请提升战力 或手动挑战"
