@@ -130,10 +130,14 @@ test("the week's last five minutes have no fights, and Monday begins a new board
   await press(game, game.cell("list", 0).find("btnChallenge")!);
   expect([isLit(RedDotConfig.MANEUVER_FIGHT), tickets(), game.toasts.at(-1)]).toEqual([false, 3, "本周演武结算中，请稍后再来"]);
   expect(best()).toBeGreaterThan(1900);
-  await game.jump({ minutes: 5 });
-  expect(best()).toBeLessThan(1200);
   await game.toMain();
   await game.open(ViewConfig.MANEUVER_VIEW);
+  const shownScore = () => Number(/\b1\d{3}\b/.exec(game.text(game.cell("list", 0)))?.[0]);
+  expect(shownScore()).toBeGreaterThan(1500);
+  await game.jump({ minutes: 5 });
+  await game.play(2);
+  expect(best()).toBeLessThan(1200);
+  expect(shownScore()).toBeLessThan(1200);
   expect([isLit(RedDotConfig.MANEUVER_FIGHT), game.text("nodeMine/lblRank")]).toEqual([true, "未上榜"]);
 });
 

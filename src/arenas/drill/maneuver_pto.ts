@@ -115,6 +115,15 @@ export class ManeuverPto {
   private static nextTurn(): void {
     ManeuverPto.updateFightEndTime();
     ManeuverPto.checkFightRed();
+    // Monday begins a new board, also for who is looking at the last one.
+    ManeuverPto.renewShown();
+  }
+
+  /** Asks anew for what is being looked at. */
+  static renewShown(): void {
+    const isShown = ({ viewName }: ViewEntry): boolean => ViewManager.Instance.isOpen(viewName);
+    if (isShown(ViewConfig.MANEUVER_VIEW)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
+    if (isShown(ViewConfig.MANEUVER_REPORT)) this.rpc_server_maneuver_report_info();
   }
 
   static checkFightRed(): void {
@@ -141,10 +150,8 @@ provideMarks({
   [CommonTipsConfig.MANEUVER_REPORT]: {
     show(on) {
       ManeuverPto.logRedFlag = on;
-      const isShown = ({ viewName }: ViewEntry): boolean => on && ViewManager.Instance.isOpen(viewName);
       // Each defeat moves the player on the board.
-      if (isShown(ViewConfig.MANEUVER_VIEW)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
-      if (isShown(ViewConfig.MANEUVER_REPORT)) ManeuverPto.rpc_server_maneuver_report_info();
+      if (on) ManeuverPto.renewShown();
     },
   },
 });
