@@ -113,17 +113,19 @@ export const heights = {
         peaks(rock, { color: "#a8744e", steep: 0.85 }, "-96 28 112 84, 70 28 124 92, 240 28 104 90, -270 28 108 96") +
         put("-84 27 0.94, 64 27 1.04, -250 27 0.9, 236 27 0.9", () => adit) +
         land(s.plane(0.04), 26, "#b8885a", { swell: 2 }) +
-        put("-136 34 0.8, -34 32 0.6, 16 34 0.5, 112 36 0.9, 190 34 0.7", (i) =>
-          gem(["#5fe0d0", "#ffd45a", "#c78cff", "#ff7a9a", "#5fe0d0"][i]!),
-        ) +
-        at(
-          -30,
-          46,
-          0.86,
-          `<path d="M-20 -20H20L15 0H-15Z" fill="${near("#8a5628")}" ${edge(near, 1.5)}/><circle cx="-10" cy="1" r="5" fill="${near("#3a302c")}"/><circle cx="10" cy="1" r="5" fill="${near("#3a302c")}"/>${at(-7, -18, 0.5, gem("#5fe0d0"))}${at(8, -18, 0.5, gem("#ffd45a"))}`,
-        ) +
-        put("4 46 0.86, -66 46 0.84, 36 44 0.8", (i) =>
-          person(near, ["#3f6a9a", "#c8703a", "#5a8a5a"][i]!, { hat: "straw", thing: i === 2 ? "pole" : "none" }),
+        s.life(
+          put("-136 34 0.8, -34 32 0.6, 16 34 0.5, 112 36 0.9, 190 34 0.7", (i) =>
+            gem(["#5fe0d0", "#ffd45a", "#c78cff", "#ff7a9a", "#5fe0d0"][i]!),
+          ) +
+            at(
+              -30,
+              46,
+              0.86,
+              `<path d="M-20 -20H20L15 0H-15Z" fill="${near("#8a5628")}" ${edge(near, 1.5)}/><circle cx="-10" cy="1" r="5" fill="${near("#3a302c")}"/><circle cx="10" cy="1" r="5" fill="${near("#3a302c")}"/>${at(-7, -18, 0.5, gem("#5fe0d0"))}${at(8, -18, 0.5, gem("#ffd45a"))}`,
+            ) +
+            put("4 46 0.86, -66 46 0.84, 36 44 0.8", (i) =>
+              person(near, ["#3f6a9a", "#c8703a", "#5a8a5a"][i]!, { hat: "straw", thing: i === 2 ? "pole" : "none" }),
+            ),
         )
       );
     },

@@ -15,7 +15,7 @@ const [W, H, FLOOR] = [606, 190, 158];
 const forge = framed(
   W,
   H,
-  place("mine", { width: W, height: H, focus: 0.4, horizon: 0.68 }) +
+  place("mine", { width: W, height: H, focus: 0.4, horizon: 0.68, bare: true }) +
     `<rect y="${FLOOR - 14}" width="${W}" height="${H}" fill="${vertical("#7a4c30", "#2a1710")}"/>` +
     placed(508, FLOOR + 8, 0.78, furnace()) +
     glow(430, FLOOR, 130, "#ff9a3a", 0.4) +
