@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewManager } from "#core/views/view_manager";
 import { matchCalls } from "#arenas/ladder/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
@@ -53,4 +54,30 @@ test.each([
   await game.play(5);
   await buy();
   expect(asked()).toBe(2);
+});
+
+/** The buttons of a screen that was closed and opened again don't rest. */
+test.each([
+  ["a draw of ten generals", ViewConfig.RECRUIT_VIEW, undefined, "btn10", recruitCalls, "rpc_server_recruit"],
+  ["research", ViewConfig.TALENT, TalentPage.DRAW, "one/btnRecurit", zhanfaCalls, "rpc_server_zhanfa_draw"],
+])("%s that shows nothing yet isn't paid again by whoever leaves and comes back", async (_, view, params, button, calls, request) => {
+  await game.command("$give 103010 50");
+  const press = async (): Promise<void> => {
+    await game.open(view, params);
+    game.tap(button);
+    await game.play(0.5);
+    ViewManager.Instance.closeView(view);
+    await game.play(0.5);
+  };
+  const asked = (): number => game.net.requests.filter(({ name }) => name === request).length;
+  const arrive = game.net.delay<Calls>(calls, request as CallName<Calls>);
+  await press();
+  await press();
+  expect(asked()).toBe(1);
+  arrive();
+  await game.play(8);
+  await game.toMain();
+  await press();
+  expect(asked()).toBe(2);
+  await game.play(8);
 });

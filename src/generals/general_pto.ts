@@ -138,8 +138,11 @@ export class GeneralPto {
     const [general, row] = [this.getGeneralInfoById(gid), this.templateOf(gid)];
     if (!general || !row?.fragment) return;
     const send = (): void => {
-      this.starUps.push(gid);
-      this.rpc_server_general_up_star(gid);
+      // On a slow line the player may have left, come back and asked again.
+      if (!this.starUps.includes(gid)) {
+        this.starUps.push(gid);
+        this.rpc_server_general_up_star(gid);
+      }
       onSent?.();
     };
     const cost = this.getStarCost(general);

@@ -1,3 +1,4 @@
+import { AwaitedCommands } from "#core/data/awaited_commands";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
@@ -38,6 +39,7 @@ export function awaitStep(button: Button, answer: `rpc_client_${string}`): void 
 /** The same for a lock of one's own: calls back once, when the answer has been handled or is no longer expected. */
 export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void, isAnswered = (): boolean => true): void {
   const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  const stopAwaiting = AwaitedCommands.await();
   let callOff = (): void => {};
   const hear = (): void => void (isAnswered() && end());
   const doubt = (): void => void (callOff = afterSignOfLife(end));
@@ -45,6 +47,7 @@ export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void
     handled.off(answer, hear);
     callOff();
     GlobalSchedule.Instance.unschedule(doubt);
+    stopAwaiting();
     callback();
   };
   handled.on(answer, hear);

@@ -1,4 +1,5 @@
 import "#engine/scene/metadata";
+import { AwaitedCommands } from "#core/data/awaited_commands";
 import { SentAgain } from "#core/data/sent_again";
 import { NetName, NetworkManager } from "./network_manager";
 import type { Args, CallName, Calls } from "./schema_dsl";
@@ -36,6 +37,7 @@ export function c2s(kind: Kind | KindByValues = "command", network: string = Net
     const sender: Sender = (...values) => {
       const own = kindOf(name, values)!;
       if (own !== "command") SentAgain[own](name, values);
+      else if (AwaitedCommands.isRepeated(name, values)) return;
       NetworkManager.getNet(network).send(name, ...values);
     };
     server.set(name, sender);

@@ -73,6 +73,17 @@ test("the free refresh asks while a legendary horse waits, and comes back the ne
   await game.see("本次免费");
 });
 
+test("whoever has called for other horses doesn't tame one of them unseen in place of the one that is still shown", async () => {
+  await openField();
+  const arrive = game.net.delay(catchCalls, "rpc_server_horse_catch_list_refresh");
+  await tap("btnCommon", "btnSure", "item1/btnCatch");
+  expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([]);
+  arrive();
+  await game.play(1);
+  await tap("item1/btnCatch");
+  expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([[1]]);
+});
+
 test("adverts refresh three times, and each counts", async () => {
   vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
   await game.command("$card 1");

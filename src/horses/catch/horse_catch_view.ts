@@ -149,9 +149,10 @@ export class HorseCatchView extends HorseDialog {
     else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD);
   }
 
-  /** Both buttons rest, or a second refresh could replace offers that were never seen. */
+  /** All buttons rest, or a second refresh could replace offers that were never seen, and whoever tames would get another horse. */
   private refresh(kind: RefreshKind): void {
-    for (const button of [this.btnCommon, this.btnAdvance])
+    const offers = [this.item1, this.item2, this.item3].map(({ btnCatch }) => btnCatch);
+    for (const button of [this.btnCommon, this.btnAdvance, ...offers])
       if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_list_refresh");
     HorsePto.rpc_server_horse_catch_list_refresh(kind);
   }
