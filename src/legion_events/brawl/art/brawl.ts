@@ -41,7 +41,7 @@ const BANNERS = ["#3f6aa8", "#3f7a4a", RED, "#c89030", "#7a4a9a"];
 const field = picture(
   W,
   H,
-  place("desert", { width: W, height: H, horizon: 0.5, size: 2.4 }) +
+  place("desert", { width: W, height: H, horizon: 0.5, size: 2.4, bare: true }) +
     `<rect width="${W}" height="${H}" fill="${vertical(["#4a2418", 0, 0.5], ["#4a2418", 0.25, 0], ["#38261a", 0.56, 0], ["#38261a", 0.9, 1])}"/>` +
     ranks(864, 1, "#5c3424") +
     times(10, (i) => flag(20 + i * 75, 866, 84 + (i % 2) * 14, BANNERS[i % BANNERS.length]!)) +
@@ -81,7 +81,7 @@ const camp = picture(
 );
 
 /** A strip of the field, for the dialogs. */
-const card = framed(606, 320, place("desert", { width: 606, height: 320, horizon: 0.7, size: 1.7 }) + ranks(300, 1, "#5c3424"));
+const card = framed(606, 320, place("desert", { width: 606, height: 320, horizon: 0.7, size: 1.7, bare: true }) + ranks(300, 1, "#5c3424"));
 
 /** The slanting banner of one side of a match. */
 function side(dark: string, light: string, turn: number): Picture {
