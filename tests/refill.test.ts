@@ -1,12 +1,18 @@
 import { expect, test, vi } from "vitest";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { SentAgain } from "#core/data/sent_again";
+import { ClientConfig } from "#core/settings/client_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
+import { GeneralPto } from "#generals/general_pto";
+import { HorsePto } from "#horses/horse_pto";
 import { kindOf, server } from "#net/decorators";
-import { useGame } from "./game";
+import { GiftOptionalPto } from "#shop/optional/gift_optional_pto";
+import { shownBelow, useGame } from "./game";
 import { startFinds } from "./playing/finds";
 import { Monkey } from "./playing/monkey";
 import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
+import { buyWithVouchers } from "./shopping";
 
 const game = useGame({ player: "veteran" });
 
@@ -76,3 +82,104 @@ test("a refill changes nothing on a screen that is up to date, and buys nothing"
   if (screens > 50) process.stdout.write(`\n${seen.size} screens and pages were filled anew\n`);
   expect(faults, `With the seed ${seed}`).toEqual([]);
 }, 3_600_000);
+
+/** By a node's name, or by a cell of a list: "itemTap[1]". */
+async function tap(...places: string[]): Promise<void> {
+  for (const place of places) {
+    const [, list, index] = /^(.*)\[(\d+)\]$/.exec(place) ?? [];
+    game.tap(list ? game.cell(list, Number(index)) : place);
+    await game.play(0.6);
+  }
+}
+
+interface Arranging {
+  /** What is done before the screen opens. */
+  before?: () => unknown;
+  screen: ViewEntry;
+  params?: () => unknown;
+  /** On the way to where something is chosen. */
+  way?: string[];
+  choice: string[];
+}
+
+const welfare = (selectType: number, ...choice: string[]): Arranging => ({
+  screen: ViewConfig.WELFARE,
+  params: () => ({ selectType }),
+  choice,
+});
+
+test.each<[string, Arranging]>([
+  [
+    "the number of fragments to exchange",
+    { screen: ViewConfig.GENERAL_EXCHANGE, params: () => GeneralPto.teamGenerals[1]!.gid, choice: ["btnPlus", "btnPlus"] },
+  ],
+  ["the number of pills", { before: () => game.command("$give 103017 9"), screen: ViewConfig.ADVENTURE_USE_VIEW, choice: ["btnAdd"] }],
+  ["the number of miners", { screen: ViewConfig.MINE_VIEW, way: ["mine_1"], choice: ["btnPlus", "btnPlus"] }],
+  [
+    "what a pack is to hold",
+    { screen: ViewConfig.GIFT_OPTIONAL_SELECT, params: () => ({ info: GiftOptionalPto.gos![3], idx: 0 }), choice: ["panel/list[2]"] },
+  ],
+  [
+    "a tier of the first purchase",
+    {
+      before: async () => {
+        await game.open(ViewConfig.NEW_PEOPLE);
+        await buyWithVouchers(game, "btnSure");
+      },
+      screen: ViewConfig.NEW_PEOPLE,
+      choice: ["tab0"],
+    },
+  ],
+  [
+    "a pack of the voucher doubling",
+    {
+      ...welfare(8, "activity_voucher_view/list[1]"),
+      before: () => vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(true),
+      way: ["抽取倍率"],
+    },
+  ],
+  ["a tab of a page", { ...welfare(7, "act_tkt_menu_view/itemTap[1]"), way: ["三国令"] }],
+  [
+    "the class of the generals",
+    { screen: ViewConfig.GENERAL, params: () => ({ selectType: 1 }), way: ["武 将"], choice: ["general_team_view/itemTap[2]"] },
+  ],
+  [
+    "the weapon's slot to reforge",
+    { screen: ViewConfig.MAGIC, way: ["itemTap[1]", ...Array<string>(5).fill("btnUp"), "itemTap[2]"], choice: ["slot1"] },
+  ],
+  [
+    "a horse whose level was reset",
+    {
+      screen: ViewConfig.HORSE_DETAILS,
+      params: () => ({ horseItem: HorsePto.getHorseList().find(({ lv }) => lv > 1) }),
+      choice: ["btnLvReset", "btnSure"],
+    },
+  ],
+  ["the list of the own server's teams", { screen: ViewConfig.DUNGEON_TEAM_LIST, choice: ["btnTick"] }],
+  [
+    "a legion that is being founded",
+    {
+      before: () => game.command("$legion leave"),
+      screen: ViewConfig.LEGION_CREATE_MENU,
+      params: () => ({ selectType: 2 }),
+      choice: ["legion_create_view/list[1]", "btnRight"],
+    },
+  ],
+])("%s: stays as the player has left it when the line breaks", async (_, { before, screen, params, way = [], choice }) => {
+  await before?.();
+  await game.open(screen, params?.());
+  await game.play(1);
+  await tap(...way);
+  const look = (): string[] => {
+    const top = openScreens().at(-1)!.node;
+    return [top.name, ...saysAndHolds(top), ...shownBelow(top).flatMap(({ name }) => (/tick|choose|select/i.test(name) ? name : []))];
+  };
+  const untouched = look();
+  await tap(...choice);
+  // Toasts and rewards go.
+  await game.play(4);
+  const arranged = look();
+  expect(arranged).not.toEqual(untouched);
+  await game.reconnect();
+  expect(look()).toEqual(arranged);
+});

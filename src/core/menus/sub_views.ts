@@ -92,7 +92,8 @@ export class SubViews {
     this.menu.place(tap).addChild(node);
     node.active = true;
     const view = node.getComponent(tap.view.tsScript);
-    if (view instanceof BaseView) view.initView(tap.view, this.menu.params());
+    // The page that was open when the line broke keeps what the player has chosen there.
+    if (view instanceof BaseView && !view.catchUp()) view.initView(tap.view, this.menu.params());
   }
 }
 

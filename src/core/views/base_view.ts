@@ -22,8 +22,10 @@ export class BaseView extends BaseComponent {
   /** The margins of the content as the layout has them. */
   lastTop?: number;
   lastBottom?: number;
-  /** `initView` has run; in a refill, since its beginning. */
+  /** `initView` has run. */
   isFilled = false;
+  /** The line has been down, and this still shows what was before. */
+  isOutdated = false;
   /** What happens now is not the player's doing, and guides must not take it for that. */
   static isRefilling = false;
 
@@ -60,6 +62,7 @@ export class BaseView extends BaseComponent {
     this.viewInfo = viewInfo;
     this.viewParams = params;
     this.isFilled = true;
+    this.isOutdated = false;
     if (!BaseView.isRefilling) EventManager.Instance.emit(EventConfig.ON_VIEW_SHOW, viewInfo, this.node.name);
   }
 
@@ -69,6 +72,14 @@ export class BaseView extends BaseComponent {
    */
   refill(): void {
     this.initView(this.viewInfo, this.viewParams);
+  }
+
+  /** Refills it once after a broken line; tells whether that was due. */
+  catchUp(): boolean {
+    if (!this.isOutdated) return false;
+    this.isOutdated = false;
+    this.refill();
+    return true;
   }
 
   /** The only way for a view to close. */

@@ -24,13 +24,13 @@ export function refill(top: Node): void {
   const places = shownBelow(top, ScrollView).map((view) => ({ view, x: view.scrollX, y: view.scrollY }));
   const texts = shownBelow(top, EditBox).map((box) => ({ box, text: box.text }));
   const views = shownBelow(top, BaseView).filter(({ isFilled }) => isFilled);
-  for (const view of views) view.isFilled = false;
+  for (const view of views) view.isOutdated = true;
   BaseView.isRefilling = true;
   try {
     for (const view of views) {
       // An outer one may have closed it, or filled it as its page.
-      if (!view.isValid || !view.node.activeInHierarchy || view.isFilled) continue;
-      view.refill();
+      if (!view.isValid || !view.node.activeInHierarchy) continue;
+      view.catchUp();
       // `initView` chooses the first tab. Where it leaves none chosen, none is wanted any more.
       for (const { list, index } of chosen)
         if (list.isValid && view.node.isAncestorOf(list.node) && index >= 0 && list.selectedIndex >= 0 && list.selectedIndex !== index)
@@ -38,7 +38,7 @@ export function refill(top: Node): void {
     }
   } finally {
     BaseView.isRefilling = false;
-    for (const view of views) view.isFilled = true;
+    for (const view of views) view.isOutdated = false;
   }
   for (const { box, text } of texts) if (box.isValid && box.text !== text) box.text = text;
   for (const { view, x, y } of places) {

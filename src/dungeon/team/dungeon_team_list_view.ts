@@ -4,6 +4,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { TipsManager } from "#core/tips/tips_manager";
+import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
@@ -31,7 +32,7 @@ export class DungeonTeamListView extends FramedView {
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    this.tick.active = false;
+    if (!BaseView.isRefilling) this.tick.active = false;
     DungeonPto.rpc_server_dungeon_team_list();
   }
 

@@ -63,6 +63,13 @@ export class GeneralExchangeView extends BaseView {
     this.select(1);
   }
 
+  /** The number stays, unless an exchange has used some up without an answer. */
+  override refill(): void {
+    const { max, selected } = this;
+    super.refill();
+    if (this.max === max) this.select(selected);
+  }
+
   private get superName(): string {
     return ItemPto.getTable(GeneralPto.genMiscTable.superFragmentId)?.name ?? "";
   }

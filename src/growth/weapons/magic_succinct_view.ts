@@ -58,7 +58,7 @@ export class MagicSuccinctView extends BaseView {
   override initView(viewInfo: undefined, fightType: number): void {
     super.initView(viewInfo, fightType);
     this.fightType = fightType;
-    this.slot = 0;
+    if (!BaseView.isRefilling) this.slot = 0;
     this.draw();
   }
 

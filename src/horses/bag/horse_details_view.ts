@@ -90,6 +90,13 @@ export class HorseDetailsView extends HorseCard {
     this.show(params.horseItem);
   }
 
+  /** The horse as it is now. One that was released without an answer has no details any more. */
+  override refill(): void {
+    const horse = HorsePto.getHorseItem(this.horse?.hid ?? "");
+    if (horse) this.show(horse);
+    else this.closeView();
+  }
+
   private onHorses(hids: readonly string[]): void {
     if (this.horse && hids.includes(this.horse.hid)) this.show(HorsePto.getHorseItem(this.horse.hid));
   }

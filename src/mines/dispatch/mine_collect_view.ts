@@ -93,6 +93,11 @@ export class MineCollectView extends MineDialog {
     this.updateOprator();
   }
 
+  /** The number stays; the area around it asks for the point as it is now. */
+  override refill(): void {
+    this.hasSent = false;
+  }
+
   updateInfo(ownerOneId: string): void {
     const { fresh, point } = this;
     if (ownerOneId !== point.ownId || !fresh) return;

@@ -50,6 +50,13 @@ export class AdventureUseView extends BaseView {
     this.setCount(1);
   }
 
+  /** The number stays, unless some were used without an answer. */
+  override refill(): void {
+    const { owned, count } = this;
+    super.refill();
+    if (this.owned === owned) this.setCount(count);
+  }
+
   override onClickHandler(button: Button): void {
     if (button !== this.btnUse) this.setCount(this.count + (button === this.btnAdd ? 1 : -1));
     else if (!this.count) TipsManager.Instance.showTips("道具不足");

@@ -72,12 +72,17 @@ export class NewPeopleGiftView extends BaseView {
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     markSeen(RedDotConfig.GIFT_FRIST_ONE, CommonTipsConfig.GIFT_FRIST);
+    if (!BaseView.isRefilling) this.selected = undefined;
     this.rebuild();
   }
 
+  /** The chosen tier stays until something is bought or claimed. */
   private rebuild(): void {
+    const { selected } = this;
+    const isSame = (tier: FirstPayTier): boolean =>
+      tier.giftId === selected?.giftId && tier.bought === selected.bought && tier.drawedDay === selected.drawedDay;
     this.tiers = shownTiers(GiftFirstPayPto.list ?? []).filter(rowOf);
-    this.selected = this.tiers.find(({ bought }) => !bought) ?? this.tiers[0];
+    this.selected = this.tiers.find(isSame) ?? this.tiers.find(({ bought }) => !bought) ?? this.tiers[0];
     if (this.selected) this.select(this.selected);
     else this.closeView();
   }

@@ -60,6 +60,11 @@ export class ActivityGiftOptionalSelectView extends BaseView {
     this.updateItem(current);
   }
 
+  /** What is picked stays until it is saved. */
+  override refill(): void {
+    this.hasAsked = false;
+  }
+
   private updateItem(index: number): void {
     const option = this.options[index];
     const row = option && ItemPto.getTable(option.id);

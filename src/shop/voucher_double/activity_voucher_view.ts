@@ -29,6 +29,8 @@ export class ActivityVoucherView extends BaseView {
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnTips1!: Button;
 
+  private packs = "";
+
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, index) => cell.getComponent(ActivityVoucherItem)!.updateDate(index);
@@ -43,22 +45,22 @@ export class ActivityVoucherView extends BaseView {
     super.initView(viewInfo, params);
     if (ActivityVoucherPto.lookRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.VOUCHER_DOUBLE);
     ActivityVoucherPto.lookRedFlag = false;
+    this.packs = "";
     this.refresh();
   }
 
-  /** The chosen purchase stays chosen. */
   override refill(): void {
-    const { selectedIndex } = this.list;
-    super.refill();
-    if (this.list.select === "single") this.list.selectSilently(selectedIndex);
-    this.showAction();
+    this.refresh();
   }
 
   private refresh(): void {
     const { isOpen, vdInfo, isDraw, isBought } = ActivityVoucherPto;
     if (!isOpen) return this.closeView();
     this.list.select = "single";
-    this.list.selectSilently(-1);
+    // The chosen purchase stays chosen as long as the same are offered.
+    const packs = JSON.stringify(vdInfo?.pids);
+    if (packs !== this.packs) this.list.selectSilently(-1);
+    this.packs = packs;
     if (isDraw && isBought) this.list.select = "none";
     this.list.count = vdInfo?.pids.length ?? 0;
     this.lblTimes.text = `今日可购买次数：${vdInfo?.remCnt ?? 0}`;
