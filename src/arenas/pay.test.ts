@@ -26,17 +26,18 @@ test("who has no place on the ladder yet is paid the last band, as soon as the l
 
 test("the places of the day and the post are paid at midnight, those of the week on Monday", async () => {
   await game.command("$ladder 5");
+  await game.jump({ hours: 11.5 });
   const placeNow = (): number => rankBoardOf(game.player, Rank_Type.MANEUVER).mine.rankOrder;
   const first = placeNow();
-  await game.jump({ days: 1 });
+  await game.jump({ hours: 1 });
   expect(letters()).toEqual({
     群雄争霸每日奖励: [5, { 105007: 6 }],
-    演武每日奖励: [first, { 104000: 10, 101000: 500 }],
+    演武每日奖励: [first, { 104000: 4, 101000: 500 }],
     官职奖励: ["郎将", { 103000: 20, 104001: 3 }],
   });
-  await game.jump({ days: 5 });
+  await game.jump({ days: 5, hours: 23 });
   const last = placeNow();
-  await game.jump({ days: 1 });
+  await game.jump({ hours: 1 });
   expect(letters()).toMatchObject({
     群雄争霸赛季奖励: [5, { 105007: 30, 109005: 30 }],
     演武每周奖励: [last, { 104001: 15, 103000: 100 }],

@@ -18,7 +18,7 @@ import { isUnlocked } from "#server/unlocks";
 import { robot, theCast, weaker } from "#server/world/cast";
 import { dice } from "#server/world/dice";
 import { people, type Person, findPerson, personOf } from "#server/world/people";
-import { HOUR, startOfDay, weekdayOf } from "#server/world/time";
+import { dayOf, HOUR, startOfDay, WEEK, weekdayOf } from "#server/world/time";
 import { rankBoardOf, rankBy } from "./rank_kinds";
 import { file, payPlace, portraitOf } from "./reports";
 
@@ -51,9 +51,15 @@ interface State {
 
 const misc = () => serverTable("info_maneuver_misc")[1]!;
 const stateOf = (player: Player): State => player.of(drill);
-/** What somebody has who wins so much by Sunday: some of it each day, as all begin anew on Monday. The places of a day are paid after it. */
-const risen = (server: GameServer, gain: number): number =>
-  START + Math.round((gain * weekdayOf(server.today() - Number(server.isSettling))) / 7);
+/**
+ * What somebody has who wins so much by Sunday: some of it each hour, as all begin anew on Monday. The places of a day are paid as
+ * its last hour shows them.
+ */
+function risen(server: GameServer, gain: number): number {
+  const now = server.isSettling ? startOfDay(server.today()) - 1 : server.now();
+  const monday = startOfDay(dayOf(now) + 1 - weekdayOf(dayOf(now)));
+  return START + Math.round((gain * HOUR * (Math.floor((now - monday) / HOUR) + 1)) / WEEK);
+}
 const castScore = ({ uid, grade }: Person, server: GameServer): number =>
   grade < LEAST_LEVEL ? 0 : risen(server, (grade - LEAST_LEVEL) * 12 + dice("drill", uid)(90));
 const scoreOf = (person: Person, server: GameServer): number => (person.player ? stateOf(person.player).score : castScore(person, server));

@@ -6,7 +6,7 @@ import forgeEvent from "#server/features/activities/forge_event";
 import raid from "#server/features/draws/raid";
 import { countOf } from "#server/features/items/items";
 import mail from "#server/features/social/mail";
-import { DAY } from "#server/world/time";
+import { DAY, MINUTE } from "#server/world/time";
 import { useServer } from "#tests/server";
 import { rankBoardOf } from "./rank_kinds";
 
@@ -15,7 +15,7 @@ const world = useServer();
 interface Payday {
   board: Rank_Type;
   days: number;
-  /** Days until the others have their last scores. */
+  /** Days from Monday noon until the others have their last scores. */
   wait?: number;
   earn?(player: Player): void;
 }
@@ -28,7 +28,7 @@ function paidPlace(player: Player, title: string): number {
 
 test.each<[string, Payday]>([
   ["蛮族入侵排行奖励", { board: Rank_Type.ALIEN_INVADE, days: 1 }],
-  ["演武每周奖励", { board: Rank_Type.MANEUVER, wait: 6, days: 1 }],
+  ["演武每周奖励", { board: Rank_Type.MANEUVER, wait: 6.48, days: 1 }],
   ["讨伐异族奖励", { board: Rank_Type.YZ_ZY, days: 1, earn: (player) => void (player.of(raid).damage = 900_000) }],
   ["百炼成兵排行奖励", { board: Rank_Type.MILLION_FORGE, wait: 7, days: 7, earn: (player) => void (player.of(forgeEvent).score = 30_000) }],
 ])("%s: each of three players is paid for the place that the board showed", (title, { board, days, wait = 0, earn }) => {
@@ -39,6 +39,17 @@ test.each<[string, Payday]>([
   world.server.forward(days * DAY);
   expect(players.map((player) => paidPlace(player, title))).toEqual(shown);
   expect(new Set(shown).size).toBeGreaterThan(1);
+});
+
+test("midnight throws nobody back in the drill: the others gain by the hour", () => {
+  const { player } = world.enter("liu");
+  const place = (): number => rankBoardOf(player, Rank_Type.MANEUVER).mine.rankOrder;
+  world.server.moveTo({ weekday: 1, hour: 23, minute: 59 });
+  const evening = place();
+  world.server.forward(2 * MINUTE);
+  expect(place()).toBeLessThan(evening + 5);
+  world.server.forward(DAY);
+  expect(place()).toBeGreaterThan(evening + 20);
 });
 
 test("a server that has slept until the next edition pays the places of the last one's end", () => {

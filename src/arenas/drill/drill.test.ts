@@ -28,7 +28,7 @@ async function closeResult(): Promise<void> {
 test("the guide leads to a first drill, which a much stronger player wins at once", async () => {
   await playGuide(game, 33);
   await closeResult();
-  expect([tickets(), game.text("res"), game.text("nodeMine/lblProgress")]).toEqual([2, "2/3", "1130"]);
+  expect([tickets(), game.text("res"), game.text("nodeMine/lblProgress")]).toEqual([2, "2/3", "1086"]);
   expect(ManeuverPto.fightDeltas!.map(({ delta }) => delta)).toEqual([15, -12]);
 });
 
@@ -40,7 +40,7 @@ test("a drill against an equal is played out, by an army that goes out by itself
   await game.until(() => game.find("btnExit"), "The drill never ended", 200);
   await game.play(2);
   const [mine, theirs] = ManeuverPto.fightDeltas!;
-  expect([game.text().includes(theirs.name), mine.score - mine.delta]).toEqual([true, 1115]);
+  expect([game.text().includes(theirs.name), mine.score - mine.delta]).toEqual([true, 1071]);
   await press(game, "btnExit");
   await game.until(() => game.find("maneuver_view") && !game.find("battle_view"));
   await game.play(1);
@@ -75,7 +75,7 @@ test("who is beaten while he reads the board sees his new score, each time, and 
   await game.open(ViewConfig.MANEUVER_VIEW);
   const list = game.get("maneuver_view/list").getComponent(List)!;
   list.scrollY = 300;
-  for (const score of ["1103", "1091"]) {
+  for (const score of ["1059", "1047"]) {
     await game.command("$drilled");
     await game.play(0.3);
     expect([game.text("nodeMine/lblProgress"), list.scrollY]).toEqual([score, 300]);
