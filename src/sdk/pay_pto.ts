@@ -44,7 +44,7 @@ const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios:
 /** Buys purchase products, with vouchers or with money; every screen that sells something calls `createOrder`. */
 export class PayPto {
   private static _payTimeCamp = 0;
-  /** The newest purchase of each product that the server settles by itself, until it has answered. */
+  /** The newest purchase or order of each product, until the server has answered. */
   private static readonly unanswered = new Map<string, { since: number; isOnItsWay: boolean }>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
@@ -95,7 +95,7 @@ export class PayPto {
     const now = ServerClock.serverTime;
     if (this._payTimeCamp && now - this._payTimeCamp < ORDER_INTERVAL) return;
     this._payTimeCamp = now;
-    this.rpc_server_pay_create_order(productId, this.getExtra(extra));
+    this.buy(productId, () => this.rpc_server_pay_create_order(productId, this.getExtra(extra)));
   }
 
   static useVoucher(productId: string, extra?: object | null): void {
@@ -143,6 +143,7 @@ export class PayPto {
 
   @s2c<Calls>()
   static rpc_client_pay_create_order(order: string, productId: string): void {
+    this.unanswered.delete(productId);
     const product = this.getProduct(productId);
     if (!product) throw new Error(`The order's product "${productId}" is not in ${TableConfig.INFO_IOS_IAP}`);
     const { real_pay_product_id: storeId, product_name: name } = product;

@@ -50,6 +50,9 @@ test("the pass can't be ordered again until the server has answered, or has pass
   await receive(game);
   await open();
   game.net.lose(payCalls, "rpc_server_pay_by_voucher");
+  // Of what was sent before the order, the answer says nothing.
+  const earlier = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
   const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
   const asks = async (): Promise<boolean> => {
     game.tap("act_tkt_view/btnSure");
@@ -58,10 +61,11 @@ test("the pass can't be ordered again until the server has answered, or has pass
   };
   await asks();
   game.tap("voucher_tip_view/btnSure");
-  for (const seconds of [1, 6]) {
-    await game.play(seconds);
-    expect(await asks()).toBe(false);
-  }
+  await game.play(1);
+  expect(await asks()).toBe(false);
+  await game.play(5);
+  earlier();
+  expect(await asks()).toBe(false);
   live();
   expect(await asks()).toBe(true);
 });
