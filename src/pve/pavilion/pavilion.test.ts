@@ -59,11 +59,15 @@ test("holding a boss wave pays, moves the record and brings a choice", async () 
 test("who taps on for the day's first fight until its cover has been loaded asks for no second one", async () => {
   await open();
   const nodes = ViewManager.Instance["nodes"];
-  const load = nodes.getViewPrefab.bind(nodes);
+  const [has, load] = [nodes.has.bind(nodes), nodes.getViewPrefab.bind(nodes)];
   let arrive = (): void => {};
   const arrived = new Promise<void>((done) => (arrive = done));
+  let isThere = false;
+  vi.spyOn(nodes, "has").mockImplementation((entry) => (isThere || entry !== ViewConfig.BATTLE_LOADING) && has(entry));
   vi.spyOn(nodes, "getViewPrefab").mockImplementation(async (entry) => {
-    if (entry === ViewConfig.BATTLE_LOADING) await arrived;
+    if (entry !== ViewConfig.BATTLE_LOADING) return load(entry);
+    await arrived;
+    isThere = true;
     return load(entry);
   });
   const { x, y } = middleOf(game.get("btnMenu"));
