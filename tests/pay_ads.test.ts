@@ -172,6 +172,15 @@ test("a purchase for money goes from the order over the store to its delivery", 
   expect(payments).toHaveLength(2);
 });
 
+test("an order that is still on its way is not placed again, however slow the line", () => {
+  for (let taps = 3; taps > 0; taps--) {
+    PayPto.createOrder("yuanbao_6");
+    wait(6);
+  }
+  flush();
+  expect(payments).toHaveLength(1);
+});
+
 test("a receipt that the server hasn't confirmed is sent again after a reconnect, once for each", () => {
   PayPto.createOrder("dglb_1");
   flush();

@@ -2,8 +2,10 @@ import { AwaitedCommands } from "#core/data/awaited_commands";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
+import { ServerClock } from "#core/time/server_clock";
 import type { Button } from "#engine/input/button";
 import { input } from "#engine/input/input";
+import { clock } from "#engine/time/time";
 import { NetName, NetworkManager } from "./network_manager";
 
 /** Seconds after which the server is asked for a sign of life. */
@@ -60,8 +62,11 @@ export function afterAnswer(answer: `rpc_client_${string}`, callback: () => void
  */
 export function afterSignOfLife(callback: () => void): () => void {
   const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+  const askedAt = clock.elapsed();
   const callOff = (): void => handled.off(SIGN_OF_LIFE, hear);
   const hear = (): void => {
+    // An answer to an earlier question of this kind says nothing of what was sent since.
+    if (ServerClock.answeredBeat < askedAt) return;
     callOff();
     callback();
   };

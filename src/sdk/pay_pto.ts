@@ -11,7 +11,9 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
 import { input } from "#engine/input/input";
+import { clock } from "#engine/time/time";
 import { host } from "#host/host";
+import { afterSignOfLife } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
@@ -35,15 +37,15 @@ export enum RechargeType {
 }
 
 const VOUCHERS_PER_YUAN = 100;
-/** Seconds of server time. */
+/** Seconds. */
 const ORDER_INTERVAL = 5;
 const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios: "iOS" };
 
 /** Buys purchase products, with vouchers or with money; every screen that sells something calls `createOrder`. */
 export class PayPto {
   private static _payTimeCamp = 0;
-  /** When the purchases that the server settles by itself were sent, by product, until it has answered. */
-  private static readonly unanswered = new Map<string, number>();
+  /** The newest purchase or order of each product, until the server has answered. */
+  private static readonly unanswered = new Map<string, { since: number; isOnItsWay: boolean }>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
   private static readonly receipts = new PayReceipts((receipt) => PayPto.rpc_server_pay_confirm(receipt));
@@ -87,24 +89,31 @@ export class PayPto {
   static callCreateOrder(productId: string, extra?: object | null): void {
     if (this.isUnanswered(productId)) return;
     if (ClientConfig.isInternalPack) {
-      this.unanswered.set(productId, ServerClock.serverTime);
-      this.rpc_server_pay_internal_buy(productId, this.getExtra(extra));
+      this.buy(productId, () => this.rpc_server_pay_internal_buy(productId, this.getExtra(extra)));
       return;
     }
     const now = ServerClock.serverTime;
     if (this._payTimeCamp && now - this._payTimeCamp < ORDER_INTERVAL) return;
     this._payTimeCamp = now;
-    this.rpc_server_pay_create_order(productId, this.getExtra(extra));
+    this.buy(productId, () => this.rpc_server_pay_create_order(productId, this.getExtra(extra)));
   }
 
   static useVoucher(productId: string, extra?: object | null): void {
-    this.unanswered.set(productId, ServerClock.serverTime);
-    this.rpc_server_pay_by_voucher(productId, this.getExtra(extra));
+    if (!this.isUnanswered(productId)) this.buy(productId, () => this.rpc_server_pay_by_voucher(productId, this.getExtra(extra)));
   }
 
-  /** Meanwhile every button that sells the product rests, a few seconds at most. */
+  /** Asks for a sign of life right behind the purchase: on a slow line both are under way for equally long. */
+  private static buy(productId: string, send: () => void): void {
+    const purchase = { since: clock.elapsed(), isOnItsWay: true };
+    this.unanswered.set(productId, purchase);
+    send();
+    afterSignOfLife(() => (purchase.isOnItsWay = false));
+  }
+
+  /** Meanwhile every button that sells the product rests. What the server has passed over is offered again, after a few seconds. */
   private static isUnanswered(productId: string): boolean {
-    return ServerClock.serverTime - (this.unanswered.get(productId) ?? -Infinity) < ORDER_INTERVAL;
+    const purchase = this.unanswered.get(productId);
+    return !!purchase && (purchase.isOnItsWay || clock.elapsed() - purchase.since < ORDER_INTERVAL * 1000);
   }
 
   /** The JSON text that goes with every payment; the caller's members come last and may replace the platform's. */
@@ -134,6 +143,7 @@ export class PayPto {
 
   @s2c<Calls>()
   static rpc_client_pay_create_order(order: string, productId: string): void {
+    this.unanswered.delete(productId);
     const product = this.getProduct(productId);
     if (!product) throw new Error(`The order's product "${productId}" is not in ${TableConfig.INFO_IOS_IAP}`);
     const { real_pay_product_id: storeId, product_name: name } = product;

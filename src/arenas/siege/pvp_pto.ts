@@ -119,7 +119,8 @@ export class PvpPto {
   static sendPvpRevenge(repId: string, uid: number): void {
     EventManager.Instance.once(EventConfig.USER_LOGIN_FINISH, this.forgetChecks, this);
     const now = clock.elapsed();
-    this.checking = [...this.checking.filter(({ at }) => now - at < GIVEN_UP), { uid, at: now }];
+    // What is asked again before the answer is sent only once.
+    this.checking = [...this.checking.filter((check) => check.uid !== uid && now - check.at < GIVEN_UP), { uid, at: now }];
     this.rpc_server_pvp_revenge_check(repId, uid);
   }
 

@@ -9,7 +9,11 @@ export class LoadingCover {
   /** Ends when the screen is covered, or when it can't be. */
   async show(withBar: boolean): Promise<void> {
     this.wanted = true;
-    await ViewManager.Instance.showView(ViewConfig.BATTLE_LOADING).catch(() => {});
+    const views = ViewManager.Instance;
+    // The first one has to be loaded, and who still taps for the fight meanwhile would ask for another.
+    views.showWaittingView();
+    await views.showView(ViewConfig.BATTLE_LOADING).catch(() => {});
+    views.closeWaittingView();
     const view = BattleLoadingView.ins;
     if (!view?.isValid) return;
     if (this.wanted) await view.showLoading(withBar);

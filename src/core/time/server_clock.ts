@@ -2,6 +2,8 @@ import { clock } from "#engine/time/time";
 
 /** Seconds that the tick may lag behind on a slow device. */
 const MOST_LAG = 2;
+/** Milliseconds after which a heartbeat has no answer to expect: its line counts as dead by then. */
+const MOST_DELAY = 10_000;
 
 /**
  * The time of the game server, as the whole game reads it. `TarnGame` shows the same values as its own statics; code
@@ -16,6 +18,25 @@ export class ServerClock {
   static heardAt = 0;
   /** Days since the server opened, 0 until the login says. Only the first-login message and the day change write it. */
   static worldDay = 0;
+
+  /** When the heartbeats whose replies are still to come were sent, in milliseconds since the start. */
+  private static beats: number[] = [];
+  /** When the heartbeat was sent that the last reply was for: on a slow line several are on their way. */
+  static answeredBeat = Infinity;
+
+  static beatSent(): void {
+    const now = clock.elapsed();
+    this.beats = [...this.beats.filter((at) => now - at < MOST_DELAY), now];
+  }
+
+  static beatAnswered(): void {
+    this.answeredBeat = this.beats.shift() ?? Infinity;
+  }
+
+  /** What was sent on a former line gets no answer. */
+  static forgetBeats(): void {
+    this.beats = [];
+  }
 
   /** The server's time by the last reply and the real seconds since. */
   static get reckoned(): number {

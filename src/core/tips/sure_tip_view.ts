@@ -11,6 +11,7 @@ import { BindView } from "../views/bind_view";
 import { paperText } from "./paper_text";
 import { CommonPopupBg1 } from "../menus/common_popup_bg1";
 import { showWithAtlas } from "../resources/rich_atlas";
+import { stepAside } from "./step_aside";
 import { ViewConfig, type ViewEntry } from "../catalogues/view_config";
 import { ViewManager } from "../views/view_manager";
 import "../widgets/follow_height";
@@ -105,6 +106,8 @@ export class SureTipView extends BaseView {
     this.showButtons(info);
     this.bgMask.active = !!info.showMask;
     showWithAtlas(this.desc, paperText(info.text ?? ""), info.imageAtlasStr);
+    const { btnTick, btnSure } = this;
+    stepAside(this.node, btnSure.node, btnTick.node.active ? btnTick.node : btnSure.node);
   }
 
   /** For callers that wait for the opening and then leave the player no choice. */

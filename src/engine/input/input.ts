@@ -142,6 +142,11 @@ class Input {
     return this.lastTap?.at;
   }
 
+  /** The same, while the finger may still go on tapping there. */
+  get tappedPlace(): Vec2 | undefined {
+    return this.lastTap && clock.elapsed() - this.lastTap.time < SEEN ? this.lastTap.at : undefined;
+  }
+
   /**
    * The same when the very thing that was tapped now stands for something else, such as the next applicant: then a quick
    * second tap on it does nothing either. Whoever has gone on to another place by now means what he taps there.

@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ViewManager } from "#core/views/view_manager";
 import { scheduler } from "#engine/time/scheduler";
 import { ItemPto } from "#items/item_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
@@ -63,6 +64,21 @@ test("whichever locked slot is tapped, the first is sold", async () => {
   const ingots = ItemPto.getItemCounts(101000);
   await tap(stall(0, 3), "btnSure");
   expect([ingots - ItemPto.getItemCounts(101000), HorsePto.hookList![0]!.hidList]).toEqual([5000, ["", "h8", "", "NIL"]]);
+});
+
+test("whoever goes on tapping where he has sent a horse away doesn't pay for the stall that lies there", async () => {
+  await game.command("$give 101000 50000");
+  await game.open(ViewConfig.HORSE_ONHOOK);
+  await tap(stall(1, 0));
+  const { x, y } = middleOf(game.get("btnSure"));
+  for (let taps = 12; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect(game.text("sure_tip_view")).toContain("永久开启巡视位置");
+  expect(game.net.sent(patrolCalls, "rpc_server_horse_hook_extend")).toEqual([]);
+  await tap("btnSure");
+  expect(game.net.sent(patrolCalls, "rpc_server_horse_hook_extend")).toHaveLength(1);
 });
 
 test("stables are sorted, and a horse that is gone counts nowhere", async () => {

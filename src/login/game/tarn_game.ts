@@ -91,10 +91,12 @@ export class TarnGame extends Component {
   }
 
   private onLoginFinish(): void {
+    ServerClock.forgetBeats();
     this.sendHeartbeat();
   }
 
   private sendHeartbeat(): void {
+    ServerClock.beatSent();
     UserCmdPto.rpc_server_heartbeat();
     LoginHandler.ins.expectHeartbeat();
   }
@@ -103,6 +105,7 @@ export class TarnGame extends Component {
     ServerClock.serverTime = time;
     ServerClock.sendHeartBeatTime = time;
     ServerClock.heardAt = clock.elapsed();
+    ServerClock.beatAnswered();
     if (this.freshTiemFlag) return;
     this.freshTiemFlag = true;
     this.schedule(this.updataTime, 1);

@@ -1,14 +1,16 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { gameCalls } from "#battle/schema";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { ItemPto } from "#items/item_pto";
 import { personFor } from "#server/features/player/cards";
 import { setLevel } from "#server/features/player/lord";
 import defenceWar from "#server/features/pve/pavilion/defence_war";
 import { serverTable } from "#server/tables";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { DefenceWarPto } from "./defence_war_pto";
@@ -52,6 +54,30 @@ test("holding a boss wave pays, moves the record and brings a choice", async () 
     { dayNo: 12, curLayerId: 41, maxPassLayerId: 40, selectPropCnt: 1 },
     20,
   ]);
+});
+
+test("who taps on for the day's first fight until its cover has been loaded asks for no second one", async () => {
+  await open();
+  const nodes = ViewManager.Instance["nodes"];
+  const [has, load] = [nodes.has.bind(nodes), nodes.getViewPrefab.bind(nodes)];
+  let arrive = (): void => {};
+  const arrived = new Promise<void>((done) => (arrive = done));
+  let isThere = false;
+  vi.spyOn(nodes, "has").mockImplementation((entry) => (isThere || entry !== ViewConfig.BATTLE_LOADING) && has(entry));
+  vi.spyOn(nodes, "getViewPrefab").mockImplementation(async (entry) => {
+    if (entry !== ViewConfig.BATTLE_LOADING) return load(entry);
+    await arrived;
+    isThere = true;
+    return load(entry);
+  });
+  const { x, y } = middleOf(game.get("btnMenu"));
+  for (let taps = 4; taps > 0; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.4);
+  }
+  arrive();
+  await game.until(() => game.find("btnExit"), "The wave never ended", 150);
+  expect(game.net.sent(defenceWarCalls, "rpc_server_defence_war_fight")).toHaveLength(1);
 });
 
 test("the plus of an empty slot leads to the choice that waits, or says when there is one", async () => {

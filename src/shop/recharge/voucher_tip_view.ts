@@ -5,6 +5,7 @@ import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { showWithAtlas } from "#core/resources/rich_atlas";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { getNumberSimplify } from "#core/text/number_text";
+import { stepAside } from "#core/tips/step_aside";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
@@ -56,6 +57,7 @@ export class VoucherTipView extends BaseView {
     this.lblMoney.text = product.permit_pay_method === RechargeType.VOUCHER ? "" : `关闭后将以￥${product.CNY}购买`;
     this.ownIcon.loadSpriteFrame(icon, atlas);
     this.lblOwn.text = `当前${ItemPto.getTable(ItemId.VOUCHER)?.name}：${getNumberSimplify(ItemPto.getItemCounts(ItemId.VOUCHER))}`;
+    stepAside(this.node, this.btnSure.node);
   }
 
   override onClickHandler(): void {

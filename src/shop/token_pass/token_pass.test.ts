@@ -10,6 +10,7 @@ import { Countdown } from "#families/countdown";
 import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
@@ -44,11 +45,15 @@ test("one claim takes every level that is reached; buying the pass opens their p
   expect(countOf(game.player, 101000) - ingots).toBe(12000);
 });
 
-test("the pass can't be ordered again until the server has answered, or a few seconds have passed", async () => {
+test("the pass can't be ordered again until the server has answered, or has passed the order over", async () => {
   await game.command("$give 101003 20000");
   await receive(game);
   await open();
   game.net.lose(payCalls, "rpc_server_pay_by_voucher");
+  // Of what was sent before the order, the answer says nothing.
+  const earlier = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
+  const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
   const asks = async (): Promise<boolean> => {
     game.tap("act_tkt_view/btnSure");
     await game.play(0.5);
@@ -59,6 +64,9 @@ test("the pass can't be ordered again until the server has answered, or a few se
   await game.play(1);
   expect(await asks()).toBe(false);
   await game.play(5);
+  earlier();
+  expect(await asks()).toBe(false);
+  live();
   expect(await asks()).toBe(true);
 });
 

@@ -1,0 +1,24 @@
+import { input } from "#engine/input/input";
+import { Layout } from "#engine/layout/layout";
+import type { Node } from "#engine/scene/node";
+import { rise } from "../views/view_motion";
+
+/** How far below the finger the buttons begin: a picture that is still loading may make the text a line higher. */
+const CLEAR = 40;
+
+/**
+ * Has a question that opens rise less high when its "yes" would come to lie under the finger that has tapped for it: whoever
+ * goes on tapping there would answer it unread, and pay. `top` is the highest thing near it that can be pressed.
+ */
+export function stepAside(dialog: Node, yes: Node, top = yes): void {
+  const place = input.tappedPlace;
+  if (!place || !yes.active || !dialog.parent) return;
+  dialog.find("panel")?.getComponent(Layout)?.arrange();
+  // The dialog is still on its way to the middle.
+  const finger = dialog.parent.toLocal(place);
+  const middle = dialog.toLocal(yes.worldPosition);
+  const limit = dialog.toLocal(top.worldPosition).y + top.height / 2 + CLEAR;
+  if (Math.abs(finger.x - middle.x) > yes.width / 2 || finger.y > limit || finger.y < middle.y - yes.height / 2 - CLEAR) return;
+  dialog.y = finger.y - limit;
+  rise(dialog);
+}
