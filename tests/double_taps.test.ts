@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { matchCalls } from "#arenas/ladder/schema";
@@ -79,5 +79,34 @@ test.each([
   await game.toMain();
   await press();
   expect(asked()).toBe(2);
+  await game.play(8);
+});
+
+/** On a slow line or phone, the screen that tells what a draw has brought takes a while. */
+test.each([
+  ["of ten generals", "0", ViewConfig.RECRUIT_VIEW, "btn10", ViewConfig.RECRUIT_RESULT_VIEW, "rpc_server_recruit"],
+  ["without its animation", "1", ViewConfig.RECRUIT_VIEW, "btn10", ViewConfig.RECRUIT_RESULT_VIEW, "rpc_server_recruit"],
+  ["of treasures", "0", ViewConfig.TREASURE_RECRUIT, "btnAdvance", ViewConfig.TREASURE_RECRUIT_RESULT, "rpc_server_treasure_recruit"],
+])("a draw %s isn't paid again by whoever taps on until its result shows", async (_, skips, view, button, result, request) => {
+  game.host.storage.set("recruit_skip_ani", skips);
+  await game.command("$give 103010 50");
+  await game.command("$give 105000 50");
+  await game.open(view);
+  const nodes = ViewManager.Instance["nodes"];
+  const load = nodes.getViewPrefab.bind(nodes);
+  let arrive = (): void => {};
+  const arrived = new Promise<void>((done) => (arrive = done));
+  vi.spyOn(nodes, "getViewPrefab").mockImplementation(async (entry) => {
+    if (entry === result) await arrived;
+    return load(entry);
+  });
+  for (let taps = 8; taps > 0; taps--) {
+    game.tap(button);
+    await game.play(0.4);
+  }
+  arrive();
+  await game.play(0.5);
+  expect(ViewManager.Instance.isOpen(result.viewName)).toBe(true);
+  expect(game.net.requests.filter(({ name }) => name === request)).toHaveLength(1);
   await game.play(8);
 });

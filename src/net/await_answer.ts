@@ -3,6 +3,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
+import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
 import { input } from "#engine/input/input";
 import { clock } from "#engine/time/time";
@@ -16,7 +17,8 @@ const SIGN_OF_LIFE = "rpc_client_heartbeat";
  * Lets the button of a request rest until the answer has been handled, or until it is clear that none will come, so that a
  * double tap presses it only once: `awaitAnswer(this.btnUse, "rpc_client_item_use")`. On a quick line the answer comes between
  * the two taps, and the second would buy again, or press what lies there now. Where the answer is a state that also comes for
- * other reasons, `isAnswered` tells whether this one was it.
+ * other reasons, `isAnswered` tells whether this one was it. What the answer opens may still have to load: until it shows, the
+ * button rests, too.
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAnswered?: () => boolean): void {
   button.rest(true);
@@ -25,7 +27,7 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
     input.targetChanged(place);
     if (button.isValid) button.rest(false);
   };
-  afterAnswer(answer, wake, isAnswered);
+  afterAnswer(answer, () => ViewManager.Instance.whenShown(wake), isAnswered);
 }
 
 /** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */

@@ -23,6 +23,8 @@ import { ViewNodes } from "./view_nodes";
 const DESTROY_DELAY = 5;
 /** Seconds after which a full screen that is still being fetched has the waiting cover, too. */
 const SILENCE = 0.5;
+/** Seconds after which nothing rests any longer because a view is still loading. */
+const LONGEST_WAIT = 10;
 
 /** What the manager tells the main screen when a battle has ended. */
 type MainScreen = BaseView & { onExitBattle(): void };
@@ -52,6 +54,9 @@ export class ViewManager {
   private tops!: TopView;
   /** The waiting cover was asked for and not yet sent away. */
   private waiting = false;
+  /** Ends the wait for each view that is still loading; and who waits for all of them. */
+  private readonly awaited = new Set<() => void>();
+  private readonly afterwards: (() => void)[] = [];
   /** The dialog with which the game ends. */
   private last?: { entry: ViewEntry; params: unknown };
 
@@ -121,11 +126,16 @@ export class ViewManager {
     // Whoever taps on a slow line must see that he was heard.
     else if (entry !== ViewConfig.MAIN && this.getLayer(entry.layer) === this.layers.content)
       GlobalSchedule.Instance.scheduleOnce(cover, SILENCE);
+    const arrive = (): void => this.endWait(arrive);
     let loaded = false;
     try {
       // Whoever closes it in the same breath must find it shown, so nothing waits without need. After a wait it is asked
       // anew: another request may have shown the view meanwhile, and it may be leaving already.
-      while (!this.isAtHand(entry)) await this.nodes.getViewPrefab(entry);
+      while (!this.isAtHand(entry)) {
+        if (!this.awaited.has(arrive)) GlobalSchedule.Instance.scheduleOnce(arrive, LONGEST_WAIT);
+        this.awaited.add(arrive);
+        await this.nodes.getViewPrefab(entry);
+      }
       loaded = true;
       if (this.wouldHideLast(entry, params)) return undefined;
       const fromCache = this.viewCache.has(entry.viewName);
@@ -147,7 +157,24 @@ export class ViewManager {
     } finally {
       GlobalSchedule.Instance.unschedule(cover);
       if (covered) this.closeWaittingView();
+      arrive();
     }
+  }
+
+  private endWait(arrive: () => void): void {
+    GlobalSchedule.Instance.unschedule(arrive);
+    if (this.awaited.delete(arrive) && !this.isAwaiting) for (const callback of this.afterwards.splice(0)) callback();
+  }
+
+  /** A view that has been asked for is still loading: what lies there now is about to be covered. */
+  get isAwaiting(): boolean {
+    return this.awaited.size > 0;
+  }
+
+  /** Calls back when no view is awaited any more; at once if none is. */
+  whenShown(callback: () => void): void {
+    if (this.isAwaiting) this.afterwards.push(callback);
+    else callback();
   }
 
   /** Calls off the view's departure and tells whether it can be shown without a load. */

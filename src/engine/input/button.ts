@@ -68,6 +68,8 @@ export class Button extends Component {
   private down = false;
   private _interactable = true;
   private _resting = false;
+  /** Its listeners are just hearing of a press. */
+  private firing = false;
   private _gray = false;
 
   /** May it be pressed? It looks the same either way: see `gray`. */
@@ -79,10 +81,14 @@ export class Button extends Component {
     if (!value) this.letGo();
   }
 
-  /** Holds the button off for a while, whatever its screen sets `interactable` to meanwhile. */
+  /**
+   * Holds the button off for a while, whatever its screen sets `interactable` to meanwhile. The one that has just been pressed
+   * stays small until then: on a slow line nothing else shows that the tap was heard.
+   */
   rest(on: boolean): void {
     this._resting = on;
     if (on) this.letGo();
+    if (!on || this.firing) this.press?.to(on ? this.zoom : 1, ZOOM_TIME);
   }
 
   /** Draws the whole button without colour; a grey button can still be pressed. */
@@ -138,7 +144,13 @@ export class Button extends Component {
     touch.stop();
     const hit = this.down;
     this.letGo();
-    if (hit) this.fire();
+    if (!hit) return;
+    this.firing = true;
+    try {
+      this.fire();
+    } finally {
+      this.firing = false;
+    }
   }
 
   private onTouchCancel(touch: Touch): void {

@@ -382,6 +382,18 @@ describe("controls", () => {
     expect(taken()).toBe("(outer start), outer start, (outer end), outer end");
   });
 
+  test("a button that rests because of its press stays small until it is free again", () => {
+    const [pressed, other] = [box("pressed", screen), box("other", screen, { x: 200 })];
+    const buttons = [pressed, other].map((node) => node.addComponent(Button));
+    pressed.on(ButtonEvent.CLICK, () => buttons.forEach((button) => button.rest(true)));
+    tap({ x: 500, y: 500 });
+    frames(30);
+    expect([pressed.scale, other.scale]).toEqual([0.94, 1]);
+    buttons.forEach((button) => button.rest(false));
+    frames(30);
+    expect([pressed.scale, other.scale]).toEqual([1, 1]);
+  });
+
   test("a held button shrinks and comes back to the scale it has by then", () => {
     const node = box("btn", screen);
     node.scale = 0.5;

@@ -90,6 +90,10 @@ export class RecruitView extends BaseView {
   private get costId(): number {
     return RecruitPto.getCost(this.recruitId, 1)?.id ?? 0;
   }
+  /** The result of a draw is about to show; a finger that still taps would pay for another one. */
+  private get isRevealing(): boolean {
+    return !!this.pending || ViewManager.Instance.isAwaiting;
+  }
   private get draws(): [button: RecruitBtn, count: number][] {
     return [
       [this.btn1, 1],
@@ -186,7 +190,7 @@ export class RecruitView extends BaseView {
   }
 
   private draw(count: number): void {
-    if (!this.info || this.pending || !RecruitPto.canDraw(this.recruitId, count, true)) return;
+    if (!this.info || this.isRevealing || !RecruitPto.canDraw(this.recruitId, count, true)) return;
     RecruitPto.recruitId = this.recruitId;
     this.awaitDraw();
     RecruitPto.rpc_server_recruit(this.recruitId, count);
@@ -231,7 +235,7 @@ export class RecruitView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    if (button === this.btnAd && this.pending) return;
+    if (button === this.btnAd && this.isRevealing) return;
     playClick();
     if (button === this.btnBack) this.closeView();
     else if (button === this.btnRate || button === this.btnTips1)

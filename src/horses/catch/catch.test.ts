@@ -7,7 +7,7 @@ import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
-import { catchCalls } from "./schema";
+import { catchCalls, RefreshKind } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const plain = (name: string): string => game.text(name).replace(/<[^>]*>/g, "");
@@ -82,6 +82,15 @@ test("whoever has called for other horses doesn't tame one of them unseen in pla
   await game.play(1);
   await tap("item1/btnCatch");
   expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([[1]]);
+});
+
+test("on a slow line the field shows its horses at once, and others can be called for", async () => {
+  const arrive = game.net.delay(catchCalls, "rpc_server_horse_catch_info");
+  await openField();
+  await tap("btnAdvance", "btnSure");
+  expect(refreshes()).toEqual([RefreshKind.ADVANCED]);
+  arrive();
+  await game.play(1);
 });
 
 test("adverts refresh three times, and each counts", async () => {

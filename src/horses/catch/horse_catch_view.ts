@@ -83,6 +83,8 @@ export class HorseCatchView extends HorseDialog {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     fitIntoMenu(this.bg);
+    // What is known shows at once: the offers can be refreshed before the answer comes.
+    this.showField();
     HorsePto.rpc_server_horse_catch_info();
   }
 

@@ -9,6 +9,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { EditBox } from "#engine/input/edit_box";
 import { input } from "#engine/input/input";
+import { afterSignOfLife } from "#net/await_answer";
 import { BasicPto } from "../basic_pto";
 
 const MAX_LENGTH = 20;
@@ -27,13 +28,15 @@ export class GiftExchangeView extends BaseView {
     this.editBox.maxLength = MAX_LENGTH;
   }
 
-  override onClickHandler(_button: Button): void {
+  override onClickHandler(button: Button): void {
     this.editBox.blur();
     // What is copied from a page often brings a space along, or what nobody sees; input methods for Chinese also write wide letters.
     const code = visibleText(this.editBox.text.normalize("NFKC")).trim();
     if (/^[A-Za-z0-9]+$/.test(code)) {
       BasicPto.rpc_server_upload_cdkey(code);
-      // After a double tap the gift would come with the word that the code has been used.
+      // Whoever taps again would get the gift with the word that the code has been used.
+      button.rest(true);
+      afterSignOfLife(() => void (button.isValid && button.rest(false)));
       input.targetChanged();
     } else TipsManager.Instance.showTips("礼包码错误");
     playClick();

@@ -24,6 +24,7 @@ import { fakeHost } from "#host/fake";
 import { ItemPto } from "#items/item_pto";
 import { SDK } from "#sdk/sdk";
 import { CLUB_BUTTON, FuntionType, WxFunctionHandler } from "#sdk/wx_function_handler";
+import { userCmdCalls } from "#login/schema";
 import { PATIENCE } from "#net/await_answer";
 import { BasicPto } from "../basic_pto";
 import { playerCalls } from "../schema";
@@ -309,6 +310,22 @@ test.each([
     !!refusal,
     true,
   ]);
+});
+
+test("a gift code that is confirmed again on a slow line is sent once, so that nobody reads that it was used", async () => {
+  await open(ViewConfig.GIFT_EXCHANGE);
+  type("TAOYUAN");
+  const arrive = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  const sent = game.net.sent(playerCalls, "rpc_server_upload_cdkey").length;
+  const confirm = (): number => {
+    game.tap("btnSure");
+    game.step(1);
+    return game.net.sent(playerCalls, "rpc_server_upload_cdkey").length - sent;
+  };
+  expect([confirm(), confirm(), confirm()]).toEqual([1, 1, 1]);
+  arrive();
+  game.step(1);
+  expect(confirm()).toBe(2);
 });
 
 test("the tap beside a dialog that puts the keyboard away leaves what was typed, and the next one closes it", async () => {
