@@ -72,6 +72,8 @@ const OWN_PAGES: readonly ViewEntry[] = [
   ViewConfig.LEGION_BATTLE_REPORT,
   ViewConfig.GENERAL_BAG,
 ];
+/** Opened afresh from the record that they were given, they show it as it was then. */
+const OF_A_RECORD: readonly ViewEntry[] = [ViewConfig.HORSE_DETAILS, ViewConfig.GIFT_OPTIONAL_SELECT, ViewConfig.MINE_COLLECT];
 /** Opened afresh they hide again what a draw has brought, and reveal it after a show. */
 const REVEALING: readonly ViewEntry[] = [
   ...[ViewConfig.RECRUIT_RESULT_VIEW, ViewConfig.TREASURE_RECRUIT_RESULT, ViewConfig.WAR_GET],
@@ -216,7 +218,7 @@ test("whatever answer is lost with the line, the game then says and holds what i
     if (differing.length) faults.push(`${lost}: ${differing.slice(0, 6).join("; ")}`);
     for (const [i, place] of before.entries()) {
       const { entry, said } = place;
-      if (OWN_PAGES.includes(entry) || REVEALING.includes(entry) || isSuggesting(place)) continue;
+      if ([...OWN_PAGES, ...OF_A_RECORD, ...REVEALING].includes(entry) || isSuggesting(place)) continue;
       // Robbers come and go when they like, and nobody is told of what happens in others' mines.
       if (entry === ViewConfig.MINE_ROB || (!areMinesStill && entry.path.startsWith("prefab/mine/"))) continue;
       const byItself = new Set([
