@@ -159,3 +159,58 @@ test.each([
   await game.until(() => game.find("item_get_view"));
   expect(game.net.requests.filter(({ name }) => name === request)).toHaveLength(1);
 });
+
+const openField = async (): Promise<void> => {
+  await game.command("$give 106001 2000");
+  await game.toMain();
+  await game.open(ViewConfig.HORSE_CATCH);
+  await game.see("枣红马");
+};
+
+async function openMail(): Promise<void> {
+  await game.open(ViewConfig.MAIL);
+  game.tap(game.cell("mailList", 0));
+  await game.play(1);
+}
+
+test.each([
+  ["a tamed horse", openField, "item3/btnCatch", "btnAdvance", "rpc_server_horse_catch"],
+  ["a claimed letter", openMail, "btnGet", "btnGet", "rpc_server_mail_del"],
+])("after %s the finger that taps on presses nothing new before it has paused", async (_, open, first, next, request) => {
+  const asked = (): number => game.net.requests.filter(({ name }) => name === request).length;
+  await open();
+  const { x, y } = middleOf(game.get(first));
+  for (let taps = 10; taps > 0; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.4);
+  }
+  expect(asked()).toBe(0);
+  await game.play(1);
+  game.tap(next);
+  await game.play(0.5);
+  expect(asked()).toBe(1);
+});
+
+test("the finger that leaves a battle doesn't sell the weapon that waits", async () => {
+  for (let forged = 0; forged < 12 && !game.find("btnOut"); forged++) {
+    game.tap("btnBox");
+    await game.see("新神兵");
+    await game.play(0.5);
+    if (!game.find("btnOut")) {
+      game.tap("btnChange");
+      await game.play(1.5);
+    }
+  }
+  const { x, y } = middleOf(game.get("btnOut"));
+  const sales = (): number => game.net.requests.filter(({ name }) => name === "rpc_server_mbox_sell").length;
+  ViewManager.Instance.closeView(ViewConfig.BOX_VS);
+  await game.play(1);
+  game.tapAt(x, y);
+  await game.toMain();
+  ViewManager.Instance.exitBattle();
+  for (let taps = 5; taps > 0; taps--) {
+    await game.play(0.4);
+    game.tapAt(x, y);
+  }
+  expect([!!game.find("btnOut"), sales()]).toEqual([true, 0]);
+});
