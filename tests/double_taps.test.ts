@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { ViewConfig } from "#core/catalogues/view_config";
+import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { matchCalls } from "#arenas/ladder/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
@@ -8,8 +8,10 @@ import { recruitCalls } from "#generals/recruit/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
 import { TalentPage } from "#growth/talents/talent_pto";
 import { namedTrialCalls } from "#treasures/named_trial/schema";
+import { openTab, own } from "./events";
 import { middleOf } from "./finger";
 import { useGame } from "./game";
+import { enter, take } from "./shopping";
 
 const game = useGame({ player: "veteran" });
 
@@ -82,6 +84,24 @@ test.each([
   await game.play(8);
 });
 
+/** The view can't be loaded before the returned function is called. */
+function holdBack(view: ViewEntry): () => void {
+  const nodes = ViewManager.Instance["nodes"];
+  const [load, has] = [nodes.getViewPrefab.bind(nodes), nodes.has.bind(nodes)];
+  let isThere = false;
+  let arrive = (): void => {};
+  const arrived = new Promise<void>((done) => (arrive = done));
+  vi.spyOn(nodes, "has").mockImplementation((entry) => (entry !== view || isThere) && has(entry));
+  vi.spyOn(nodes, "getViewPrefab").mockImplementation(async (entry) => {
+    if (entry === view) await arrived;
+    return load(entry);
+  });
+  return () => {
+    isThere = true;
+    arrive();
+  };
+}
+
 /** On a slow line or phone, the screen that tells what a draw has brought takes a while. */
 test.each([
   ["of ten generals", "0", ViewConfig.RECRUIT_VIEW, "btn10", ViewConfig.RECRUIT_RESULT_VIEW, "rpc_server_recruit"],
@@ -92,14 +112,7 @@ test.each([
   await game.command("$give 103010 50");
   await game.command("$give 105000 50");
   await game.open(view);
-  const nodes = ViewManager.Instance["nodes"];
-  const load = nodes.getViewPrefab.bind(nodes);
-  let arrive = (): void => {};
-  const arrived = new Promise<void>((done) => (arrive = done));
-  vi.spyOn(nodes, "getViewPrefab").mockImplementation(async (entry) => {
-    if (entry === result) await arrived;
-    return load(entry);
-  });
+  const arrive = holdBack(result);
   for (let taps = 8; taps > 0; taps--) {
     game.tap(button);
     await game.play(0.4);
@@ -109,4 +122,95 @@ test.each([
   expect(ViewManager.Instance.isOpen(result.viewName)).toBe(true);
   expect(game.net.requests.filter(({ name }) => name === request)).toHaveLength(1);
   await game.play(8);
+});
+
+async function openWheel(): Promise<void> {
+  await enter(game, "送2024抽");
+  await take(game, game.cell("taskList", 0).find("btnGet")!);
+  game.tap("夺 宝");
+  await game.play(1);
+}
+
+async function openPrayer(): Promise<void> {
+  await own(game, { 112013: 50 });
+  await openTab(game, ViewConfig.ACT_TALENT_MENU, 1, "act_talent_view");
+}
+
+async function openVisits(): Promise<void> {
+  await own(game, { 112002: 50 });
+  await game.open(ViewConfig.GUY_HUNT_MENU);
+  await game.play(1);
+}
+
+/** These have a lock of their own, which ends with their animation. */
+test.each([
+  ["the wheel", openWheel, "btnDraw", "rpc_server_target_lottery_draw"],
+  ["a prayer", openPrayer, "btnAdvance", "rpc_server_draw_act_draw"],
+  ["a visit", openVisits, "btnOne", "rpc_server_guy_hunting_hunt"],
+])("%s isn't paid again by whoever taps on until the rewards show", async (_, open, button, request) => {
+  await open();
+  const { x, y } = middleOf(game.get(button));
+  const arrive = holdBack(ViewConfig.ITEM_GET_VIEW);
+  for (let taps = 15; taps > 0; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.4);
+  }
+  arrive();
+  await game.until(() => game.find("item_get_view"));
+  expect(game.net.requests.filter(({ name }) => name === request)).toHaveLength(1);
+});
+
+const openField = async (): Promise<void> => {
+  await game.command("$give 106001 2000");
+  await game.toMain();
+  await game.open(ViewConfig.HORSE_CATCH);
+  await game.see("枣红马");
+};
+
+async function openMail(): Promise<void> {
+  await game.open(ViewConfig.MAIL);
+  game.tap(game.cell("mailList", 0));
+  await game.play(1);
+}
+
+test.each([
+  ["a tamed horse", openField, "item3/btnCatch", "btnAdvance", "rpc_server_horse_catch"],
+  ["a claimed letter", openMail, "btnGet", "btnGet", "rpc_server_mail_del"],
+])("after %s the finger that taps on presses nothing new before it has paused", async (_, open, first, next, request) => {
+  const asked = (): number => game.net.requests.filter(({ name }) => name === request).length;
+  await open();
+  const { x, y } = middleOf(game.get(first));
+  for (let taps = 10; taps > 0; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.4);
+  }
+  expect(asked()).toBe(0);
+  await game.play(1);
+  game.tap(next);
+  await game.play(0.5);
+  expect(asked()).toBe(1);
+});
+
+test("the finger that leaves a battle doesn't sell the weapon that waits", async () => {
+  for (let forged = 0; forged < 12 && !game.find("btnOut"); forged++) {
+    game.tap("btnBox");
+    await game.see("新神兵");
+    await game.play(0.5);
+    if (!game.find("btnOut")) {
+      game.tap("btnChange");
+      await game.play(1.5);
+    }
+  }
+  const { x, y } = middleOf(game.get("btnOut"));
+  const sales = (): number => game.net.requests.filter(({ name }) => name === "rpc_server_mbox_sell").length;
+  ViewManager.Instance.closeView(ViewConfig.BOX_VS);
+  await game.play(1);
+  game.tapAt(x, y);
+  await game.toMain();
+  ViewManager.Instance.exitBattle();
+  for (let taps = 5; taps > 0; taps--) {
+    await game.play(0.4);
+    game.tapAt(x, y);
+  }
+  expect([!!game.find("btnOut"), sales()]).toEqual([true, 0]);
 });

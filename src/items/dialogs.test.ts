@@ -15,7 +15,7 @@ import { ItemPto } from "./item_pto";
 import { itemCalls } from "./schema";
 
 /** Toasts wait in their pool with what they show. */
-const game = useGame({ server: true, mayStay: /bg_mask_zl01/ });
+const game = useGame({ server: true, mayStay: /bg_mask_zl01|watting_cover_view/ });
 
 const CRATE = 109101;
 const CHOOSER = 109103;

@@ -10,6 +10,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import ledger from "#server/features/mines/ledger";
 import { payCalls } from "#sdk/schema";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { followGuide, playGuide } from "#tests/guides";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
@@ -335,9 +336,10 @@ test("a paid hire prolongs the trial", async () => {
 test("a double tap on a hire's price pays once", async () => {
   await game.open(ViewConfig.MINE_AUTO_COLLECT);
   await tap("btnTrial", "btnRenew");
-  game.tap("offer2/btnBuy");
+  const { x, y } = middleOf(game.get("offer2/btnBuy"));
+  game.tapAt(x, y);
   game.step(0.1);
-  game.tap("offer2/btnBuy");
+  game.tapAt(x, y);
   await game.play(1);
   expect(game.net.sent(payCalls, "rpc_server_pay_internal_buy")).toHaveLength(1);
 });

@@ -134,6 +134,8 @@ export class ViewManager {
       while (!this.isAtHand(entry)) {
         if (!this.awaited.has(arrive)) GlobalSchedule.Instance.scheduleOnce(arrive, LONGEST_WAIT);
         this.awaited.add(arrive);
+        // Whoever taps on until he sees what he has won would pay again.
+        if (entry === ViewConfig.ITEM_GET_VIEW && !covered) cover();
         await this.nodes.getViewPrefab(entry);
       }
       loaded = true;

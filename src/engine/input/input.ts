@@ -48,6 +48,9 @@ const captureOf: Record<TouchType, string> = {
  */
 class Input {
   readonly events = new Emitter();
+  /** When the finger that taps began to tap at this place, without a pause: it can't mean what has come there since. */
+  tappingSince = 0;
+  private lastStart?: { at: Vec2; time: number };
   /** A tap is being answered: what opens now, the player has asked for. */
   isPressing = false;
   private readonly fingers = new Map<number, Finger>();
@@ -71,6 +74,9 @@ class Input {
     const touch = new Touch(id, { x, y });
     // The page takes the focus from the text box just before the game hears of the finger.
     touch.endsTyping = this.typedUntil === app.frame;
+    const { lastStart } = this;
+    const start = (this.lastStart = { at: touch.location, time: clock.elapsed() - ago });
+    if (!lastStart || start.time - lastStart.time > SEEN || !isNear(start.at, lastStart.at)) this.tappingSince = start.time;
     const receivers = receiversAt(touch.location);
     // It presses nothing, but may scroll.
     const cancelled = this.awaitsLateTaps(ago) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);

@@ -12,6 +12,7 @@ import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { clock } from "#engine/time/time";
 import { BasicPto, setType } from "#player/basic_pto";
 import { GrowthDialog } from "../growth_dialog";
 import type { MagicalRecord } from "../schema";
@@ -72,6 +73,7 @@ export class BoxMaVsView extends GrowthDialog {
   @BindView() tick!: Node;
 
   private shown?: Comparison;
+  private shownAt = 0;
   /** The slot that has changed during this showing. */
   private swapped?: Comparison;
 
@@ -86,6 +88,7 @@ export class BoxMaVsView extends GrowthDialog {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
+    this.shownAt = clock.elapsed();
     this.panel.active = true;
     this.tick.active = BasicPto.isTick;
     // The result may have gone while the window was loading.
@@ -140,7 +143,11 @@ export class BoxMaVsView extends GrowthDialog {
     }
     const { state } = MagicBoxPto;
     if (!this.shown || state === OpenBoxState.SELL || state === OpenBoxState.CHANGE) return;
-    if (button === this.btnOut) return this.sell(this.shown);
+    if (button === this.btnOut) {
+      // The finger may still be leaving a battle.
+      if (input.tappingSince > this.shownAt) this.sell(this.shown);
+      return;
+    }
     MagicBoxPto.changeItem(this.shown.index);
     AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);
   }

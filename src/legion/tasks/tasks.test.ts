@@ -11,6 +11,7 @@ import { MissionPto } from "#missions/mission_pto";
 import { missionCalls } from "#missions/schema";
 import { take } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { Legion_Op, LegionPto } from "../legion_pto";
@@ -125,8 +126,8 @@ test("boxes stand at their share of the bar; one that is earned is claimed once,
   expect(game.get("barReward").getComponent(ProgressBar)!.progress).toBeCloseTo(LegionPto.active! / 60);
   const before = ingots();
   const release = game.net.delay(legionPerkCalls, "rpc_client_legion_active_drawed");
-  game.tap(strip.children[1]!);
-  game.tap(strip.children[1]!);
+  const { x, y } = middleOf(strip.children[1]!);
+  for (let taps = 2; taps; taps--) game.tapAt(x, y);
   release();
   await receive(game);
   expect([game.net.sent(legionPerkCalls, "rpc_server_legion_active_draw_reward"), ingots() - before]).toEqual([[[20]], 40]);

@@ -6,6 +6,7 @@ import { ItemPto } from "#items/item_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
 import { addScore } from "#server/features/missions/chests";
 import missions, { advance, setMainIndex } from "#server/features/missions/missions";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { followGuide } from "#tests/guides";
 import { MissionConst } from "../mission_const";
@@ -54,7 +55,8 @@ test("the second tap of a double one doesn't leave by the task that has moved up
   game.tap(game.cell("list", 0).find("btnGet")!);
   game.step(0.1);
   expect(row(0)).toMatch(/签到1次.*前 往/s);
-  game.tap(game.cell("list", 0).find("btnGo")!);
+  const { x, y } = middleOf(game.cell("list", 0).find("btnGo")!);
+  game.tapAt(x, y);
   await game.play(1);
   expect(game.find("mission_view")).not.toBeNull();
   await game.play(6);

@@ -31,7 +31,7 @@ import { playerCalls } from "../schema";
 import { profileButtons } from "./profile_buttons";
 import { VisitPto } from "../visit/visit_pto";
 
-const game = useGame({ server: true, mayStay: /sure_tip_view|bg_mask_zl01|item_tips/ });
+const game = useGame({ server: true, mayStay: /sure_tip_view|bg_mask_zl01|item_tips|watting_cover_view/ });
 const account = () => game.server.playerOf("liu");
 
 async function open(entry: ViewEntry, params?: unknown): Promise<void> {

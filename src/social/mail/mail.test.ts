@@ -7,6 +7,7 @@ import { parseRichText } from "#engine/text/rich_text_markup";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
 import { type Letter, sendMail } from "#server/features/social/mail";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { MailPto, MailType } from "./mail_pto";
 import { wordsOf } from "./mail_text";
@@ -44,7 +45,8 @@ test("a letter is read on opening; its button claims first and deletes then", as
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
   expect(game.text()).toContain("离开军团");
   // A double tap claims and deletes nothing yet.
-  for (let taps = 2; taps; taps--) game.tap("btnGet");
+  const { x, y } = middleOf(game.get("btnGet"));
+  for (let taps = 2; taps; taps--) game.tapAt(x, y);
   expect(titles()).toContain("薄礼");
   expect(mailInfo).toMatchObject({ isRead: 1, isPicked: 1 });
   await game.toMain();

@@ -13,11 +13,13 @@ import { TimeDescStyle } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
+import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
@@ -53,6 +55,8 @@ export class MailDescView extends FramedView {
 
   private mail!: MailRecord;
   private box = MailType.SYSTOM;
+  /** Whoever taps on since then has not asked for the emptied mail to go. */
+  private claimedAt = 0;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAIL_UPDATE, this.drawAttachment, this);
@@ -101,9 +105,10 @@ export class MailDescView extends FramedView {
     if (button === this.btnGo) {
       if (!host().openAddress(link)) TipsManager.Instance.showTips("链接无法打开");
     } else if (isUnclaimed(this.mail)) {
+      this.claimedAt = clock.elapsed();
       awaitAnswer(button, "rpc_client_mail_pick_reward");
       MailPto.rpc_server_mail_pick_reward(glbkey);
-    } else {
+    } else if (input.tappingSince > this.claimedAt) {
       MailPto.rpc_server_mail_del(glbkey);
       this.closeView();
     }
