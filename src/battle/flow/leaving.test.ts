@@ -44,7 +44,7 @@ function watchScreens(): unknown[][] {
   const show = views.showView.bind(views);
   const asked: unknown[][] = [];
   vi.spyOn(views, "showView").mockImplementation(async (entry, params) => {
-    if (entry === ViewConfig.BATTLE_LOADING) return show(entry, params);
+    if (entry === ViewConfig.BATTLE_LOADING || entry === ViewConfig.WAITING_VIEW) return show(entry, params);
     asked.push([entry.viewName, params]);
   });
   return asked;
