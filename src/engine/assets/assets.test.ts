@@ -54,3 +54,26 @@ test("a screen's pictures are made ready again, also those of what it uses", asy
   await unpackPictures(await bundle.load("screen", "prefab"));
   expect(ready).toEqual([(await bundle.load<ImageAsset>("map", "image")).source]);
 });
+
+test("a screen's layout and those that it uses are asked for in one go", async () => {
+  const assets = [
+    { path: "cell", type: "prefab", file: "cell" },
+    { path: "screen", type: "prefab", file: "screen", deps: ["prefab:res/cell"] },
+  ];
+  const asked: string[] = [];
+  let arrive = (): void => {};
+  const line = new Promise<void>((done) => (arrive = done));
+  const never = () => Promise.reject(new Error("only texts are here"));
+  const text = async (url: string): Promise<string> => {
+    if (url.endsWith("bundle.json")) return JSON.stringify({ name: "res", assets });
+    asked.push(url);
+    await line;
+    return "{}";
+  };
+  setAssetReader({ text, image: never, bytes: never });
+  const loading = (await loadBundle("res")).load("screen", "prefab");
+  await aMoment();
+  expect(asked.sort()).toEqual(["res/cell", "res/screen"]);
+  arrive();
+  await loading;
+});

@@ -221,20 +221,31 @@ export async function unpackPictures(asset: Asset): Promise<void> {
   await counted(() => Promise.allSettled([...sources].map((source) => theReader().unpack?.(source))));
 }
 
-async function readPrefab(reader: AssetReader, url: string): Promise<PrefabData> {
-  const data = JSON.parse(await reader.text(url)) as PrefabData;
+async function readPrefab(text: Promise<string>): Promise<PrefabData> {
+  const data = JSON.parse(await text) as PrefabData;
   await loadNamedFrames(data);
   return data;
 }
 
 /** Makes the asset of one type from its file; other engine files add the types they own. */
-export type AssetMaker = (context: { entry: AssetEntry; url: string; reader: AssetReader; deps: Asset[] }) => Promise<Asset>;
+export type AssetMaker = (context: MakerContext) => Promise<Asset>;
+
+interface MakerContext {
+  entry: AssetEntry;
+  url: string;
+  reader: AssetReader;
+  deps: Asset[];
+  /** The text of a layout, which is fetched along with what it uses: on a slow line every wait after another is felt. */
+  layout?: Promise<string>;
+}
+
+const LAYOUTS: readonly AssetType[] = ["prefab", "scene"];
 
 const makers = new Map<AssetType, AssetMaker>([
   ["text", async ({ url, reader }) => new TextAsset(await reader.text(url))],
   ["json", async ({ url, reader }) => new JsonAsset(JSON.parse(await reader.text(url)))],
-  ["prefab", async ({ url, reader }) => new PrefabAsset(await readPrefab(reader, url))],
-  ["scene", async ({ url, reader }) => new SceneAsset(await readPrefab(reader, url))],
+  ["prefab", async ({ layout }) => new PrefabAsset(await readPrefab(layout!))],
+  ["scene", async ({ layout }) => new SceneAsset(await readPrefab(layout!))],
   [
     "image",
     async ({ entry, url, reader }) => {
@@ -391,9 +402,13 @@ export class Bundle {
     const maker = makers.get(type);
     if (!entry) throw new Error(`Bundle "${this.name}" has no ${type} "${path}"`);
     if (!maker) throw new Error(`Assets of type "${type}" can't be loaded: import the engine file that registers them`);
+    const url = `${this.folder}/${entry.file}`;
+    const layout = LAYOUTS.includes(type) ? theReader().text(url) : undefined;
+    // Should what it uses fail first, nobody hears of this one.
+    layout?.catch(() => {});
     const deps = await holdAll((entry.deps ?? []).map((dep) => fetchDependency(dep)));
     try {
-      const asset = await maker({ entry, url: `${this.folder}/${entry.file}`, reader: theReader(), deps });
+      const asset = await maker({ entry, url, reader: theReader(), deps, layout });
       asset.path = path;
       asset.bundle = this.name;
       asset.uses.push(...deps);
