@@ -109,14 +109,19 @@ test.each([
   expect(open(["slow", ViewConfig.WAITING_VIEW.viewName])).toEqual(["slow"]);
 });
 
-test("a full screen that takes long has the cover, too, and no impatient finger closes it as it comes", async () => {
+test.each([
+  { what: "a full screen", late: () => page("late"), isTapped: false },
+  { what: "a dialog that was tapped for", late: () => entry("late"), isTapped: true },
+])("$what that takes long has the cover, too, and no impatient finger closes it as it comes", async ({ late, isTapped }) => {
   await views.preCreateView();
   const common = loadedBundle("common")!;
   const load = common.loadList.bind(common);
   let arrive = (): void => {};
   const line = new Promise<void>((resolve) => (arrive = resolve));
   vi.spyOn(common, "loadList").mockImplementationOnce((...asked) => line.then(() => load(...asked)));
-  const opening = views.showView(page("late"));
+  input.isPressing = isTapped;
+  const opening = views.showView(late());
+  input.isPressing = false;
   const isCovered = () => views.isOpen(ViewConfig.WAITING_VIEW.viewName);
   const seen = [0.4, 0.2].map((seconds) => (game.step(seconds), isCovered()));
   arrive();
