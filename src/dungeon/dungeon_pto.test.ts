@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { BasicPto } from "#player/basic_pto";
+import { journeyOf } from "#server/features/dungeon/journey";
 import { enterCave } from "#tests/cave";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
@@ -79,6 +80,17 @@ test("energy is counted up to its cap between two scenes", async () => {
     seen.push(DungeonPto.sceneInfo!.energy);
   }
   expect(seen).toEqual([28, 29, 30, 30]);
+});
+
+test("who has been elsewhere for an hour sees the energy of that hour, as the server counts it", async () => {
+  await game.command("$cave 1");
+  Object.assign(journeyOf(game.player), { energy: 5, recoveredAt: now() - 100 });
+  await game.command("$cave 1");
+  await game.leaveFor(1);
+  const { energy, energyLastRecoverTime } = DungeonPto.sceneInfo!;
+  DungeonPto.rpc_server_dungeon_user_scene();
+  await game.play(0.1);
+  expect([energy, energyLastRecoverTime]).toEqual([9, DungeonPto.sceneInfo!.energyLastRecoverTime]);
 });
 
 test("the dot of help waits for the earliest cooldown, and not for the player's own call", async () => {

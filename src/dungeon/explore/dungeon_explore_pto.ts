@@ -164,9 +164,15 @@ export class DungeonExplorePto {
 
   static readonly updateDungeonEnergy = (): void => {
     const scene = this._sceneInfo;
-    if (scene && ++scene.energy < DungeonPhasePto.misc.maxEnergy) {
-      scene.energyLastRecoverTime = now();
-      GlobalSchedule.Instance.scheduleOnce(this.awaitEnergy);
+    const { maxEnergy, energyRecoverTime } = DungeonPhasePto.misc;
+    if (scene) {
+      // In the background several points may have come since.
+      const points = Math.max(1, Math.floor((now() - scene.energyLastRecoverTime) / energyRecoverTime));
+      scene.energy = Math.min(maxEnergy, scene.energy + points);
+      if (scene.energy < maxEnergy) {
+        scene.energyLastRecoverTime += points * energyRecoverTime;
+        GlobalSchedule.Instance.scheduleOnce(this.awaitEnergy);
+      }
     }
     EventManager.Instance.emit(EventConfig.DUNGEON_SCENE_INFO_UPDATE);
   };
