@@ -55,6 +55,8 @@ export class General extends Soldier {
     this.spHeadTop = this.part("spHeadTop");
     this.namePlate = this.actionNode.childByName("namePlate")!;
     this.look.addTrimmings(this.lblName);
+    // A city has no cover over its first frame, which would show white discs instead of heads.
+    if (!GameConst.IS_IN_BATTLE && this.gInfo) this.initGeneralRes();
   }
 
   override start(): void {
