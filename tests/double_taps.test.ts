@@ -5,8 +5,11 @@ import { matchCalls } from "#arenas/ladder/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
+import { magicBoxCalls } from "#growth/forge/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
 import { TalentPage } from "#growth/talents/talent_pto";
+import { userCmdCalls } from "#login/schema";
+import { payCalls } from "#sdk/schema";
 import { namedTrialCalls } from "#treasures/named_trial/schema";
 import { openTab, own } from "./events";
 import { middleOf } from "./finger";
@@ -191,7 +194,8 @@ test.each([
   expect(asked()).toBe(1);
 });
 
-test("the finger that leaves a battle doesn't sell the weapon that waits", async () => {
+/** Until the slot of what has been forged isn't empty. */
+async function forgeBetter(): Promise<void> {
   for (let forged = 0; forged < 12 && !game.find("btnOut"); forged++) {
     game.tap("btnBox");
     await game.see("新神兵");
@@ -201,6 +205,37 @@ test("the finger that leaves a battle doesn't sell the weapon that waits", async
       await game.play(1.5);
     }
   }
+}
+
+test("whoever taps on until a forged weapon is put to use doesn't put the former one back", async () => {
+  await forgeBetter();
+  const { x, y } = middleOf(game.get("btnChange"));
+  const arrive = game.net.delay(magicBoxCalls, "rpc_server_mbox_swap");
+  for (let taps = 1; taps <= 12; taps++) {
+    game.tapAt(x, y);
+    await game.play(0.4);
+    if (taps === 1) expect(game.get("btnChange").scaleX, "The tap was heard").toBeLessThan(1);
+    if (taps === 6) arrive();
+  }
+  expect(game.net.sent(magicBoxCalls, "rpc_server_mbox_swap")).toHaveLength(1);
+});
+
+/** No button rests for what is bought for money. */
+test("on a slow line a cover shows that a purchase for money was heard", async () => {
+  await game.open(ViewConfig.MONTH_CARD);
+  const arrive = game.net.delay(payCalls, "rpc_server_pay_internal_buy");
+  const beat = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
+  game.tap("btnSure");
+  await game.play(0.5);
+  expect(ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(true);
+  arrive();
+  beat();
+  await game.play(1);
+  expect(ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(false);
+});
+
+test("the finger that leaves a battle doesn't sell the weapon that waits", async () => {
+  await forgeBetter();
   const { x, y } = middleOf(game.get("btnOut"));
   const sales = (): number => game.net.requests.filter(({ name }) => name === "rpc_server_mbox_sell").length;
   ViewManager.Instance.closeView(ViewConfig.BOX_VS);

@@ -110,6 +110,7 @@ beforeEach(() => {
   GameConst.setUpAppConfig({ channel: CHANNEL_LIST.KEP_TAPTAP, authType: AUTH_TYPE.KEP_ANDROID, internalDebug: true });
   vi.spyOn(TipsManager.Instance, "showTips").mockImplementation(((text: string) => void tips.push(text)) as never);
   vi.spyOn(ViewManager.Instance, "showView").mockImplementation(showView.mockReset());
+  vi.spyOn(ViewManager.Instance, "showWaittingView").mockReturnValue();
   vi.spyOn(ViewManager.Instance, "closeView").mockImplementation(() => undefined as never);
   vi.spyOn(AudioManager.ins, "pauseGameSound").mockImplementation((() => {}) as never);
   vi.spyOn(AudioManager.ins, "resumeGameSound").mockImplementation((() => {}) as never);

@@ -76,3 +76,16 @@ export function afterSignOfLife(callback: () => void): () => void {
   EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
   return callOff;
 }
+
+/**
+ * Covers the screen while what has just been sent is under way, where no button can rest. On a slow line nothing else shows that
+ * the tap was heard, and what the answer opens would come over whatever the player does by then.
+ */
+export function coverUntilPassed(callback = (): void => {}): void {
+  const views = ViewManager.Instance;
+  views.showWaittingView();
+  afterSignOfLife(() => {
+    callback();
+    views.whenShown(() => views.closeWaittingView());
+  });
+}

@@ -13,7 +13,7 @@ import { facts } from "#core/data/facts";
 import { input } from "#engine/input/input";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
-import { afterSignOfLife } from "#net/await_answer";
+import { coverUntilPassed } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
@@ -102,12 +102,12 @@ export class PayPto {
     if (!this.isUnanswered(productId)) this.buy(productId, () => this.rpc_server_pay_by_voucher(productId, this.getExtra(extra)));
   }
 
-  /** Asks for a sign of life right behind the purchase: on a slow line both are under way for equally long. */
+  /** The sign of life is asked for right behind the purchase: on a slow line both are under way for equally long. */
   private static buy(productId: string, send: () => void): void {
     const purchase = { since: clock.elapsed(), isOnItsWay: true };
     this.unanswered.set(productId, purchase);
     send();
-    afterSignOfLife(() => (purchase.isOnItsWay = false));
+    coverUntilPassed(() => (purchase.isOnItsWay = false));
   }
 
   /** Meanwhile every button that sells the product rests. What the server has passed over is offered again, after a few seconds. */

@@ -8,6 +8,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { input } from "#engine/input/input";
 import type { Vec2 } from "#engine/scene/geometry";
 import { host } from "#host/host";
+import { coverUntilPassed } from "#net/await_answer";
 import { ADS_CREDENTIAL_EVENT, RewardAdPto } from "./reward_ad_pto";
 import type { AdInfo } from "./schema";
 import { SDK } from "./sdk";
@@ -66,6 +67,7 @@ export class RewardAdHandler {
     this._current = { ...request, place: input.lastPlace };
     this.giveUpAfter(CREDENTIAL_SECONDS);
     RewardAdPto.rpc_server_ads_request(request.id);
+    coverUntilPassed();
   }
 
   /** Pays for what an advert would have given. */

@@ -2,6 +2,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { askToSpend, Purchases } from "#families/ask_to_spend";
 import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
+import { coverUntilPassed } from "#net/await_answer";
 import { type Challenger, MatchPto } from "./match_pto";
 
 /** A challenge of this opponent would go to the server. */
@@ -16,8 +17,11 @@ export function challenge(challenger: Challenger | undefined, skipFlag: number):
   MatchPto.challenger = challenger;
   const own = MatchPto.userInfo;
   if (!own) return;
-  if (canChallenge(challenger)) MatchPto.rpc_server_match_fight(challenger.rank, skipFlag);
-  else if (own.fightStatus) TipsManager.Instance.showTips("您处于战斗状态无法挑战其它玩家");
+  if (canChallenge(challenger)) {
+    MatchPto.rpc_server_match_fight(challenger.rank, skipFlag);
+    // Who sees nothing yet would challenge somebody else, too, and pay for both.
+    coverUntilPassed();
+  } else if (own.fightStatus) TipsManager.Instance.showTips("您处于战斗状态无法挑战其它玩家");
   else if (challenger.fightStatus) TipsManager.Instance.showTips("该玩家处于战斗状态无法挑战");
   else offerStamina(`${staminaName()}不足，今日无法继续购买`);
 }

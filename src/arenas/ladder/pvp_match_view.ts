@@ -109,8 +109,7 @@ export class PvpMatchView extends ArenaPage {
   override onClickHandler(button: Button): void {
     const views = ViewManager.Instance;
     if (button === this.btnRefresh) return this.offerRefresh();
-    if (button === this.btnTick)
-      SkipfightPto.rpc_server_set_skip_fight(BattleType.PvPMatch, SkipfightPto.getSkipFight(BattleType.PvPMatch) ? 0 : 1);
+    if (button === this.btnTick) SkipfightPto.flip(BattleType.PvPMatch);
     else if (button === this.btnTips) void views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.MATCH);
     else if (button === this.btnRank) JumpViewUtils.gotoRank(Rank_Type.MATCH);
     else if (button === this.btnReward) void views.showView(ViewConfig.PVP_MATCH_REWARD);

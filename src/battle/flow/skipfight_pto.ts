@@ -17,6 +17,13 @@ export class SkipfightPto {
     EventManager.Instance.emit(EventConfig.SKIP_FIGHT_UPDATE);
   }
 
+  /** Changes the player's choice. It shows at once: who saw nothing on a slow line would tap on, and change it back. */
+  static flip(type: BattleType): void {
+    const flag = this.getSkipFight(type) ? 0 : 1;
+    this.rpc_server_set_skip_fight(type, flag);
+    this.rpc_client_skip_fight_info([...(this.infoList ?? []).filter((entry) => entry.type !== type), { type, flag }]);
+  }
+
   /** 1 to skip, 0 to play. */
   static getSkipFight(type: BattleType): number {
     return this.infoList?.find((entry) => entry.type === type)?.flag ?? 0;

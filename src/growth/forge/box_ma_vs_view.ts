@@ -13,6 +13,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { clock } from "#engine/time/time";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto, setType } from "#player/basic_pto";
 import { GrowthDialog } from "../growth_dialog";
 import type { MagicalRecord } from "../schema";
@@ -74,6 +75,7 @@ export class BoxMaVsView extends GrowthDialog {
 
   private shown?: Comparison;
   private shownAt = 0;
+  private swappedAt = 0;
   /** The slot that has changed during this showing. */
   private swapped?: Comparison;
 
@@ -131,6 +133,7 @@ export class BoxMaVsView extends GrowthDialog {
     // After a refusal the slot holds what it held, and nothing must be sold.
     const isTaken = !!before && carriedId(before.fightType, before.kind) === before.candidate.sbid;
     if (isTaken) this.swapped = before;
+    this.swappedAt = clock.elapsed();
     this.next();
     if (isTaken && this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
   }
@@ -148,12 +151,18 @@ export class BoxMaVsView extends GrowthDialog {
       if (input.tappingSince > this.shownAt) this.sell(this.shown);
       return;
     }
+    // It may still be tapping for the weapon that has just been put to use, and would put the former one back.
+    if (!this.shown.isNew && input.tappingSince < this.swappedAt) return;
+    awaitAnswer(button, "rpc_client_mbox_info");
     MagicBoxPto.changeItem(this.shown.index);
     AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);
   }
 
   private sell({ index, gain }: Comparison): void {
-    if (gain <= 0) return MagicBoxPto.sellBox([index]);
+    if (gain <= 0) {
+      awaitAnswer(this.btnOut, "rpc_client_mbox_info");
+      return MagicBoxPto.sellBox([index]);
+    }
     this.panel.active = false;
     SureTipView.openSureTip({
       text: "当前出售的神兵战力较高，是否确定出售？",

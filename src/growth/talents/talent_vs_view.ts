@@ -15,6 +15,8 @@ import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { clock } from "#engine/time/time";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
 import { TalentDrawResult } from "./schema";
@@ -51,6 +53,7 @@ export class TalentVsView extends BaseView {
   /** The power that the offered talent has more than the worn one. */
   private gain = 0;
   private changed = false;
+  private swappedAt = 0;
 
   /** It follows the answers also while it hides behind its question. */
   override onLoad(): void {
@@ -124,6 +127,7 @@ export class TalentVsView extends BaseView {
 
   private afterSwap(): void {
     if (!this.result) return;
+    this.swappedAt = clock.elapsed();
     if (!TalentPto.getDrawTalentId()) return this.closeView();
     if (!this.worn) return this.showNext();
     const { offered, gain } = this;
@@ -142,7 +146,10 @@ export class TalentVsView extends BaseView {
   private sell(ask: boolean): void {
     if (!this.result) return this.closeView();
     const { index } = this.result;
-    if (!ask) return TalentPto.sellTalent([index]);
+    if (!ask) {
+      awaitAnswer(this.btnOut, "rpc_client_talent_draw_info");
+      return TalentPto.sellTalent([index]);
+    }
     this.node.active = false;
     SureTipView.openSureTip({
       text: "当前出售的天赋战力较高，是否确定出售？",
@@ -153,6 +160,9 @@ export class TalentVsView extends BaseView {
 
   private equip(): void {
     if (!this.result) return this.closeView();
+    // The finger may still be tapping for the talent that has just been put on, and would put the former one back.
+    if (this.result.swapId && input.tappingSince < this.swappedAt) return;
+    awaitAnswer(this.btnChange, "rpc_client_talent_draw_info");
     this.changed = true;
     TalentPto.changeTalent(this.result);
     AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);

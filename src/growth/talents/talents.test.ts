@@ -66,7 +66,7 @@ test("a double tap puts the better talent on, and not the old one back", async (
   if (BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
   await game.play(1);
   for (let taps = 2; taps; taps--) game.tap("talent_vs_view/btnChange");
-  await game.play(0.5);
+  await game.play(1);
   expect(TalentPto.getEquipTalents(1)[0]).toBe(900);
   game.tap("talent_vs_view/btnChange");
   await game.play(0.5);

@@ -14,6 +14,7 @@ import { GeneralTap } from "#generals/general_const";
 import { TalentPage } from "#growth/talents/talent_pto";
 import { LegionPto } from "#legion/legion_pto";
 import { LegionBrawlPto } from "#legion_events/brawl/legion_brawl_pto";
+import { coverUntilPassed } from "#net/await_answer";
 import { PvePto } from "#pve/campaign/pve_pto";
 import { gotoVoucher } from "#sdk/goto_voucher";
 
@@ -105,8 +106,10 @@ export const openers = {
     show(ViewConfig.LEGION_SHOP);
     return false;
   },
+  /** It opens with the answer. */
   gotoLegionBrawl(): boolean {
     LegionBrawlPto.rpc_server_legion_brawl_user_info(1);
+    coverUntilPassed();
     return true;
   },
   gotoLegionBhhm(): boolean {

@@ -1,4 +1,5 @@
 import type { Child, Common } from "#content/jsx/types";
+import { ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { ItemCell } from "#core/pieces/items";
 import { RedDot } from "#core/pieces/marks";
@@ -43,7 +44,7 @@ export const BannerGift = ({ button, taken, text }: { button: string; taken: str
     <ItemCell name="awardItem" size={104} />
     <Taken name={taken} size={104} />
     <Tag text={text} y={-74} />
-    <button name={button} y={-18} w={120} h={148} zoom={1}>
+    <button name={button} y={-18} w={120} h={148} target={ref("awardItem")}>
       <RedDot x={50} y={68} hidden={false} />
     </button>
   </node>

@@ -11,6 +11,7 @@ import { payCalls } from "#sdk/schema";
 import { countOf } from "#server/features/items/items";
 import { advance } from "#server/features/missions/missions";
 import { userCmdCalls } from "#login/schema";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, changeRow, isLit, openWelfare, receive } from "#tests/shopping";
 import { RirurEdavadavTokenPto } from "./rirur_edavadav_token_pto";
@@ -55,7 +56,9 @@ test("the pass can't be ordered again until the server has answered, or has pass
   EventManager.Instance.emit(EventConfig.ANSWER_OVERDUE);
   const live = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
   const asks = async (): Promise<boolean> => {
-    game.tap("act_tkt_view/btnSure");
+    // While the order is under way, a cover lies above it.
+    const { x, y } = middleOf(game.get("act_tkt_view/btnSure"));
+    game.tapAt(x, y);
     await game.play(0.5);
     return !!game.find("voucher_tip_view");
   };
@@ -67,6 +70,7 @@ test("the pass can't be ordered again until the server has answered, or has pass
   earlier();
   expect(await asks()).toBe(false);
   live();
+  await game.play(0.5);
   expect(await asks()).toBe(true);
 });
 

@@ -127,7 +127,7 @@ export class TrialView extends BaseView {
     if (!info) return;
     const views = ViewManager.Instance;
     const skip = SkipfightPto.getSkipFight(BattleType.Trial);
-    if (button === this.btnTick) SkipfightPto.rpc_server_set_skip_fight(BattleType.Trial, skip ? 0 : 1);
+    if (button === this.btnTick) SkipfightPto.flip(BattleType.Trial);
     else if (button === this.btnTips) void views.showView(ViewConfig.TIPS_TEXT_VIEW, TextConfig.TRIAL);
     else if (button === this.btnRank) JumpViewUtils.gotoRank(Rank_Type.TRIAL);
     else if (button === this.btnReward) void views.showView(ViewConfig.TRIAL_REWARD);

@@ -39,7 +39,7 @@ const StripEntry = ({ at }: { at: number }) => ({
 const CountReward = () => (
   <node name="countReward" y={-354} w={460} h={88} script="actPjzjMissionNode">
     <node name="nodeCount">
-      <button name="btnProgress" x={44} w={380} h={80} zoom={1}>
+      <button name="btnProgress" x={44} w={380} h={80}>
         <sprite frame={own("slip")} w={380} h={56} />
         <rich name="lblProgress" x={8} size={24} />
       </button>

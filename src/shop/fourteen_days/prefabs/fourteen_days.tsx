@@ -1,4 +1,4 @@
-import { prefab } from "#content/prefab";
+import { prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Board } from "#core/pieces/board";
 import { Popup } from "#core/pieces/frames";
@@ -43,7 +43,7 @@ const Day = ({ index }: { index: number }) => {
       <node name="getNode" y={-18} hidden>
         <sprite frame={kit("tick")} w={72} h={72} />
       </node>
-      <button name="btnSign" w={w} h={H} zoom={1} />
+      <button name="btnSign" w={w} h={H} target={ref(great ? "iconImg" : "item")} />
       <RedDot x={w / 2 - 16} y={H / 2 - 16} />
     </node>
   );

@@ -1,4 +1,4 @@
-import { prefab } from "#content/prefab";
+import { prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { SignButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
@@ -20,7 +20,7 @@ const Day = () => (
     <Tag name="againNode" text="补 签" y={14} hidden />
     <Tag name="imgContinue" text="继续领取" y={14} dark hidden />
     <Tag name="twoNode" text="月卡双倍" y={-64} hidden />
-    <button name="btnClick" w={126} h={168} zoom={1} />
+    <button name="btnClick" w={126} h={168} target={ref("item")} />
     <RedDot x={52} y={72} />
   </node>
 );
