@@ -146,6 +146,18 @@ test("what is due while the line is down is asked for when it is back", async ()
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !RIGHTLY_LOGGED.test(error)));
 });
 
+test("whoever opens a screen on a line that has fallen silent soon learns why it stays empty", async () => {
+  const { control } = game.server;
+  control.silent(true);
+  await game.open(ViewConfig.PVP_MATCH);
+  await game.play(17);
+  expect(ViewManager.Instance.isOpen(ViewConfig.RECONNECT_VIEW.viewName)).toBe(true);
+  control.silent(false);
+  await game.see("已重连至游戏");
+  expect(game.text("pvp_match_view")).toContain("当前排名");
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !RIGHTLY_LOGGED.test(error)));
+});
+
 test("what was done before the line broke is known when it is back", async () => {
   await game.command("$activity 30");
   game.net.lose(legionPerkCalls, "rpc_server_legion_active_draw_reward");

@@ -500,9 +500,10 @@ test("a tester's game survives drops, silence, refusals and missing tables, and 
   await road.see("已重连至游戏");
   expect([road.logins.length, handler.hostId]).toEqual([4, hostId]);
 
-  // The server falls silent: noticed ten seconds after the first heartbeat without an answer.
+  // The server falls silent while nothing is asked: noticed ten seconds after the first heartbeat without an answer.
+  game.step(3);
   control.silent(true);
-  game.step(29);
+  game.step(26);
   expect(handler.userNetworkConnect).toBe(true);
   game.step(13);
   expect(handler.userNetworkConnect).toBe(false);

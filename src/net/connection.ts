@@ -33,6 +33,8 @@ export class Connection {
   private _inbuff?: Uint8Array;
   /** Memory of our own behind `_inbuff`, with room for more bytes. */
   private _room?: ArrayBuffer;
+  /** When the first call was sent that nothing has followed yet, in milliseconds since the start. */
+  private _askedAt?: number;
   private _host = "";
   private _port = 0;
   private _url = "";
@@ -61,6 +63,11 @@ export class Connection {
     return this._socket;
   }
 
+  /** Seconds for which the other side has said nothing at all to what was sent. */
+  get silence(): number {
+    return this._askedAt === undefined ? 0 : (clock.elapsed() - this._askedAt) / 1000;
+  }
+
   connect(host: string, port: number): void {
     this._host = host;
     this._port = port;
@@ -72,6 +79,7 @@ export class Connection {
     this._url = url;
     if (this._socket && this._socket.readyState !== SocketState.CLOSED) return;
     this._inbuff = undefined;
+    this._askedAt = undefined;
     const socket = createSocket(this._url, ["binary", "base64"]);
     socket.binaryType = "arraybuffer";
     socket.onopen = (event) => this.onOpen(event, socket);
@@ -109,6 +117,7 @@ export class Connection {
   onMessage(event: { data: ArrayBuffer | string }): void {
     if (typeof event.data === "string") return console.warn(`[${this._name}]a text message is ignored: frames are bytes`);
     ServerClock.catchUp();
+    this._askedAt = undefined;
     this.append(new Uint8Array(event.data));
     this.rpcParse();
   }
@@ -188,6 +197,7 @@ export class Connection {
     const id = this._rpc?.cfg.getPidFromPname(name);
     if (!id) return console.log(`[${this._name}]There is no ${name}...`);
     this.writeArrayBuffer(this._rpc!.pack(id, ...values));
+    this._askedAt ??= clock.elapsed();
     this.logCall("C->S", name, values);
   }
 

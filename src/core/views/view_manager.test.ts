@@ -110,23 +110,24 @@ test.each([
 });
 
 test.each([
-  { what: "a full screen", late: () => page("late"), isTapped: false },
-  { what: "a dialog that was tapped for", late: () => entry("late"), isTapped: true },
-])("$what that takes long has the cover, too, and no impatient finger closes it as it comes", async ({ late, isTapped }) => {
+  { what: "full screen", late: page("late"), isPressing: false, covered: true },
+  { what: "dialog that was tapped for", late: entry("late"), isPressing: true, covered: true },
+  { what: "dialog that comes by itself", late: entry("late"), isPressing: false, covered: false },
+])("a $what that takes long has the cover: $covered; no impatient finger closes it as it comes", async ({ late, isPressing, covered }) => {
   await views.preCreateView();
   const common = loadedBundle("common")!;
   const load = common.loadList.bind(common);
   let arrive = (): void => {};
   const line = new Promise<void>((resolve) => (arrive = resolve));
   vi.spyOn(common, "loadList").mockImplementationOnce((...asked) => line.then(() => load(...asked)));
-  input.isPressing = isTapped;
-  const opening = views.showView(late());
+  input.isPressing = isPressing;
+  const opening = views.showView(late);
   input.isPressing = false;
   const isCovered = () => views.isOpen(ViewConfig.WAITING_VIEW.viewName);
   const seen = [0.4, 0.2].map((seconds) => (game.step(seconds), isCovered()));
   arrive();
   await opening;
-  expect([...seen, isCovered()]).toEqual([false, true, false]);
+  expect([...seen, isCovered()]).toEqual([false, covered, false]);
   expect(input.awaitsLateTaps()).toBe(true);
 });
 

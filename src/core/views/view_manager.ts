@@ -21,7 +21,7 @@ import { ViewNodes } from "./view_nodes";
 
 /** A view with delayed destruction ends when it has waited more seconds than this. */
 const DESTROY_DELAY = 5;
-/** Seconds after which a full screen, or a dialog that a tap has opened, has the waiting cover while it is still being fetched. */
+/** Seconds after which any screen that the player waits for has the waiting cover. */
 const SILENCE = 0.5;
 /** Seconds after which nothing rests any longer because a view is still loading. */
 const LONGEST_WAIT = 10;
@@ -123,9 +123,8 @@ export class ViewManager {
       this.showWaittingView();
     };
     if (entry.showLoading) cover();
-    // Whoever taps on a slow line must see that he was heard, and not open something else meanwhile.
-    else if (entry !== ViewConfig.MAIN && (input.isPressing || this.getLayer(entry.layer) === this.layers.content))
-      GlobalSchedule.Instance.scheduleOnce(cover, SILENCE);
+    // Whoever taps on a slow line must see that he was heard.
+    else if (this.isWaitedFor(entry)) GlobalSchedule.Instance.scheduleOnce(cover, SILENCE);
     const arrive = (): void => this.endWait(arrive);
     let loaded = false;
     try {
@@ -161,6 +160,13 @@ export class ViewManager {
       if (covered) this.closeWaittingView();
       arrive();
     }
+  }
+
+  /** A full screen, or a dialog that a tap has just asked for. */
+  private isWaitedFor(entry: ViewEntry): boolean {
+    const layer = this.getLayer(entry.layer);
+    if (layer === this.layers.content) return entry !== ViewConfig.MAIN;
+    return layer === this.layers.dialog && entry !== ViewConfig.WAITING_VIEW && input.isPressing;
   }
 
   private endWait(arrive: () => void): void {

@@ -78,6 +78,8 @@ const SOON_NEEDED = [
   ["prefab/pass/pass_view", "prefab"],
   ["prefab/player_info/player_up_view", "prefab"],
   ["ui/copy/atlas/copy", "atlas"],
+  // Whoever loses the line right after a claim is to see what he has won.
+  ["prefab/bag/item_get_view", "prefab"],
 ] as const;
 
 const DRAW_EFFECTS = [

@@ -16,11 +16,14 @@ import { input, KeyEvent } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { host } from "#host/host";
 import { FuncOpenManager } from "#main/preview/func_open_manager";
+import { NetName, NetworkManager } from "#net/network_manager";
 import { LoginHandler } from "../flow/login_handler";
 import { UserCmdPto } from "./user_cmd_pto";
 
 /** Ticks between two looks for a newer version. */
 const UPDATE_TICKS = 120;
+/** Seconds of silence after which the server is asked for a sign of life: the screen that waits for its answer is empty. */
+const SILENCE = 5;
 
 /**
  * Lives for the whole run on the main scene's node "Game": starts the services that everything stands on, keeps the
@@ -115,13 +118,19 @@ export class TarnGame extends Component {
   private updataTime(): void {
     ServerClock.serverTime = Math.max(ServerClock.serverTime + 1, ServerClock.reckoned);
     const { hadLogin, userNetworkConnect, isCutOff } = LoginHandler.ins;
-    if (hadLogin && userNetworkConnect && ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE)
-      this.sendHeartbeat();
+    if (hadLogin && userNetworkConnect && (this.isBeatDue || this.isSilent)) this.sendHeartbeat();
     // Most of what is due then is a question to the server: it waits for the line, and isn't lost.
     if (!isCutOff) GlobalSchedule.Instance.update();
     if (!host().native || ++this.checkUpdateSec < UPDATE_TICKS) return;
     this.checkUpdateSec = 0;
     void ClientUpdateUtil.checkUpdate();
+  }
+
+  private get isBeatDue(): boolean {
+    return ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE;
+  }
+  private get isSilent(): boolean {
+    return (NetworkManager.getNet(NetName.DEFAULT).conn?.silence ?? 0) >= SILENCE;
   }
 
   private onHide(): void {
