@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
+import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
@@ -156,6 +157,17 @@ test("whoever opens a screen on a line that has fallen silent soon learns why it
   await game.see("已重连至游戏");
   expect(game.text("pvp_match_view")).toContain("当前排名");
   game.errors.splice(0, Infinity, ...game.errors.filter((error) => !RIGHTLY_LOGGED.test(error)));
+});
+
+test("a server that is long at letting the player back in, and answers nothing before, is waited for", async () => {
+  const { server } = game;
+  const handle = server.handle.bind(server);
+  vi.spyOn(server, "handle").mockImplementation((line, name, values) => {
+    if (/^rpc_server_(roll_)?login/.test(name)) GlobalSchedule.Instance.scheduleOnce(() => handle(line, name, values), 8);
+    else if (line.entered || name !== "rpc_server_heartbeat") handle(line, name, values);
+  });
+  await game.reconnect();
+  expect(game.net.requests.filter(({ name }) => name === "rpc_server_login")).toHaveLength(1);
 });
 
 test("what was done before the line broke is known when it is back", async () => {

@@ -33,6 +33,11 @@ export class ServerClock {
     this.answeredBeat = this.beats.shift() ?? Infinity;
   }
 
+  /** A heartbeat is on its way. */
+  static get awaitsBeat(): boolean {
+    return clock.elapsed() - (this.beats.at(-1) ?? -Infinity) < MOST_DELAY;
+  }
+
   /** What was sent on a former line gets no answer. */
   static forgetBeats(): void {
     this.beats = [];

@@ -210,9 +210,9 @@ export class LoginHandler {
     network.connectURL(this.connectUrl);
   }
 
-  /** Called with each heartbeat request: without an answer the line counts as dead. */
+  /** Called with each heartbeat request: without an answer the line counts as dead. On the way back into the game none has to come. */
   expectHeartbeat(): void {
-    if (this.userNetworkConnect) this.watch.expect();
+    if (this.userNetworkConnect && !this.isReconnect) this.watch.expect();
   }
 
   /** These are counted apart: each of their lines has brought a version reply, which starts the count of attempts anew. */

@@ -130,7 +130,7 @@ export class TarnGame extends Component {
     return ServerClock.serverTime - ServerClock.sendHeartBeatTime >= GameConst.HEART_RATE;
   }
   private get isSilent(): boolean {
-    return (NetworkManager.getNet(NetName.DEFAULT).conn?.silence ?? 0) >= SILENCE;
+    return !ServerClock.awaitsBeat && (NetworkManager.getNet(NetName.DEFAULT).conn?.silence ?? 0) >= SILENCE;
   }
 
   private onHide(): void {
