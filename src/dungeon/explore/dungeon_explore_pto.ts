@@ -170,7 +170,7 @@ export class DungeonExplorePto {
       const points = Math.max(1, Math.floor((now() - scene.energyLastRecoverTime) / energyRecoverTime));
       scene.energy = Math.min(maxEnergy, scene.energy + points);
       if (scene.energy < maxEnergy) {
-        scene.energyLastRecoverTime += points * energyRecoverTime;
+        scene.energyLastRecoverTime = points > 1 ? scene.energyLastRecoverTime + points * energyRecoverTime : now();
         GlobalSchedule.Instance.scheduleOnce(this.awaitEnergy);
       }
     }
