@@ -17,7 +17,7 @@ export const CountBadge = ({ name = "red1", num = "lblRedNum", hidden = true, fr
 
 /** What a list shows when it has no rows; not while they are on their way. */
 export const EmptyHint = ({ name = "nodeEmpty", text, hidden = true, ...place }: Place & { text: string }) => (
-  <node name={name} w={360} h={150} hidden={hidden} script="AppearLate" {...place}>
+  <node name={name} w={360} h={150} hidden={hidden} script="AppearAnswered" {...place}>
     <sprite frame={symbol("scroll")} y={34} w={76} h={76} color="#b99a63" alpha={150} />
     <label text={text} y={-34} size={24} color={ink.plain} />
   </node>

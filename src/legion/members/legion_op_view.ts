@@ -12,6 +12,7 @@ import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
 import type { Node } from "#engine/scene/node";
 import { escapeRichText } from "#engine/text/rich_text_markup";
+import { coverUntilPassed } from "#net/await_answer";
 import { openCard } from "../legion_looks";
 import { LegionPto } from "../legion_pto";
 import { Legion_Op } from "../positions";
@@ -75,8 +76,9 @@ export class LegionOpView extends BaseComponent {
     this.onTouchEnd();
     if (id === Legion_Op.Visit) return openCard(uid);
     playClick();
-    if (question) SureTipView.openSureTip({ text: question, sureFun: send });
-    else send();
+    if (question) return SureTipView.openSureTip({ text: question, sureFun: send });
+    send();
+    coverUntilPassed();
   }
 
   onTouchEnd(): void {

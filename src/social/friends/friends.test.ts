@@ -5,6 +5,7 @@ import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
 import { expect, test } from "vitest";
 import { ItemPto } from "#items/item_pto";
+import { userCmdCalls } from "#login/schema";
 import { useGame } from "#tests/game";
 import { chatCalls } from "../chat/schema";
 import { FriendPto } from "./friend_pto";
@@ -55,6 +56,17 @@ test("the window is not blank while its list is on the way", async () => {
   game.net.lose(friendCalls, "rpc_client_friend_total_info");
   await game.open(ViewConfig.FRIEND);
   expect([game.text("friendNum"), !!game.find("nothing")]).toEqual(["0/50", true]);
+});
+
+test("on a slow line nobody is told that there are no applications before the list has come", async () => {
+  const answers = [game.net.delay(friendCalls, "rpc_server_friend_apply_list"), game.net.delay(userCmdCalls, "rpc_server_heartbeat")];
+  await game.open(ViewConfig.FRIEND_APPLY);
+  await game.play(1);
+  expect(game.find("friend_apply_view/nothing")).toBeNull();
+  for (const arrive of answers) arrive();
+  game.tap("btnCancel");
+  await game.play(1);
+  expect(game.find("friend_apply_view/nothing")).toBeTruthy();
 });
 
 test("a full list accepts nobody, but can refuse", async () => {

@@ -55,6 +55,25 @@ test("a letter is read on opening; its button claims first and deletes then", as
   expect(titles()).not.toContain("薄礼");
 });
 
+test("whoever taps on where he has opened a letter doesn't delete it", async () => {
+  for (let letters = 8; letters; letters--) receive({ title: "密信", text: "今夜三更" });
+  await game.open(ViewConfig.MAIL);
+  game.tap(game.cell("mailList", 4));
+  await game.play(1);
+  const { x, y } = middleOf(game.get("mail_desc_view/btnGet"));
+  game.tap("mail_desc_view/btnClose");
+  await game.play(1);
+  const before = mails().length;
+  game.tapAt(x, y);
+  await game.play(0.4);
+  expect(game.find("mail_desc_view")).toBeTruthy();
+  game.tapAt(x, y);
+  expect(mails()).toHaveLength(before);
+  await game.play(1);
+  game.tapAt(x, y);
+  expect(mails()).toHaveLength(before - 1);
+});
+
 test("title and text of a letter name the event that has ended", async () => {
   const mailInfo = receive({ title: "薄礼", text: [27, "披荆斩棘"], reward: { 101001: 5 } });
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });

@@ -55,8 +55,8 @@ export class MailDescView extends FramedView {
 
   private mail!: MailRecord;
   private box = MailType.SYSTOM;
-  /** Whoever taps on since then has not asked for the emptied mail to go. */
-  private claimedAt = 0;
+  /** When it was opened or emptied: whoever still taps on since then has not asked for it to go. */
+  private emptiedAt = 0;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAIL_UPDATE, this.drawAttachment, this);
@@ -66,6 +66,7 @@ export class MailDescView extends FramedView {
     super.initView(viewInfo, params);
     const mail = (this.mail = params.mailInfo);
     this.box = params.sortType;
+    this.emptiedAt = clock.elapsed();
     if (!mail.isRead) MailPto.rpc_server_mail_read(mail.glbkey);
     this.titleImg.loadSpriteFrame(TITLES[params.sortType], UrlConfig.MAIL_ATLAS);
     this.attachment.active = !!mail.reward;
@@ -105,10 +106,10 @@ export class MailDescView extends FramedView {
     if (button === this.btnGo) {
       if (!host().openAddress(link)) TipsManager.Instance.showTips("链接无法打开");
     } else if (isUnclaimed(this.mail)) {
-      this.claimedAt = clock.elapsed();
+      this.emptiedAt = clock.elapsed();
       awaitAnswer(button, "rpc_client_mail_pick_reward");
       MailPto.rpc_server_mail_pick_reward(glbkey);
-    } else if (input.tappingSince > this.claimedAt) {
+    } else if (input.tappingSince > this.emptiedAt) {
       MailPto.rpc_server_mail_del(glbkey);
       this.closeView();
     }

@@ -109,7 +109,10 @@ export class MailView extends FramedView {
     } else if (MailPto.isGetRed(box)) {
       awaitAnswer(button, "rpc_client_mail_pick_all_reward");
       MailPto.rpc_server_mail_pick_all_reward(box);
-    } else if (MailPto.isReadRed(box)) MailPto.rpc_server_mail_all_read(box);
+    } else if (MailPto.isReadRed(box)) {
+      awaitAnswer(button, "rpc_client_mail_all_read");
+      MailPto.rpc_server_mail_all_read(box);
+    }
     playClick();
   }
 }

@@ -21,7 +21,7 @@ const Actor = ({ place, x, y }: { place: 1 | 2 | 3; x: number; y: number }) => {
     ...(
       <node name={`actor${place}`} x={x} y={y} w={196} h={500} script="RankPlayerActor">
         <sprite frame={own(`pedestal${place}`)} y={FEET + 12} ay={1} />
-        <node name="imgNo" script="AppearLate" hidden>
+        <node name="imgNo" script="AppearAnswered" hidden>
           <sprite frame={own("vacant")} y={FEET} ay={0} />
           <label text="虚位以待" y={-186} font="title" size={32} color={ink.light} />
         </node>
