@@ -53,7 +53,7 @@ export default [
   prefab(
     "prefab/activity/sign_in_view",
     <node w={750} h={1340} script="SignInView">
-      <Board title="十四日签到" w={686} h={1060}>
+      <Board title="签 到" w={686} h={1060}>
         <sprite name="img" as="SpriteExtends" y={313} w={630} h={290} />
         <node name="signIn" y={48}>
           {[0, 1, 2, 3, 4, 5, 6].map((index) => (
