@@ -69,11 +69,11 @@ async function addArt(output: Output, sources: Sources): Promise<void> {
   }
 }
 
-async function addFonts(output: Output, { prefabs }: Sources): Promise<void> {
+async function addFonts(output: Output, { prefabs, tables }: Sources): Promise<void> {
   const files = (await Promise.all(["src", "content", "server"].map(filesBelow))).flat();
   const written = files.filter((file) => /\.(tsx?|json|txt)$/.test(file) && !/\.test\.tsx?$/.test(file));
   const texts = await Promise.all(written.map(async (file) => ({ file, text: await readFile(join(projectDir, file), "utf8") })));
-  const slices = planSlices(texts, prefabs);
+  const slices = planSlices(texts, prefabs, tables);
   await Promise.all(slices.map(async (slice) => output.file(`fonts/${slice.file}`, await cutSlice(slice, cacheDir))));
   output.file("fonts/fonts.json", JSON.stringify(slices));
 }

@@ -3,6 +3,7 @@ import { type FontSlice, HAN } from "#engine/text/font_index";
 import { cached } from "../art/cache";
 import { fontFiles } from "../art/render";
 import type { PrefabSource } from "../prefab";
+import type { TableSource } from "../table";
 import { inWorker } from "../workers";
 import { composed } from "./composed";
 import { lettersOf, type SourceText, titleLetters } from "./letters";
@@ -19,6 +20,23 @@ const always =
 const START = /^src\/(boot|login\/(flow|screens))\//;
 const MAIN =
   /^(src\/(main\/hall|core\/(text|tips|views)|player\/tables|missions\/guides\/(prefabs|tables\/dialog_guide))|server\/features\/main\/gonggao)\b/;
+
+/** The tables whose names head screens and rows in brush script, by the slice that brings them. */
+const NAMED = {
+  names: [
+    "generals",
+    "skill",
+    "horse",
+    "zhanfa_zhanfa",
+    "magicals",
+    "print",
+    "character",
+    "building",
+    "pve_chapter",
+    "dungeon_monster_event",
+  ],
+  treasures: ["treasure"],
+};
 
 /** Code points that share a slice. Fixed blocks, so that a new character changes one small file. */
 const TEXT_BLOCK = 2048;
@@ -40,9 +58,10 @@ function blocks(size: number): [number, number][] {
 /**
  * The text font holds the characters that the project writes, and apart from them the common ones that players may type;
  * rarer ones fall back to the device's.
- * The brush font is there as a whole, since a title may be any name: known titles in one slice, the rest in blocks.
+ * The brush font is there as a whole, since a title may be any name: known titles and names together, the rest in blocks. A
+ * shelf of treasures would need dozens of these.
  */
-export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSlice[] {
+export function planSlices(texts: SourceText[], prefabs: PrefabSource[], tables: TableSource[] = []): FontSlice[] {
   const slices: FontSlice[] = [];
   const taken = { text: new Set<string>(), title: new Set<string>() };
   const add = (font: FontSlice["font"], name: string, when: FontSlice["when"], wanted: string[]): void => {
@@ -70,6 +89,10 @@ export function planSlices(texts: SourceText[], prefabs: PrefabSource[]): FontSl
   add("title", "start", "start", [...first, ...titleLetters(from(START), prefabsFrom(START))]);
   add("title", "main", "main", titleLetters(from(MAIN), prefabsFrom(MAIN)));
   add("title", "known", "later", titleLetters(texts, prefabs));
+  for (const [slice, named] of Object.entries(NAMED)) {
+    const rows = tables.filter(({ name }) => named.includes(name.replace("info_", ""))).flatMap((table) => Object.values(table.rows));
+    add("title", slice, "later", rows.flatMap((row) => [...(row as { name: string }).name]).filter(isHan));
+  }
   for (const range of blocks(TITLE_BLOCK)) slices.push({ font: "title", file: `title_${range[0].toString(16)}.woff2`, range });
   return slices;
 }

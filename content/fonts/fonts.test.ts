@@ -45,6 +45,15 @@ test("the letters of the narrator's first words come with the main screen", () =
   expect([...serverTable("info_dialog_guide")[1]!.desc].filter((letter) => !early.join("").includes(letter))).toEqual([]);
 });
 
+test("the names of generals, horses and treasures come in a slice or two, before they are needed", () => {
+  const slices = JSON.parse(readFileSync(join(import.meta.dirname, "../../build/assets/fonts/fonts.json"), "utf8")) as FontSlice[];
+  const known = slices.filter(({ font, when }) => font === "title" && when).flatMap(({ letters }) => [...letters!]);
+  const names = (["info_generals", "info_horse", "info_treasure"] as const).flatMap((name) =>
+    Object.values(serverTable(name)).map((row) => row.name),
+  );
+  expect(names.filter((name) => [...name].some((letter) => !known.includes(letter)))).toEqual([]);
+});
+
 test("the brush font writes every name that can head a screen", () => {
   const letters = glyphsIn(readFileSync(fontFiles.title));
   const names = (["info_generals", "info_horse", "info_treasure", "info_zhanfa_zhanfa", "info_pve_chapter"] as const).flatMap((name) =>

@@ -28,6 +28,8 @@ beforeEach(() => {
     res: {
       "image:ui/a": {},
       "image:ui/b": {},
+      "image:char/a": {},
+      "image:char/b": {},
       "atlas:atlas/generalHead": { content: ["liubei"] },
       "atlas:body": { content: ["head"] },
       "skeleton:liubei": { content: figure, deps: ["atlas:res/body"] },
@@ -137,6 +139,30 @@ test("what is shown without its picture asks for it again, but not for one that 
   await loaded();
   expect([one.frame?.name, two.frame?.name, three.data?.name]).toEqual(["ui/a", "gold", "liubei"]);
   expect(errors().match(/no image "ui\/none"/g)).toHaveLength(1);
+});
+
+test("somebody's former picture doesn't stand for the next one for long; scenery does", async () => {
+  const [person, scenery, figure] = [sprite(), sprite(), spine()];
+  const show = (name: string, skeleton: string): void => {
+    person.src = `char/${name}`;
+    scenery.src = `ui/${name}`;
+    figure.loadSpine(skeleton);
+  };
+  const shown = () => [person.frame?.name, scenery.frame?.name, figure.data?.name];
+  show("a", "liubei");
+  await loaded();
+  // Until the promises go on, the files are on their way.
+  show("b", "guanyu");
+  app.step(0.1);
+  expect(shown()).toEqual(["char/a", "ui/a", "liubei"]);
+  app.step(0.2);
+  expect(shown()).toEqual([undefined, "ui/a", undefined]);
+  await loaded();
+  expect(shown()).toEqual(["char/b", "ui/b", "guanyu"]);
+  show("a", "liubei");
+  await loaded();
+  app.step(0.3);
+  expect(shown()).toEqual(["char/a", "ui/a", "liubei"]);
 });
 
 test("heads: by avatar id, by address, or the default one", async () => {

@@ -2,6 +2,7 @@ import { component } from "#engine/scene/component";
 import { Skeleton } from "#engine/motion/skeleton";
 import type { SkeletonAsset } from "#engine/motion/skeleton_data";
 import { ResLoader } from "./res_loader";
+import { LONGEST_STAY } from "./sprite_extends";
 
 /** Shows a figure by the path of its skeleton; generals, horses and activity banners use it. It lets go of the figure by itself. */
 @component("SpineExtends")
@@ -30,6 +31,7 @@ export class SpineExtends extends Skeleton {
     };
     const known = SpineExtends.spineMap.get(path);
     if (known?.isValid) return show(known);
+    this.scheduleOnce(this.dropFormer, LONGEST_STAY);
     ResLoader.load(null, path, "skeleton", (error, data) => {
       if (error) {
         const ask = (): void => {
@@ -51,7 +53,11 @@ export class SpineExtends extends Skeleton {
     this.forget();
   }
 
-  private wear(path: string, data: SkeletonAsset): void {
+  private readonly dropFormer = (): void => {
+    if (this.asked !== this._lastUrl) this.wear("", null);
+  };
+
+  private wear(path: string, data: SkeletonAsset | null): void {
     // The new figure may lack the former one's animation.
     this.stop();
     this.data = data;

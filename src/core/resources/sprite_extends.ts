@@ -23,6 +23,14 @@ interface Request {
   remote: boolean;
 }
 
+/**
+ * Seconds that a former picture stays while the new one is on its way. On a slow line it would stand beside the new name for
+ * longer, and tell something wrong; on a quick one the new picture follows without a gap.
+ */
+export const LONGEST_STAY = 0.25;
+/** The single images that tell who or what somebody is looking at. Scenery stays until the next has come. */
+const TELLING = /^(char|ui\/(items|treasure|horse\/icon|legion\/icon))\//;
+
 /** An avatar that stands for "none". */
 const NO_HEAD = "item_5";
 
@@ -41,6 +49,7 @@ export class SpriteExtends extends Sprite {
   private asked: Request = { name: "", atlas: "", remote: false };
   /** The last request can't be repeated while it is shown or under way. */
   private settled = true;
+  private shown?: Request;
   private holds: Hold | null = null;
 
   /** The name, path or address that was asked for last; setting it shows a single image, the empty text none. */
@@ -153,6 +162,7 @@ export class SpriteExtends extends Sprite {
       else cache.set(key, (frame = image.toFrame(key)));
       show(frame);
     };
+    if (TELLING.test(key)) this.scheduleOnce(this.dropFormer, LONGEST_STAY);
     if (remote)
       void downloadImage(key).then(arrive, (error) => this.fail(request, onComplete, "---- loadRemote fail ", key, " ----", error));
     else
@@ -160,6 +170,12 @@ export class SpriteExtends extends Sprite {
         error ? this.fail(request, onComplete, "---- res--load fail ", key, " ----", error) : arrive(image),
       );
   }
+
+  private readonly dropFormer = (): void => {
+    if (this.shown === this.asked) return;
+    this.frame = null;
+    this.hold(null);
+  };
 
   private isOutdated(request: Request): boolean {
     return !this.isValid || !this.isAsked(request);
@@ -179,6 +195,7 @@ export class SpriteExtends extends Sprite {
 
   private show(frame: SpriteFrame | null, hold: Hold | null, onComplete?: FrameShown | null): void {
     this.frame = frame;
+    this.shown = this.asked;
     this.hold(hold);
     onComplete?.(frame);
   }

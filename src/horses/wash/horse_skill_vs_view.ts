@@ -8,6 +8,7 @@ import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
+import { coverUntilPassed } from "#net/await_answer";
 import { WashChoice } from "../horse_const";
 import { fitRows } from "../horse_lists";
 import { HorsePto } from "../horse_pto";
@@ -58,6 +59,8 @@ export class HorseSkillVsView extends BaseComponent {
   private decide(choice: WashChoice, warning: string | false): void {
     const sureFun = (): void => {
       HorsePto.rpc_server_horse_wash_apply(this.hid, choice);
+      // Until the horse has them, the former effects stand where the chosen ones are expected.
+      coverUntilPassed();
       EventManager.Instance.emit(EventConfig.HORSE_SKILL_VS_UPDATE, 0);
     };
     if (warning) SureTipView.openSureTip({ text: warning, sureFun });
