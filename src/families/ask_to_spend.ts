@@ -2,7 +2,7 @@ import { UrlConfig } from "#core/catalogues/url_config";
 import type { RewardEntry } from "#core/data/records";
 import { type SureTipInfo, SureTipView } from "#core/tips/sure_tip_view";
 import { ItemPto } from "#items/item_pto";
-import { afterAnswer } from "#net/await_answer";
+import { afterAnswer, coverUntilPassed } from "#net/await_answer";
 
 /** The words of `askToSpend`, for a dialog with other buttons. */
 export function spendQuestion({ id, amount }: RewardEntry, purpose: string): SureTipInfo {
@@ -31,5 +31,6 @@ export class Purchases {
     this.awaited.add(answer);
     afterAnswer(answer, () => this.awaited.delete(answer), isAnswered);
     buy();
+    coverUntilPassed();
   }
 }

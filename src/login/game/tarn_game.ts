@@ -148,7 +148,7 @@ export class TarnGame extends Component {
 
   /** A question closes at once: whoever taps on must not press what it has uncovered, and must see that he was heard. */
   private onQuestionSent(): void {
-    if (this.freshTiemFlag) coverUntilPassed();
+    if (this.freshTiemFlag && !ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)) coverUntilPassed();
   }
 
   /** Without an answer to this the line is mended. */
