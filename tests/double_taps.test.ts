@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { matchCalls } from "#arenas/ladder/schema";
+import { dungeonCalls } from "#dungeon/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
@@ -14,6 +15,7 @@ import { namedTrialCalls } from "#treasures/named_trial/schema";
 import { openTab, own } from "./events";
 import { middleOf } from "./finger";
 import { useGame } from "./game";
+import { goToGate, tapEach } from "./cave";
 import { enter, take } from "./shopping";
 
 const game = useGame({ player: "veteran" });
@@ -220,18 +222,41 @@ test("whoever taps on until a forged weapon is put to use doesn't put the former
   expect(game.net.sent(magicBoxCalls, "rpc_server_mbox_swap")).toHaveLength(1);
 });
 
-/** No button rests for what is bought for money. */
-test("on a slow line a cover shows that a purchase for money was heard", async () => {
-  await game.open(ViewConfig.MONTH_CARD);
-  const arrive = game.net.delay(payCalls, "rpc_server_pay_internal_buy");
+/** No button rests for these, or what the tap was on closes at once and uncovers others. */
+test.each([
+  ["a purchase for money", ViewConfig.MONTH_CARD, ["btnSure"], payCalls, "rpc_server_pay_internal_buy"],
+  ["a confirmed question", ViewConfig.PVP_MATCH, ["res/btnAdd", "btnSure"], matchCalls, "rpc_server_match_buy_tili"],
+  ["the claim of taxes", ViewConfig.PASS_ONHOOK, ["btnAward"], pveCalls, "rpc_server_pve_take_hook_reward"],
+  ["a stage's fight", ViewConfig.PASS_CHALLENGE, ["btnBattle"], pveCalls, "rpc_server_pve_start_fight"],
+])("on a slow line a cover shows that %s was heard", async (_, view, buttons, calls, request) => {
+  const isCovered = (): boolean => ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName);
+  await game.open(view);
+  const arrive = game.net.delay<Calls>(calls, request as CallName<Calls>);
   const beat = game.net.delay(userCmdCalls, "rpc_server_heartbeat");
-  game.tap("btnSure");
+  for (const button of buttons) {
+    await game.play(0.5);
+    game.tap(button);
+  }
   await game.play(0.5);
-  expect(ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(true);
+  expect(isCovered()).toBe(true);
   arrive();
   beat();
   await game.play(1);
-  expect(ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(false);
+  expect(isCovered()).toBe(false);
+});
+
+test("whoever taps on until his application to a team has arrived doesn't take it back", async () => {
+  await goToGate(game);
+  await tapEach(game, "btnTeam", "btnSure");
+  const arrive = game.net.delay(dungeonCalls, "rpc_server_dungeon_team_request");
+  const { x, y } = middleOf(game.cell("list", 0).find("btnApply")!);
+  for (let taps = 1; taps <= 6; taps++) {
+    game.tapAt(x, y);
+    await game.play(0.25);
+    if (taps === 4) arrive();
+    await game.play(0.25);
+  }
+  expect([game.net.sent(dungeonCalls, "rpc_server_dungeon_team_revert_request"), !!game.find("btnCancel")]).toEqual([[], true]);
 });
 
 test("the finger that leaves a battle doesn't sell the weapon that waits", async () => {

@@ -1,6 +1,7 @@
 import { WonItems } from "#activities/won_items";
 import { provideFacts } from "#core/data/facts";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { AwaitedCommands } from "#core/data/awaited_commands";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { BATTLE_BUNDLE, BUILDING_BUNDLE, ResLoader } from "#core/resources/res_loader";
@@ -11,6 +12,7 @@ import { pendingLoads } from "#engine/assets/assets";
 import { inTicks } from "#engine/time/scheduler";
 import { UserCmdPto } from "#login/game/user_cmd_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
+import { coverUntilPassed } from "#net/await_answer";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { VisitPto } from "#player/visit/visit_pto";
 import { BattleFightEndReason, BattleState, BattleType, LEFT_BY_RETREAT } from "./battle_const";
@@ -133,16 +135,22 @@ export class BattleManager {
 
   // --- asking for a fight -------------------------------------------------------------------------------------------
 
+  /** Nothing else shows on a slow line that the fight was asked for, and it would begin over whatever the player does by then. */
+  private ask(send?: () => void): void {
+    send?.();
+    if (AwaitedCommands.hasJustSent) coverUntilPassed();
+  }
+
   gotoPvEUnify(): void {
-    battleMode(BattleType.PvEUnify).start?.();
+    this.ask(battleMode(BattleType.PvEUnify).start);
   }
 
   gotoPvPSiege(): void {
-    battleMode(BattleType.PvPSiege).start?.();
+    this.ask(battleMode(BattleType.PvPSiege).start);
   }
 
   gotoPvPSiegeRevenge(repId: string, uid: number): void {
-    battleMode(BattleType.PvPSiege).start?.({ repId, uid });
+    this.ask(() => battleMode(BattleType.PvPSiege).start?.({ repId, uid }));
   }
 
   gotoPvPMatch(challenger: { rank: number; fightStatus: number } | undefined, skipFlag: number): void {
@@ -151,11 +159,11 @@ export class BattleManager {
 
   gotoFriendBattle(uid = this._viewUid): void {
     this._viewUid = uid;
-    VisitPto.rpc_server_visit_fight(uid);
+    this.ask(() => VisitPto.rpc_server_visit_fight(uid));
   }
 
   gotoFightSelf(): void {
-    VisitPto.rpc_server_visit_fight_self();
+    this.ask(() => VisitPto.rpc_server_visit_fight_self());
   }
 
   /** What the result's next button does, as the mode has it. Tells whether anything came of it. */

@@ -9,7 +9,7 @@ import type { Button } from "#engine/input/button";
 import { Label } from "#engine/text/label";
 import { ResItem } from "#items/icons/res_item";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { ManeuverPto } from "./maneuver_pto";
 
 /** Lets a counter show the tickets and their cap, for as long as its view is enabled. */
@@ -26,6 +26,7 @@ export function startDrill(button: Button, uid: number, repId?: number): void {
   if (!ItemPto.checkItemEnough(ManeuverPto.misc.itemId, 1)) return;
   awaitAnswer(button, "rpc_client_maneuver_start_fight");
   ManeuverPto.rpc_server_maneuver_start_fight(uid, repId === undefined ? 0 : 1, repId ?? 0);
+  coverUntilPassed();
 }
 
 /** Draws a cost's icon, and its label in red while the player lacks it. */

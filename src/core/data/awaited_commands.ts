@@ -26,6 +26,11 @@ export class AwaitedCommands {
     return () => void this.waits.delete(wait);
   }
 
+  /** Has a command been sent in this frame? */
+  static get hasJustSent(): boolean {
+    return [...this.newest.values()].some(({ frame }) => frame === app.frame);
+  }
+
   /** Does a press ask again for the very thing that is awaited? What the game sends by itself is always meant. */
   static isRepeated(name: string, values: readonly unknown[]): boolean {
     const sent = { said: JSON.stringify(values), frame: app.frame, entry: SentAgain.entry };

@@ -510,6 +510,8 @@ export const EventConfig = {
   PAY_SUCCESS: "pay_success",
   PRINT_UPDATE: "print_update",
   PVE_ADVENTURE_RANK: "pve_adventure_rank",
+
+  QUESTION_SENT: "question_sent",
   RECHARGE_FIRST_DONATE: "recharge_first_donate",
   REMOVE_GLOBAL_SPEED: "remove_global_speed",
   RPC_CLIENT_ADS_INFO: "rpc_client_ads_info",

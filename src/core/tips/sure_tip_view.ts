@@ -6,6 +6,9 @@ import type { Node } from "#engine/scene/node";
 import { RichText } from "#engine/text/rich_text";
 import type { TextAlign } from "#engine/text/text_paint";
 import { playClick } from "../audio/click_sound";
+import { AwaitedCommands } from "../data/awaited_commands";
+import { EventConfig } from "../events/event_config";
+import { EventManager } from "../events/event_manager";
 import { BaseView } from "../views/base_view";
 import { BindView } from "../views/bind_view";
 import { paperText } from "./paper_text";
@@ -134,6 +137,7 @@ export class SureTipView extends BaseView {
   private answer(callback?: () => boolean | void): void {
     const asked = this.info;
     const stays = callback?.();
+    if (AwaitedCommands.hasJustSent) EventManager.Instance.emit(EventConfig.QUESTION_SENT);
     // The answer may have put the next question into this dialog.
     if (!stays && this.info === asked) this.closeView();
   }

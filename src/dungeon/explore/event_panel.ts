@@ -16,7 +16,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { escapeRichText } from "#engine/text/rich_text_markup";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { DUNGEON_EVENT_TYPE, eventTypeOf, isFight } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
@@ -148,6 +148,7 @@ export class EventPanel extends BaseComponent {
     if (skips && !maySkip(Tools.getInt64(scene.force), Tools.getInt64(data.robotForce ?? [0, 0]))) return this.refuseSkipping();
     awaitAnswer(this.btnClick, "rpc_client_dungeon_op");
     DungeonPto.rpc_server_dungeon_op(skips ? JSON.stringify({ skipFight: 1 }) : "");
+    if (isFight(scene.eventIdx)) coverUntilPassed();
   }
 
   private refuseSkipping(): void {

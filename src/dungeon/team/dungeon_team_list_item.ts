@@ -7,6 +7,7 @@ import { input } from "#engine/input/input";
 import type { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { clock } from "#engine/time/time";
 import { awaitAnswer } from "#net/await_answer";
 import { RequestSource } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
@@ -25,6 +26,7 @@ export class DungeonTeamListItem extends ListItem {
   @BindView(Button) btnTips!: Button;
 
   private team?: DungeonTeamBrief;
+  private changedAt = 0;
 
   updateData(team: DungeonTeamBrief): void {
     this.team = team;
@@ -33,7 +35,10 @@ export class DungeonTeamListItem extends ListItem {
     this.lblCount.text = `${team.memberIds.length}/${DungeonPto.misc.teamSize}`;
     this.lblLeader.text = `队长：【${team.leaderServerName}】${team.leaderName}`;
     // Where the one was, the other takes the application back.
-    if (this.btnApply.node.active !== (team.isRequest === 0)) input.screenChanged();
+    if (this.btnApply.node.active !== (team.isRequest === 0)) {
+      input.screenChanged();
+      this.changedAt = clock.elapsed();
+    }
     this.btnApply.node.active = team.isRequest === 0;
     this.btnCancel.node.active = team.isRequest === 1;
   }
@@ -46,7 +51,7 @@ export class DungeonTeamListItem extends ListItem {
     else if (button === this.btnApply) {
       awaitAnswer(button, "rpc_client_dungeon_team_request");
       DungeonPto.rpc_server_dungeon_team_request(team.teamId, RequestSource.LIST);
-    } else {
+    } else if (input.tappingSince > this.changedAt) {
       awaitAnswer(button, "rpc_client_dungeon_team_revert_request");
       DungeonPto.rpc_server_dungeon_team_revert_request(team.teamId);
     }

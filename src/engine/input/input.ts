@@ -194,7 +194,7 @@ class Input {
     if (!lastTap || changedAt === undefined || time - changedAt > SEEN) return false;
     // Who has tapped on while he waited is still at it when the answer comes, however slowly he taps, but not at what changes later.
     const isAnswer = lastTap.answeredAt !== undefined && changedAt - lastTap.answeredAt < SEEN;
-    if (time - (isAnswer ? Math.max(lastTap.time, changedAt) : lastTap.time) > QUICK) return false;
+    if (!isAnswer && time - lastTap.time > QUICK) return false;
     if (receiver?.uuid === lastTap.receiver || !isNear(at, lastTap.at)) return false;
     lastTap.time = time;
     return true;

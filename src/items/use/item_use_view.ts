@@ -5,7 +5,7 @@ import { DungeonPto } from "#dungeon/dungeon_pto";
 import type { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { CountDialog } from "./count_dialog";
 import { ItemBase } from "../icons/item_base";
 import { ItemPto } from "../item_pto";
@@ -49,6 +49,7 @@ export class ItemUseView extends CountDialog {
     if (!id || !ItemPto.checkItemEnough(id, count)) return;
     if (id === DungeonPto.misc.recoverEnergyItemId) {
       DungeonPto.rpc_server_dungeon_use_energy_item(count);
+      coverUntilPassed();
       return this.closeView();
     }
     ItemPto.asker = this;

@@ -9,7 +9,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { openCard } from "#legion/legion_looks";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { LegionBattlePto } from "../legion_battle_pto";
 import { showFace } from "./looks";
 import { type LegionBattleMemberEntry, type LegionBattlePlayerEntry, MemberStatus } from "./schema";
@@ -62,5 +62,6 @@ export class FightEnemyItem extends ListItem {
     if (!LegionBattlePto.attacksLeft(own)) return TipsManager.Instance.showTips("挑战次数不足");
     awaitAnswer(this.btnFight, "rpc_client_legion_battle_attack");
     LegionBattlePto.rpc_server_legion_battle_attack(this._targetMember);
+    coverUntilPassed();
   }
 }

@@ -16,6 +16,7 @@ import { input, KeyEvent } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { host } from "#host/host";
 import { FuncOpenManager } from "#main/preview/func_open_manager";
+import { coverUntilPassed } from "#net/await_answer";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { LoginHandler } from "../flow/login_handler";
 import { UserCmdPto } from "./user_cmd_pto";
@@ -58,6 +59,7 @@ export class TarnGame extends Component {
     events.on(EventConfig.USER_LOGIN_FINISH, this.onLoginFinish, this);
     events.on(EventConfig.HEARTBEAT_BACK, this.onHeartBeatHandler, this);
     events.on(EventConfig.ANSWER_OVERDUE, this.checkLine, this);
+    events.on(EventConfig.QUESTION_SENT, this.onQuestionSent, this);
     host().onBackground((hidden) => (hidden ? this.onHide() : this.onShow()));
     input.events.on(KeyEvent.DOWN, this.onKey, this);
     if (host().platform === "wechat") this.fitNotch();
@@ -142,6 +144,11 @@ export class TarnGame extends Component {
     console.log("---- onShow ----");
     EventManager.Instance.emit(EventConfig.GAME_RE_SHOW);
     this.checkLine();
+  }
+
+  /** A question closes at once: whoever taps on must not press what it has uncovered, and must see that he was heard. */
+  private onQuestionSent(): void {
+    if (this.freshTiemFlag && !ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)) coverUntilPassed();
   }
 
   /** Without an answer to this the line is mended. */

@@ -11,7 +11,7 @@ const always = [
 const legion = ["legion_view", "legion_list_view", "legion_info_view"];
 
 /** These open by themselves. A guide gives way to them, and goes on when they have gone. */
-const COVERS = [ViewConfig.NOTICE, ViewConfig.RECONNECT_VIEW, ViewConfig.CHAPTER_TIP, ViewConfig.MINE_RECORD];
+const COVERS = [ViewConfig.NOTICE, ViewConfig.RECONNECT_VIEW, ViewConfig.WAITING_VIEW, ViewConfig.CHAPTER_TIP, ViewConfig.MINE_RECORD];
 export const isCover = (nodeName: string): boolean => COVERS.some((entry) => nodeNameOf(entry) === nodeName);
 export const isCovered = (): boolean => COVERS.some(({ viewName }) => ViewManager.Instance.isOpen(viewName));
 

@@ -29,7 +29,7 @@ import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
 import { countDown } from "#families/countdown";
 import { showRewards } from "#families/rewards";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { AlienInvadePto } from "./alien_invade_pto";
 
 const OVER = "停止挑战，奖励结算中";
@@ -87,6 +87,7 @@ export class AlienInvadeView extends BaseView {
     else {
       awaitAnswer(this.btnFight, "rpc_client_alien_invade_fight");
       AlienInvadePto.rpc_server_alien_invade_fight();
+      coverUntilPassed();
     }
   }
 

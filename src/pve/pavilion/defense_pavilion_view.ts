@@ -15,7 +15,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { ViewPto } from "#player/cards/view_pto";
 import { allowButton } from "../allow_button";
 import { DefenceWarPto } from "./defence_war_pto";
@@ -93,6 +93,7 @@ export class DefensePavilionView extends BaseView {
     if (status === FightBtnStatus.Fight) {
       awaitAnswer(btnMenu, "rpc_client_defence_war_fight");
       DefenceWarPto.rpc_server_defence_war_fight(DefenceWarPto.dayNo);
+      coverUntilPassed();
     } else if (status === FightBtnStatus.FastFight) {
       awaitAnswer(btnMenu, "rpc_client_defence_war_fast_fight");
       DefenceWarPto.rpc_server_defence_war_fast_fight(DefenceWarPto.dayNo);

@@ -12,6 +12,7 @@ import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
+import { coverUntilPassed } from "#net/await_answer";
 import { DefenceWarPto } from "./defence_war_pto";
 import { attributeName } from "./pavilion_addition_item";
 import type { DefenceWarSetting } from "./schema";
@@ -108,5 +109,6 @@ export class PavilionSettingView extends BaseView {
     this.btnStart.interactable = false;
     this.closeView();
     DefenceWarPto.rpc_server_defence_war_setting(this.setting!);
+    coverUntilPassed();
   }
 }

@@ -17,6 +17,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
+import { coverUntilPassed } from "#net/await_answer";
 import { PvePto } from "../campaign/pve_pto";
 import { showHouse, stageText } from "../campaign/stage_looks";
 import type { PassRow } from "../campaign/tables/pass";
@@ -77,7 +78,11 @@ export class PassOnhookView extends BaseView {
         reward,
         title: "每小时可获得一份列表中的奖励",
       });
-    } else if (button === this.btnClose || PvePto.getOnhookAward()) this.closeView();
+    } else if (button === this.btnClose) this.closeView();
+    else if (PvePto.getOnhookAward()) {
+      coverUntilPassed();
+      this.closeView();
+    }
   }
 
   private showNextRate(shown: boolean): void {

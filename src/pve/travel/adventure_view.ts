@@ -120,8 +120,13 @@ export class AdventureView extends BaseView {
     if (AdventurePto.leftStrength < 1) return TipsManager.Instance.showTips("体力不足");
     AdventurePto.rpc_server_adventure(Number(this.tgBatch.checked));
     this.isTravelling = true;
-    // With a result the figure is on its way by then.
-    afterAnswer("rpc_client_adventure", () => this.isValid && !this.imgTraveller.node.active && this.endTravel());
+    this.btnAdventure.rest(true);
+    afterAnswer("rpc_client_adventure", () => {
+      if (!this.isValid) return;
+      this.btnAdventure.rest(false);
+      // With a result the figure is on its way by then.
+      if (!this.imgTraveller.node.active) this.endTravel();
+    });
   }
 
   private endTravel(): void {

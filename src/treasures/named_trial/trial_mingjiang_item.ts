@@ -17,7 +17,7 @@ import { Label } from "#engine/text/label";
 import { showRewards } from "#families/rewards";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { LordPto } from "#player/lord/lord_pto";
 import { TrialMingjiangPto } from "./trial_mingjiang_pto";
 
@@ -88,6 +88,7 @@ export class TrialMingjiangItem extends ListItem {
     if (button === this.btnChallenge) {
       awaitAnswer(button, "rpc_client_trial_mingjiang_fight");
       TrialMingjiangPto.rpc_server_trial_mingjiang_fight();
+      coverUntilPassed();
     } else if (cost && ItemPto.checkItemEnough(cost.id, cost.amount)) {
       awaitAnswer(button, "rpc_client_trial_mingjiang_mop_up");
       TrialMingjiangPto.rpc_server_trial_mingjiang_mop_up();

@@ -34,7 +34,7 @@ import { ItemBase } from "#items/icons/item_base";
 import { ResItem } from "#items/icons/res_item";
 import { SmallItemRender } from "#items/icons/small_item_render";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { ViewPto } from "#player/cards/view_pto";
 import type { TrialInfo } from "./schema";
@@ -140,6 +140,7 @@ export class TrialView extends BaseView {
     } else if (TrialPto.checkChallengeCon()) {
       awaitAnswer(button, "rpc_client_trial_challenge");
       TrialPto.rpc_server_trial_challenge(skip);
+      coverUntilPassed();
     }
   }
 

@@ -11,7 +11,7 @@ import { Button } from "#engine/input/button";
 import { TouchEvent } from "#engine/input/touch";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { PlayerType } from "#player/cards/player_type";
 import { LegionBrawlPto } from "../legion_brawl_pto";
 import type { LegionBrawlEnemy } from "../schema";
@@ -56,5 +56,6 @@ export class LegionBrawlActor extends BaseComponent {
     for (const { node, btnChallenge } of this.node.parent!.getComponentsInChildren(LegionBrawlActor))
       if (node.active) awaitAnswer(btnChallenge, "rpc_client_legion_brawl_fight");
     LegionBrawlPto.rpc_server_legion_brawl_fight(this.enemy.uid, LegionBrawlPto.skipFight);
+    coverUntilPassed();
   }
 }
