@@ -159,10 +159,16 @@ test("somebody's former picture doesn't stand for the next one for long; scenery
   expect(shown()).toEqual([undefined, "ui/a", undefined]);
   await loaded();
   expect(shown()).toEqual(["char/b", "ui/b", "guanyu"]);
+  // Each has its full time, however quickly the last one came.
   show("a", "liubei");
+  app.step(0.2);
+  await loaded();
+  show("b", "guanyu");
+  app.step(0.1);
+  expect(shown()).toEqual(["char/a", "ui/a", "liubei"]);
   await loaded();
   app.step(0.3);
-  expect(shown()).toEqual(["char/a", "ui/a", "liubei"]);
+  expect(shown()).toEqual(["char/b", "ui/b", "guanyu"]);
 });
 
 test("heads: by avatar id, by address, or the default one", async () => {

@@ -23,6 +23,7 @@ export class SpineExtends extends Skeleton {
     this.asked = path;
     if (path === this._lastUrl && animation === this._actName && loop === this._look) return;
     const show = (data: SkeletonAsset): void => {
+      this.unschedule(this.dropFormer);
       if (path !== this._lastUrl) this.wear(path, data);
       this._actName = animation;
       this._look = loop;

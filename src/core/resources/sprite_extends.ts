@@ -196,6 +196,8 @@ export class SpriteExtends extends Sprite {
   private show(frame: SpriteFrame | null, hold: Hold | null, onComplete?: FrameShown | null): void {
     this.frame = frame;
     this.shown = this.asked;
+    // The next one has its full time again.
+    this.unschedule(this.dropFormer);
     this.hold(hold);
     onComplete?.(frame);
   }
