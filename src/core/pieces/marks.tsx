@@ -15,9 +15,11 @@ export const CountBadge = ({ name = "red1", num = "lblRedNum", hidden = true, fr
   </sprite>
 );
 
-/** What a list shows when it has no rows; not while they are on their way. */
-export const EmptyHint = ({ name = "nodeEmpty", text, hidden = true, ...place }: Place & { text: string }) => (
-  <node name={name} w={360} h={150} hidden={hidden} script="AppearAnswered" {...place}>
+type Hint = Place & { text: string; script?: "AppearLate" | "AppearAnswered" };
+
+/** What a list shows when it has no rows; not while they are on their way. What says that they are is an `AppearLate`. */
+export const EmptyHint = ({ name = "nodeEmpty", text, hidden = true, script = "AppearAnswered", ...place }: Hint) => (
+  <node name={name} w={360} h={150} hidden={hidden} script={script} {...place}>
     <sprite frame={symbol("scroll")} y={34} w={76} h={76} color="#b99a63" alpha={150} />
     <label text={text} y={-34} size={24} color={ink.plain} />
   </node>

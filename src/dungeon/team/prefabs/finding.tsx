@@ -110,7 +110,7 @@ export default [
       <SectionTitle text="搜索结果" />
       <node w={ROW} h={220}>
         <list name="list" w={ROW} h={220} gap={8} select="none" cell="prefab/dungeon/dungeon_team_list_small_item" />
-        <EmptyHint text="输入队伍编号即可查询" hidden={false} />
+        <EmptyHint script="AppearLate" text="输入队伍编号即可查询" hidden={false} />
       </node>
     </Popup>,
   ),

@@ -163,7 +163,7 @@ export default [
           <Seals />
           <Runes />
         </node>
-        <EmptyHint text="正在请出将印…" hidden={false} />
+        <EmptyHint script="AppearLate" text="正在请出将印…" hidden={false} />
       </node>
     </Popup>,
   ),

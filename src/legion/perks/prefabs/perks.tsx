@@ -54,7 +54,7 @@ const shop = prefab(
         <Cost icon="icon" label="lblNum" color={ink.light} />
       </sprite>
       <ShopGrid cell="prefab/shop/shop_item" y={-116} h={846} />
-      <EmptyHint text="货物正在筹备，请稍候" y={-80} hidden={false} />
+      <EmptyHint script="AppearLate" text="货物正在筹备，请稍候" y={-80} hidden={false} />
     </Board>
   </node>,
 );

@@ -67,7 +67,7 @@ const view = (
       <Tab name="btnReward" text="奖励" />
     </row>
     <node w={W} h={552}>
-      <EmptyHint text="榜单加载中…" />
+      <EmptyHint script="AppearLate" text="榜单加载中…" />
       <node name="pnlRank" hidden>
         <Heads
           texts={[

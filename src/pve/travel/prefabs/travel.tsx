@@ -12,7 +12,7 @@ import { MAP, PROVINCES } from "../provinces";
 const map = (
   <Popup script="AdventureView" title="游历" padding={[76, 40, 40, 40]}>
     <node w={606} h={1030}>
-      <EmptyHint text="正在展开舆图…" />
+      <EmptyHint script="AppearLate" text="正在展开舆图…" />
       <node name="nodeContent" w={606} h={1030}>
         <sprite frame={kit("frame_tip")} y={100} w={606} h={MAP.height + 10}>
           <sprite frame="ui/adventure/bg_realm" />

@@ -32,7 +32,7 @@ export const shopView = prefab(
     <node name="titleTemplate" w={648} h={68} script="ShopTitleItem" hidden>
       <SectionTitle text="" />
     </node>
-    <EmptyHint text="商队正在赶来，请稍候" y={-60} hidden={false} />
+    <EmptyHint script="AppearLate" text="商队正在赶来，请稍候" y={-60} hidden={false} />
     <TimePlate x={-196} y={-490} w={260} hidden />
     <PriceTag x={42} y={-490} w={150} hidden />
     <MainButton name="btnRefresh" text="刷 新" x={228} y={-490} w={196} hidden />
