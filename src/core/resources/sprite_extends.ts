@@ -29,7 +29,7 @@ interface Request {
  */
 export const LONGEST_STAY = 0.25;
 /** The single images that tell who or what somebody is looking at. Scenery stays until the next has come. */
-const TELLING = /^(char|ui\/(items|treasure|horse\/icon|legion\/icon))\//;
+const TELLING = /^(char|https?:\/|ui\/(items|treasure|horse\/icon|legion\/icon))\//;
 
 /** An avatar that stands for "none". */
 const NO_HEAD = "item_5";
