@@ -1,8 +1,11 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
+import { SureTipView } from "#core/tips/sure_tip_view";
+import { MatchPto } from "#arenas/ladder/match_pto";
 import { matchCalls } from "#arenas/ladder/schema";
 import { dungeonCalls } from "#dungeon/schema";
+import { Purchases } from "#families/ask_to_spend";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
@@ -61,6 +64,20 @@ test.each([
   await game.play(5);
   await buy();
   expect(asked()).toBe(2);
+});
+
+/** Each cover waits for a heartbeat of its own, also while somebody still hopes for an answer to what was sent with the last. */
+test("after a refused purchase the cover of the next confirmed question goes with its answer", async () => {
+  const confirm = async (sureFun: () => void): Promise<void> => {
+    SureTipView.openSureTip({ sureFun });
+    await game.play(0.5);
+    game.tap("btnSure");
+    await game.play(0.5);
+  };
+  game.net.refuse(matchCalls, "rpc_server_match_buy_tili");
+  await confirm(() => Purchases.buyOnce("rpc_client_match_buy_tili", () => MatchPto.sendBuyTili()));
+  await confirm(() => MatchPto.rpc_server_match_refresh());
+  expect(ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName)).toBe(false);
 });
 
 /** The buttons of a screen that was closed and opened again don't rest. */

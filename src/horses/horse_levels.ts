@@ -6,7 +6,6 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import type { Button } from "#engine/input/button";
 import type { Node } from "#engine/scene/node";
 import { ItemPto } from "#items/item_pto";
-import { coverUntilPassed } from "#net/await_answer";
 import { HorsePto } from "./horse_pto";
 import { gradeCost, kindQuality } from "./horse_rules";
 import type { HorseRecord } from "./schema";
@@ -46,9 +45,6 @@ export function levelUp(horse: HorseRecord | undefined): boolean {
 export function askLevelReset({ hid }: HorseRecord): void {
   SureTipView.openSureTip({
     text: "重置后等级将变为1，并返还所有升级消耗的饲料，是否确定重置等级？",
-    sureFun: () => {
-      HorsePto.rpc_server_horse_reset(hid);
-      coverUntilPassed();
-    },
+    sureFun: () => HorsePto.rpc_server_horse_reset(hid),
   });
 }

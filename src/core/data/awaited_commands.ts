@@ -33,6 +33,8 @@ export class AwaitedCommands {
 
   /** Does a press ask again for the very thing that is awaited? What the game sends by itself is always meant. */
   static isRepeated(name: string, values: readonly unknown[]): boolean {
+    // Each is counted until its own answer comes, and whoever waits for a sign of life would wait on.
+    if (name === "rpc_server_heartbeat") return false;
     const sent = { said: JSON.stringify(values), frame: app.frame, entry: SentAgain.entry };
     const last = this.newest.get(name);
     const isAwaited = !!last && last.frame !== sent.frame && [...this.waits].some(({ frame }) => frame === last.frame);

@@ -17,7 +17,6 @@ import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
 import { askToSpend, Purchases } from "#families/ask_to_spend";
-import { coverUntilPassed } from "#net/await_answer";
 import { LOCKED_STALL } from "../horse_const";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
@@ -93,11 +92,7 @@ export class OnhookNodeItem extends ListItem {
     else if (this.lock.active) this.offerSlot();
     else if (this.horseNode.active) {
       const text = "坐骑脱离马厩后将不再产生收益，是否确定脱离？";
-      const leave = (): void => {
-        HorsePto.rpc_server_horse_hook_down(hid);
-        coverUntilPassed();
-      };
-      SureTipView.openSureTip({ text, sureFun: leave });
+      SureTipView.openSureTip({ text, sureFun: () => HorsePto.rpc_server_horse_hook_down(hid) });
     }
   }
 
