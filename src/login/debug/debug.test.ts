@@ -12,7 +12,10 @@ const game = useGame();
 /** What the console sends to the server, with its values. */
 function sent(): unknown[][] {
   const calls: unknown[][] = [];
-  vi.spyOn(NetworkManager.getNet(NetName.DEFAULT), "send").mockImplementation((...call) => void calls.push(call));
+  vi.spyOn(NetworkManager.getNet(NetName.DEFAULT), "send").mockImplementation((...call) => {
+    // Also an empty list asks for a sign of life.
+    if (call[0] !== "rpc_server_heartbeat") calls.push(call);
+  });
   return calls;
 }
 
