@@ -236,6 +236,21 @@ test("whoever asks to join, or is a member, can be looked at by a tap on the hea
   await look("legion_apply_view/list");
 });
 
+test("on a slow line whoever taps on until an applicant has left the list answers him once", async () => {
+  await enterTent("leader");
+  await game.command("$legion apply");
+  await tap("btnRequest");
+  const arrive = [game.net.delay(legionCalls, "rpc_server_legion_operate"), game.net.delay(legionCalls, "rpc_client_legion_request_list")];
+  for (const next of arrive) {
+    for (let taps = 3; taps; taps--) {
+      game.tap(game.cell("legion_apply_view/list", 0).find("btnAgree")!);
+      await game.play(0.6);
+    }
+    next();
+  }
+  expect(game.net.sent(legionCalls, "rpc_server_legion_operate")).toHaveLength(1);
+});
+
 test("an application that comes while others are being read moves no row from under the finger", async () => {
   const other = game.other();
   game.server.command(other.player, "legion leave");

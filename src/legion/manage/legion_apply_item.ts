@@ -20,7 +20,8 @@ export class LegionApplyItem extends LegionPersonCell<LegionApplyEntry> {
 
   override onClickHandler(button: Button): void {
     playClick();
-    for (const either of [this.btnAgree, this.btnRefuse]) awaitAnswer(either, "rpc_client_legion_operate");
+    // The row stays until the next list has come.
+    for (const either of [this.btnAgree, this.btnRefuse]) awaitAnswer(either, "rpc_client_legion_request_list");
     LegionPto.rpc_server_legion_operate(button === this.btnAgree ? Legion_Op.Agree : Legion_Op.Reject, this.person!.uid, 0);
   }
 }
