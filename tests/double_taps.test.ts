@@ -6,6 +6,7 @@ import { MatchPto } from "#arenas/ladder/match_pto";
 import { matchCalls } from "#arenas/ladder/schema";
 import { dungeonCalls } from "#dungeon/schema";
 import { Purchases } from "#families/ask_to_spend";
+import { legionBrawlCalls } from "#legion_events/brawl/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
 import { recruitCalls } from "#generals/recruit/schema";
@@ -245,6 +246,7 @@ test.each([
   ["a confirmed question", ViewConfig.PVP_MATCH, ["res/btnAdd", "btnSure"], matchCalls, "rpc_server_match_buy_tili"],
   ["the claim of taxes", ViewConfig.PASS_ONHOOK, ["btnAward"], pveCalls, "rpc_server_pve_take_hook_reward"],
   ["a stage's fight", ViewConfig.PASS_CHALLENGE, ["btnBattle"], pveCalls, "rpc_server_pve_start_fight"],
+  ["the search for an enemy legion", ViewConfig.LEGION_BRAWL, ["btnMatch"], legionBrawlCalls, "rpc_server_legion_brawl_match_enemy"],
 ])("on a slow line a cover shows that %s was heard", async (_, view, buttons, calls, request) => {
   const isCovered = (): boolean => ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName);
   await game.open(view);

@@ -20,7 +20,7 @@ import { askToSpend } from "#families/ask_to_spend";
 import { countDown } from "#families/countdown";
 import { placeText } from "#families/rank_board";
 import { ResItem } from "#items/icons/res_item";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { costOf } from "./brawl_rules";
 import { LegionBrawlPto } from "./legion_brawl_pto";
 import { BrawlState } from "./schema";
@@ -176,7 +176,8 @@ export class LegionBrawlView extends BaseView {
       if (this.isValid) awaitAnswer(this.btnMatch, "rpc_client_legion_brawl_match_enemy");
       LegionBrawlPto.rpc_server_legion_brawl_match_enemy();
     };
-    if (lbu.tili < 1) askToSpend(costOf(misc.matchCost), "发起1次匹配?", send);
-    else send();
+    if (lbu.tili < 1) return askToSpend(costOf(misc.matchCost), "发起1次匹配?", send);
+    send();
+    coverUntilPassed();
   }
 }
