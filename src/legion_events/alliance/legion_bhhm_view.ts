@@ -43,6 +43,8 @@ export class LegionBhhmView extends BaseView {
   @BindView(SpriteExtends) bg!: SpriteExtends;
   @BindView() main!: Node;
   @BindView() buffView!: Node;
+  /** Until the tent is known. */
+  @BindView() nodeEmpty!: Node;
   @BindView(Label) lblServe!: Label;
   @BindView(Label) lblTime1!: Label;
   @BindView(Label) lblTime!: Label;
@@ -102,6 +104,7 @@ export class LegionBhhmView extends BaseView {
     this.bgCommon.setTitle(building ? "八荒会盟" : "联盟大帐");
     this.main.active = this.btnClick.enabled = building;
     this.buffView.active = !building;
+    this.nodeEmpty.active = false;
     if (building) this.drawBuilding(tent, level);
     else this.drawAura(tent, level);
   }

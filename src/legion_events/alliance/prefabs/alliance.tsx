@@ -68,6 +68,7 @@ const tent = (
       </sprite>
       <sprite name="bg" as="SpriteExtends" y={SCENE} w={W} h={640} />
       <SignButton sign="help" name="btnTips" x={-252} y={SCENE + 270} />
+      <EmptyHint script="AppearLate" text="正在前往大帐，请稍候" hidden={false} />
       <Building />
       <Aura />
     </node>
