@@ -27,7 +27,7 @@ export const Bar = ({ name, w = 300, label, color = "gold", ...place }: BarProps
     {!!label && (
       <label
         name={label}
-        text="0/0"
+        text="--"
         size={20}
         color="#ffffff"
         outlineColor={ink.outline}
