@@ -11,6 +11,8 @@ const reach = (page: string): Promise<unknown> =>
     new Promise((_, giveUp) => setTimeout(giveUp, PATIENCE)),
   ]);
 
+type PageStorage = Pick<Storage, "getItem" | "setItem" | "removeItem">;
+
 /** What the host uses of a browser's window; Node.js has hardly any of it. */
 export interface BrowserWindow {
   navigator?: {
@@ -23,7 +25,8 @@ export interface BrowserWindow {
   screen?: { width: number; height: number };
   location?: { href?: string; reload(): void; replace(address: string): void };
   document?: { hidden: boolean; addEventListener(type: string, callback: () => void): void };
-  localStorage?: Pick<Storage, "getItem" | "setItem" | "removeItem">;
+  localStorage?: PageStorage;
+  sessionStorage?: PageStorage;
   open?(address: string, target: string, features: string): unknown;
   close?(): void;
   addEventListener?(type: string, callback: () => void): void;
@@ -42,7 +45,8 @@ export function browserHost(window: BrowserWindow): Host {
     platform: system !== "other" || /Mobi|Tablet/.test(agent) ? "mobile" : "desktop",
     system,
     language: navigator.language ?? "zh-CN",
-    storage: pageStorage(window),
+    storage: pageStorage(() => window.localStorage),
+    tab: pageStorage(() => window.sessionStorage),
     get screen() {
       return { width: window.screen?.width ?? 0, height: window.screen?.height ?? 0, top: 0, bottom: 0 };
     },
@@ -86,12 +90,13 @@ export function browserHost(window: BrowserWindow): Host {
   };
 }
 
-/** The page's storage; in pages that may not store anything, texts last as long as the page. */
-function pageStorage(window: BrowserWindow): TextStorage {
+/** A storage of the page; in pages that may not store anything, texts last as long as the page. */
+function pageStorage(find: () => PageStorage | undefined): TextStorage {
   const memory = new Map<string, string>();
-  const attempt = <T>(use: (storage: NonNullable<BrowserWindow["localStorage"]>) => T): T | null => {
+  const attempt = <T>(use: (storage: PageStorage) => T): T | null => {
     try {
-      return window.localStorage ? use(window.localStorage) : null;
+      const storage = find();
+      return storage ? use(storage) : null;
     } catch {
       return null;
     }

@@ -29,6 +29,8 @@ export interface Host {
   /** Such as "zh-CN". */
   readonly language: string;
   readonly storage: TextStorage;
+  /** Only in browsers: what one tab keeps for itself, also when it is loaded anew. */
+  readonly tab?: TextStorage;
   readonly screen: ScreenInfo;
   /** The last network status that the platform reported; the store apps report none and count as connected. */
   readonly online: boolean;

@@ -61,8 +61,11 @@ async function beRefused(play: Play, { server }: Game): Promise<void> {
 }
 
 async function startAgain(play: Play): Promise<void> {
+  // Another player has logged in in another tab; this one keeps its own.
+  await play.page.evaluate(`localStorage.setItem("user_account_name", "曹操")`);
   await Promise.all([play.page.waitForEvent("load"), play.tap("btnSure")]);
   await play.see("本地服务器", { seconds: 120 });
+  await play.see(play.account);
   await play.tap("本地服务器");
 }
 

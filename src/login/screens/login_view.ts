@@ -74,7 +74,8 @@ export class LoginView extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.tip = new DottedTip(this.lblConnect);
-    this.edUser.text = host().storage.get(ACCOUNT_KEY) ?? "";
+    // In another tab somebody else may have logged in since.
+    this.edUser.text = host().tab?.get(ACCOUNT_KEY) ?? host().storage.get(ACCOUNT_KEY) ?? "";
     this.listServers.repeatSelect = true;
     this.listServers.select = "single";
     this.listServers.onRender = (cell, i) => cell.getComponent(ServerItem)!.setServerInfo(this.serverList[i]!);
@@ -223,6 +224,7 @@ export class LoginView extends BaseView {
       return false;
     }
     host().storage.set(ACCOUNT_KEY, text);
+    host().tab?.set(ACCOUNT_KEY, text);
     return true;
   }
 
