@@ -8,6 +8,7 @@ import { dungeonCalls } from "#dungeon/schema";
 import { Purchases } from "#families/ask_to_spend";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
+import { generalCalls } from "#generals/schema";
 import { recruitCalls } from "#generals/recruit/schema";
 import { magicBoxCalls } from "#growth/forge/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
@@ -245,6 +246,7 @@ test.each([
   ["a confirmed question", ViewConfig.PVP_MATCH, ["res/btnAdd", "btnSure"], matchCalls, "rpc_server_match_buy_tili"],
   ["the claim of taxes", ViewConfig.PASS_ONHOOK, ["btnAward"], pveCalls, "rpc_server_pve_take_hook_reward"],
   ["a stage's fight", ViewConfig.PASS_CHALLENGE, ["btnBattle"], pveCalls, "rpc_server_pve_start_fight"],
+  ["the look at a general", ViewConfig.NEW_PEOPLE, ["btnDetail"], generalCalls, "rpc_server_general_property_custom"],
 ])("on a slow line a cover shows that %s was heard", async (_, view, buttons, calls, request) => {
   const isCovered = (): boolean => ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName);
   await game.open(view);

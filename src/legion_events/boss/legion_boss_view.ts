@@ -26,7 +26,7 @@ import { Label } from "#engine/text/label";
 import { countDown } from "#families/countdown";
 import { bestFirst, showRewards } from "#families/rewards";
 import { GeneralInfoType } from "#generals/general_const";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { ViewPto } from "#player/cards/view_pto";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog, cheerText } from "./boss_dialog";
@@ -151,5 +151,6 @@ export class LegionBossView extends BossDialog {
       if (this.isValid && gis?.length)
         void ViewManager.Instance.showView(ViewConfig.GENERAL_DESC, { type: GeneralInfoType.WJ, gen: gis[0], arrt: pis?.[0] });
     });
+    coverUntilPassed();
   }
 }
