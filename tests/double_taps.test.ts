@@ -9,6 +9,7 @@ import { Purchases } from "#families/ask_to_spend";
 import { legionBrawlCalls } from "#legion_events/brawl/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
 import { pveCalls } from "#pve/campaign/schema";
+import { generalCalls } from "#generals/schema";
 import { recruitCalls } from "#generals/recruit/schema";
 import { magicBoxCalls } from "#growth/forge/schema";
 import { zhanfaCalls } from "#growth/tactics/schema";
@@ -247,6 +248,7 @@ test.each([
   ["the claim of taxes", ViewConfig.PASS_ONHOOK, ["btnAward"], pveCalls, "rpc_server_pve_take_hook_reward"],
   ["a stage's fight", ViewConfig.PASS_CHALLENGE, ["btnBattle"], pveCalls, "rpc_server_pve_start_fight"],
   ["the search for an enemy legion", ViewConfig.LEGION_BRAWL, ["btnMatch"], legionBrawlCalls, "rpc_server_legion_brawl_match_enemy"],
+  ["the look at a general", ViewConfig.NEW_PEOPLE, ["btnDetail"], generalCalls, "rpc_server_general_property_custom"],
 ])("on a slow line a cover shows that %s was heard", async (_, view, buttons, calls, request) => {
   const isCovered = (): boolean => ViewManager.Instance.isOpen(ViewConfig.WAITING_VIEW.viewName);
   await game.open(view);

@@ -24,6 +24,7 @@ import { GuideSpecialManager } from "#missions/guides/guide_special_manager";
 import type { MissionObj } from "#missions/mission_obj";
 import { provideMissions } from "#missions/room_missions";
 import { counts, follows } from "#missions/trackers/kinds";
+import { coverUntilPassed } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { OpenQuestions } from "./open_questions";
@@ -109,7 +110,7 @@ export class GeneralPto {
     this.rpc_server_general_property(gid);
   }
 
-  /** Asks how strong a general would be at a star and a level. */
+  /** Asks how strong a general would be at a star and a level, for a screen that opens with the answer. */
   static lookGenInfo(
     gTmpId: number,
     star: number,
@@ -120,6 +121,7 @@ export class GeneralPto {
       callback({ gid: "", gTmpId, name: "", star, grade, headSkinId: 0, force }, property),
     );
     this.rpc_server_general_property_custom(gTmpId, star, grade);
+    coverUntilPassed();
   }
 
   /** The fragments for the general's next star; endless at the last one. */

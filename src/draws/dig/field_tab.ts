@@ -13,7 +13,7 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { ItemPto } from "#items/item_pto";
-import { afterAnswer, awaitAnswer } from "#net/await_answer";
+import { afterAnswer, awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
 import { storeTick } from "../stored_tick";
@@ -94,6 +94,7 @@ export class DigFieldTab extends BaseComponent {
     this.inOneGo = this.tgAll.checked;
     afterAnswer("rpc_client_thorns_draw", () => (this.isAsking = false));
     ThornsPto.rpc_server_thorns_draw(Number(this.inOneGo));
+    coverUntilPassed();
   }
 
   private uncover(dug: number[], rewards: DigCellReward[]): void {

@@ -26,7 +26,7 @@ import { RichText } from "#engine/text/rich_text";
 import { watchAdvert } from "#families/price";
 import { ItemBaseRound } from "#items/icons/item_base_round";
 import { ItemPto } from "#items/item_pto";
-import { afterAnswer } from "#net/await_answer";
+import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
 import { RewardAdPto } from "#sdk/reward_ad_pto";
@@ -142,10 +142,7 @@ export class PrizeWheel extends BaseComponent {
 
   private draw(): void {
     if (this.coupons < this.draws) return TipsManager.Instance.showTips(`${ItemPto.getTable(wheelMisc().couponItemId)?.name}不足`);
-    this.btnDraw.interactable = false;
-    afterAnswer("rpc_client_target_lottery_draw", () => {
-      if (this.isValid && !this.won) this.btnDraw.interactable = true;
-    });
+    awaitAnswer(this.btnDraw, "rpc_client_target_lottery_draw");
     TargetLotteryPto.rpc_server_target_lottery_draw(this.draws);
   }
 

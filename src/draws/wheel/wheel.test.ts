@@ -87,7 +87,8 @@ test.each(["refused", "unanswered"])("a draw that is %s unlocks its button", asy
   else game.net.refuse(calls, "rpc_server_target_lottery_draw");
   game.tap("btnDraw");
   const button = game.get("btnDraw").getComponent(Button)!;
-  if (fate === "unanswered") expect(button.interactable).toBe(false);
+  game.step(0.1);
+  if (fate === "unanswered") expect([button.interactable, button.node.scaleX < 1], "The tap was heard").toEqual([false, true]);
   await game.play(fate === "refused" ? 0.5 : 6);
   expect([button.interactable, !!game.find("item_get_view")]).toEqual([true, false]);
 });

@@ -17,7 +17,7 @@ import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { awaitAnswer } from "#net/await_answer";
+import { awaitAnswer, coverUntilPassed } from "#net/await_answer";
 import { BuildingPto, buildingRow } from "../city/building_pto";
 import { DefensePto } from "../city/defense_pto";
 import type { BuildingInfo } from "../city/schema";
@@ -118,6 +118,8 @@ export class DefenceEditorLayer extends BaseComponent {
     else if (button === this.btnRecom) {
       awaitAnswer(button, "rpc_client_recommend_info");
       this.beginAnew(EventConfig.DEFENSE_FORAMT_USE_RECOMM);
+      // The counts are those of a layout that is still to come.
+      coverUntilPassed();
     } else if (button === this.btnRemove) EventManager.Instance.emit(EventConfig.DEFENSE_FORAMT_TRY_REMOVE);
     else if (button === this.btnSave) {
       this.cancelSelWall();

@@ -1,4 +1,4 @@
-import { asset, prefab } from "#content/prefab";
+import { asset, prefab, ref } from "#content/prefab";
 import { LocalStorageConfig } from "#core/catalogues/local_storage_config";
 import { ink, kit } from "#core/pieces/art";
 import { Bar } from "#core/pieces/controls";
@@ -93,7 +93,7 @@ export default [
       </node>
       <sprite frame={art("tag_red")} y={BAR.y} w={62} h={32} />
       <label name="lblPoints" y={BAR.y} w={54} h={28} size={20} color={ink.gold} align="center" />
-      <button name="btnClick" y={-12} w={80} h={120} zoom={1} />
+      <button name="btnClick" y={-12} w={80} h={120} target={ref("item")} />
     </node>,
   ),
   prefab(

@@ -1,4 +1,4 @@
-import { asset, prefab } from "#content/prefab";
+import { asset, prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { MainButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
@@ -82,7 +82,7 @@ export default [
       <sprite name="imgGot" frame={kit("tick")} x={6} y={24} w={48} h={48} hidden />
       <RedDot x={32} y={44} />
       <label name="lblTimes" y={-39} w={76} h={28} size={20} color={ink.light} align="center" />
-      <button name="btnClick" w={84} h={110} zoom={1} />
+      <button name="btnClick" w={84} h={110} target={ref("item")} />
     </node>,
   ),
 ];

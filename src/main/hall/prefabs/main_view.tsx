@@ -202,7 +202,7 @@ const strip = { bottom: 154, centerX: 0 };
 const Mission = () => (
   <node name="missionPanel" w={722} h={72} widget={strip} script="MissionPanel">
     <sprite name="efft1" frame={kit("frame_select")} w={738} h={88} hidden />
-    <button name="missionBg" frame={kit("paper")} w={722} h={70} zoom={1} />
+    <button name="missionBg" frame={kit("paper")} w={722} h={70} zoom={0.98} target={ref("missionPanel")} />
     <label name="lblType" text="主线" x={-312} font="title" size={32} color={ink.chosen} />
     <rich name="lblProgress" x={-272} ax={0} w={450} h={40} size={25} maxWidth={450} />
     <button name="btnWitem" x={320} w={68} h={68}>

@@ -1,4 +1,4 @@
-import { prefab } from "#content/prefab";
+import { prefab, ref } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { MainButton, SignButton } from "#core/pieces/buttons";
 import { Bar } from "#core/pieces/controls";
@@ -65,7 +65,7 @@ const Prize = ({ kind, text, x }: { kind: "Free" | "Paid"; text: string; x: numb
     <ItemCell name={`item${kind}`} y={12} size={80} />
     <Taken name={`get${kind}`} y={12} size={80} />
     <Tag text={text} y={-44} />
-    <button name={`btn${kind}`} w={110} h={116} zoom={1} />
+    <button name={`btn${kind}`} w={110} h={116} target={ref(`item${kind}`)} />
   </node>
 );
 
