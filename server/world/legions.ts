@@ -34,7 +34,7 @@ type Founded = [name: string, host: Host, lv: number, members: number, terms?: P
 
 /** The cast's legions. Veterans are in the first; the third is full. */
 const founded: Founded[] = [
-  ["虎牢义师", OLD_HOST, 6, 17, { intro: "每日记得砍价与协助，周末军团竞赛全员到场。三日不上线者请先告假。" }],
+  ["虎牢义师", OLD_HOST, 6, 17, { intro: "每日记得砍价与协助，军团竞赛两轮全员到场。三日不上线者请先告假。" }],
   ["桃园盟", OLD_HOST, 9, 18, { joinAuth: 1, intro: "不求同年同月同日生，但求同心协力。" }],
   ["赤壁水师", OLD_HOST, 2, 16],
   ["江东子弟", NEW_HOST, 2, 12, { intro: "江东子弟多才俊，欢迎新来的主公！" }],

@@ -1,7 +1,6 @@
 import { GeneralQuality } from "#core/data/tool_const";
 import { type Announcement, announcementCalls } from "#main/schema";
 import { feature, type Player } from "#server/feature";
-import player from "#server/features/player/player";
 import type { GameServer } from "#server/game_server";
 import { serverTable } from "#server/tables";
 import { isUnlocked } from "#server/unlocks";
@@ -57,8 +56,8 @@ export default feature({
   state: () => ({ heardOn: 0 }),
   handlers: {},
   onEnter({ player: owner, send, server, state }) {
-    // Who has yet to begin has no update to hear of, and on the next day it is no news.
-    if (owner.of(player).info.grade > 1) state.heardOn ||= server.today();
+    // Who has no events yet has no update to hear of, and on the next day it is no news.
+    if (isUnlocked(owner, "HUODONG")) state.heardOn ||= server.today();
     send.rpc_client_gonggao(state.heardOn === server.today() ? announcements : []);
     const lines = [
       luckOfTheDay(owner),

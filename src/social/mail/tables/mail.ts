@@ -13,6 +13,7 @@ declare module "#core/data/table_manager" {
   }
 }
 
+/** It is written at midnight: what was "today" is over by then. */
 const ranked = (title: string, where: string): MailTextRow => ({
   title,
   contain: `恭喜主公在${where}中位列第%s名，奖励已随信送达，请查收。`,
@@ -29,12 +30,12 @@ const converted = (event: string): MailTextRow => ({
 const texts: Record<number, MailTextRow> = {
   1: { title: "背包已满", contain: "主公的背包已满，放不下的物品已随信送达，请整理背包后领取。" },
   2: { title: "官职奖励", contain: "主公现任%s，俸禄已随信送达，请查收。" },
-  3: ranked("攻城赛季奖励", "本赛季攻城掠地"),
-  4: ranked("群雄争霸每日奖励", "今日群雄争霸"),
-  5: ranked("群雄争霸赛季奖励", "本赛季群雄争霸"),
-  6: ranked("蛮族入侵排名奖励", "今日蛮族入侵"),
-  7: ranked("演武每日奖励", "今日演武"),
-  8: ranked("演武每周奖励", "本周演武"),
+  3: ranked("攻城赛季奖励", "攻城掠地赛季排名"),
+  4: ranked("群雄争霸每日奖励", "群雄争霸每日排名"),
+  5: ranked("群雄争霸赛季奖励", "群雄争霸赛季排名"),
+  6: ranked("蛮族入侵排名奖励", "蛮族入侵每日排名"),
+  7: ranked("演武每日奖励", "演武每日排名"),
+  8: ranked("演武每周奖励", "演武每周排名"),
   9: ranked("一统天下冲榜奖励", "一统天下冲榜"),
   10: ranked("讨伐异族个人奖励", "讨伐异族个人排行"),
   11: ranked("讨伐异族阵营奖励", "讨伐异族阵营排行"),
