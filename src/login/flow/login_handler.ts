@@ -287,8 +287,6 @@ export class LoginHandler {
     const onShown = (): void => {
       // It may come when it is no longer needed.
       if (!this.isReconnect) this.hideCover();
-      // Its frame would show behind, and nothing that was sent on the former line has an answer to come.
-      else ViewManager.Instance.closeWaittingView();
     };
     ViewManager.Instance.showView(ViewConfig.RECONNECT_VIEW).then(onShown, () => {});
   }
