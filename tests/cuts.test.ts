@@ -6,12 +6,14 @@ import { ViewManager } from "#core/views/view_manager";
 import { ServerClock } from "#core/time/server_clock";
 import { Button } from "#engine/input/button";
 import { app } from "#engine/scene/app";
+import { CloseReasonType } from "#login/flow/close_pto";
 import { LoginHandler } from "#login/flow/login_handler";
 import { LegionBargainingPto } from "#legion/bargain/legion_bargaining_pto";
 import { LegionPerksPto } from "#legion/perks/legion_perks_pto";
 import { legionPerkCalls } from "#legion/perks/schema";
 import { Mission_Type } from "#missions/mission_const";
 import { MissionPto } from "#missions/mission_pto";
+import { mailCalls } from "#social/mail/schema";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { BadLine, type Moment } from "./playing/bad_line";
@@ -168,6 +170,23 @@ test("a server that is long at letting the player back in, and answers nothing b
   });
   await game.reconnect();
   expect(game.net.requests.filter(({ name }) => name === "rpc_server_login")).toHaveLength(1);
+});
+
+test("a server that has forgotten the login lets the player back in, who sees what he had won unseen", async () => {
+  const { server } = game;
+  const handle = server.handle.bind(server);
+  const spy = vi.spyOn(server, "handle").mockImplementation((line, name, values) => {
+    if (name !== "rpc_server_login") return handle(line, name, values);
+    spy.mockImplementation(handle);
+    line.send("rpc_client_close_reason", [CloseReasonType.LOGIN_NO_CACHE, '["登录已失效"]', ""]);
+    line.close();
+  });
+  await game.open(ViewConfig.MAIL);
+  game.net.lose(mailCalls, "rpc_server_mail_pick_all_reward");
+  game.tap("btnGetOrRead");
+  await game.reconnect();
+  await game.until(() => game.find("item_get_view"));
+  expect(game.text("mail_view")).toContain("维护补偿\n已读");
 });
 
 test("what was done before the line broke is known when it is back", async () => {

@@ -210,9 +210,9 @@ export class LoginHandler {
     network.connectURL(this.connectUrl);
   }
 
-  /** Called with each heartbeat request: without an answer the line counts as dead. On the way back into the game none has to come. */
+  /** Called with each heartbeat request: without an answer the line counts as dead. On the way into the game none has to come. */
   expectHeartbeat(): void {
-    if (this.userNetworkConnect && !this.isReconnect) this.watch.expect();
+    if (!this.isCutOff) this.watch.expect();
   }
 
   /** These are counted apart: each of their lines has brought a version reply, which starts the count of attempts anew. */
@@ -432,7 +432,7 @@ export class LoginHandler {
   private readonly enterHost = (): void => {
     if (this.state !== "entering") return;
     this.stepWatch.expect();
-    if (this.isReconnect) {
+    if (this.player !== undefined) {
       // What was won there has been seen there.
       if (this.wasElsewhere()) emit(EventConfig.PLAYED_ELSEWHERE);
       else MissedRewards.watch();
@@ -471,10 +471,14 @@ export class LoginHandler {
     if (first) this.followUp.start();
   }
 
-  /** The line is back, and the server has sent its state again, part of it without an event. */
   private resumeGame(): void {
     this.beginPlaying();
     this.hideCover();
+    this.bringUpToDate();
+  }
+
+  /** The line is back, and the server has sent its state again, part of it without an event. */
+  private bringUpToDate(): void {
     emit(EventConfig.GAME_RECONNECT);
     TipsManager.Instance.showTips("已重连至游戏");
     ViewManager.Instance.refill();
@@ -489,6 +493,7 @@ export class LoginHandler {
   }
 
   private openMain(): void {
+    const isBack = this.player !== undefined;
     this.beginPlaying();
     this.askedHost = undefined;
     emit(EventConfig.LOGIN_SHOW_TIPS, "场景初始化中");
@@ -496,6 +501,8 @@ export class LoginHandler {
     void views.preCreateView();
     views.moveLoginView();
     views.showView(ViewConfig.MAIN, this.mainPageIndex).catch(() => this.askForRestart("系统提示", "场景加载失败，请检查网络后重试"));
+    // The server had forgotten the login, and full screens stay open.
+    if (isBack) this.bringUpToDate();
     once(() => {
       this.bringUpWhenSeen();
       if (ClientConfig.isSupportAds) SDK.preloadAds([]);

@@ -128,7 +128,8 @@ export default [
     <node w={750} h={1340} widget={screen} script="ReconnectView">
       <sprite frame={kit("white")} w={750} h={1624} color="#000000" alpha={160} />
       <block w={750} h={1340} widget={screen} />
-      <sprite frame={kit("frame_tip")} w={420} h={130} />
+      {/* So high that it hides the waiting cover's. */}
+      <sprite frame={kit("frame_tip")} w={420} h={190} />
       <label name="lblWait" text="游戏重连中..." size={30} color={ink.light} />
     </node>,
   ),
