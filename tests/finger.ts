@@ -1,12 +1,13 @@
 import { app } from "#engine/scene/app";
 import type { Vec2 } from "#engine/scene/geometry";
-import { input } from "#engine/input/input";
+import { FingerEvent, input } from "#engine/input/input";
 import type { Node } from "#engine/scene/node";
 
 const FRAME = 1 / 60;
 
-/** The middle of a node's box in world space: where a player would touch it. */
+/** The middle of a node's box in world space: where a player would touch it, also while its dialog is still rising. */
 export function middleOf(node: Node): Vec2 {
+  input.events.emit(FingerEvent.DOWN);
   const { x, y, width, height } = node.worldRect;
   return { x: x + width / 2, y: y + height / 2 };
 }

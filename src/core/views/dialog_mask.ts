@@ -1,10 +1,10 @@
-import { input } from "#engine/input/input";
+import { FingerEvent, input } from "#engine/input/input";
 import { Node } from "#engine/scene/node";
 import { type Touch, TouchEvent } from "#engine/input/touch";
 import { clock } from "#engine/time/time";
 import { SpriteExtends } from "../resources/sprite_extends";
 import { stretch } from "./view_layers";
-import { isMoving } from "./view_motion";
+import { isMoving, settle } from "./view_motion";
 import { WattingCoverView } from "./watting_cover_view";
 
 const DARKNESS = 200;
@@ -30,6 +30,8 @@ export class DialogMask {
     picture.color = "#000000";
     picture.loadSpriteFrame("main_scene/ui/img_common_zz01");
     node.on(TouchEvent.END, this.onDialogTouch, this);
+    // Whoever knows a dialog taps before it has quite risen, and means what will lie there.
+    input.events.on(FingerEvent.DOWN, () => layer.children.forEach(settle), node);
   }
 
   /** While the newest dialog is on its way in or out, touches outside it mean nothing. */

@@ -1,7 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { useGame } from "#tests/game";
+import { middleOf } from "#tests/finger";
 import { app } from "#engine/scene/app";
 import { loadedBundle } from "#engine/assets/assets";
+import { ButtonEvent } from "#engine/input/button";
 import { input } from "#engine/input/input";
 import { component } from "#engine/scene/component";
 import { Node } from "#engine/scene/node";
@@ -154,6 +156,20 @@ test("the darkness stays below the newest dialog while the waiting cover, still 
   views.closeView(dialog);
   expect([below(), game.find("touchMask")]).toEqual([["touchMask"], null]);
   views.closeWaittingView();
+});
+
+test("whoever knows a dialog presses its button while it is still rising", async () => {
+  const dialog = popup("dialog");
+  await show(dialog);
+  const { x, y } = middleOf(game.get("btnClose"));
+  views.closeView(dialog);
+  game.step(0.3);
+  await views.showView(dialog);
+  game.step(0.03);
+  const pressed = vi.fn();
+  game.get("btnClose").on(ButtonEvent.CLICK, pressed);
+  game.tapAt(x, y);
+  expect(pressed).toHaveBeenCalledOnce();
 });
 
 test("a view that drops away closes once, and can be opened again at once", async () => {

@@ -115,7 +115,8 @@ export class ViewManager {
   }
 
   private async open(entry: ViewEntry, params: unknown): Promise<Node | undefined> {
-    const comesByItself = !!entry.opensByItself && !input.isPressing;
+    const isTappedFor = input.isPressing;
+    const comesByItself = !!entry.opensByItself && !isTappedFor;
     const askedAt = clock.elapsed();
     let covered = false;
     const cover = (): void => {
@@ -143,8 +144,8 @@ export class ViewManager {
       const node = this.nodes.createView(entry);
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
       this.doShowView(node, entry, params, fromCache);
-      // Who has waited for it may still be tapping, which would close it again.
-      if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) input.changesByItself();
+      // Who has waited for it may still be tapping, which would close it again; elsewhere he means what he sees.
+      if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) input.changesByItself(isTappedFor ? input.lastPlace : undefined);
       logUse(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {

@@ -320,6 +320,21 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toContain("uncovered end");
   });
 
+  test("a screen that was long in coming hears at once from whoever has gone on to another place", () => {
+    const [asked, next] = [listen(box("asked", screen)), listen(box("next", screen))];
+    next.setPosition(200, 0);
+    tap(asked);
+    wait(700);
+    listen(box("opened", screen)).siblingIndex = 5;
+    input.changesByItself(input.lastPlace);
+    wait(200);
+    taken();
+    tap(asked.worldPosition);
+    expect(taken()).not.toMatch(/(^| )opened end/);
+    tap(next);
+    expect(taken()).toContain("next end");
+  });
+
   test("a second finger presses nothing that the first one's tap has covered", () => {
     const covered = listen(box("covered", screen));
     const beside = listen(box("beside", screen));

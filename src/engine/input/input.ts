@@ -11,6 +11,8 @@ import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from 
 
 /** Events of `input.events`; a key's listener gets its name ("Escape"). */
 export const KeyEvent = { DOWN: "key-down" } as const;
+/** The same for a finger that has just come down: what is still on its way can take its place before anyone looks what lies there. */
+export const FingerEvent = { DOWN: "finger-down" } as const;
 
 /** Taps that follow each other within these milliseconds and this distance are meant for the same thing. */
 const QUICK = 300;
@@ -58,8 +60,8 @@ class Input {
   private lastTap?: { at: Vec2; time: number; receiver: string; answeredAt?: number };
   /** When the screen last changed, if it did since that tap began. */
   private changedAt?: number;
-  /** When something began to come or go by itself, if nothing was pressed since. */
-  private goneAt?: number;
+  /** When something began to come or go by itself, if nothing was pressed since, and the only place that this concerns. */
+  private gone?: { time: number; place?: Vec2 };
   /** The frame in which a text box with a text in it lost the focus. */
   private typedUntil = -1;
 
@@ -71,6 +73,7 @@ class Input {
   /** `ago` are the milliseconds for which a touch has waited: a slow device may have built a screen meanwhile. */
   touchStart(id: number, x: number, y: number, ago = 0): void {
     this.touchCancel(id);
+    this.events.emit(FingerEvent.DOWN);
     const touch = new Touch(id, { x, y });
     // The page takes the focus from the text box just before the game hears of the finger.
     touch.endsTyping = this.typedUntil === app.frame;
@@ -79,8 +82,9 @@ class Input {
     if (!lastStart || start.time - lastStart.time > SEEN || !isNear(start.at, lastStart.at)) this.tappingSince = start.time;
     const receivers = receiversAt(touch.location);
     // It presses nothing, but may scroll.
-    const cancelled = this.awaitsLateTaps(ago) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
-    if (!cancelled) this.changedAt = this.goneAt = undefined;
+    const cancelled =
+      this.awaitsLateTaps(ago, touch.location) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
+    if (!cancelled) this.changedAt = this.gone = undefined;
     const claims: Claim[] = [];
     this.fingers.set(id, { touch, claims, since: clock.elapsed() - ago });
     for (const node of receivers) {
@@ -173,10 +177,10 @@ class Input {
 
   /**
    * A popup that closes or opens by itself tells it here: a finger on its way comes too late, and must not press what has taken
-   * the place of what it was for.
+   * the place of what it was for. With a place, that is only a finger that still taps there.
    */
-  changesByItself(): void {
-    this.goneAt = clock.elapsed();
+  changesByItself(place?: Vec2): void {
+    this.gone = { time: clock.elapsed(), place };
   }
 
   /** A text box with a text in it tells here that it loses the focus. */
@@ -184,9 +188,11 @@ class Input {
     this.typedUntil = app.frame;
   }
 
-  /** Does a tap that began so many milliseconds ago press nothing, because of that? */
-  awaitsLateTaps(ago = 0): boolean {
-    return this.goneAt !== undefined && clock.elapsed() - ago - this.goneAt < ON_THE_WAY;
+  /** Does a tap that began so many milliseconds ago press nothing, because of that? Without a place, somewhere. */
+  awaitsLateTaps(ago = 0, at?: Vec2): boolean {
+    const { gone } = this;
+    if (!gone || clock.elapsed() - ago - gone.time >= ON_THE_WAY) return false;
+    return !gone.place || !at || isNear(gone.place, at);
   }
 
   private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
