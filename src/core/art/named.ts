@@ -160,7 +160,14 @@ function tipBackdrop(quality: number): Picture {
 /** A wide fading strip in the quality's colour. */
 function strip(quality: number): Picture {
   const color = mix(qualityColor(quality), "#2b1a14", 0.3);
-  return picture(140, 40, `<rect width="140" height="40" fill="${horizontal([color, 0, 0], [color, 0.3], [color, 0.7], [color, 1, 0])}"/>`);
+  const fading = (paint: string) => horizontal([paint, 0, 0], [paint, 0.08], [paint, 0.92], [paint, 1, 0]);
+  return picture(
+    140,
+    40,
+    `<rect width="140" height="40" fill="${fading(color)}"/>` +
+      `<rect width="140" height="20" fill="${vertical(["#000000", 0, 0.18], ["#000000", 1, 0])}"/>` +
+      `<rect width="140" height="1.6" fill="${fading(gold[1])}"/>`,
+  );
 }
 
 /** The frame alone, to lie over a picture. */

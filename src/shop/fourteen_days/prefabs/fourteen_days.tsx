@@ -71,7 +71,7 @@ export default [
           <sprite frame={kit("general_frame_0")} w={170} h={228} />
           <sprite name="bg" as="SpriteExtends" w={174} h={232} />
           <sprite name="generalImg" as="SpriteExtends" y={22} w={156} h={156} />
-          <sprite name="cityBg" as="SpriteExtends" x={-60} y={88} w={44} h={44} />
+          <sprite name="cityBg" as="SpriteExtends" x={-60} y={88} w={32} h={32} />
           <sprite name="cityImg" as="SpriteExtends" x={-60} y={88} w={34} h={34} />
           <sprite name="starNodeBg" frame={kit("frame_shade")} y={-42} w={150} h={30} hidden />
           <row name="starNode" y={-42} hidden>
