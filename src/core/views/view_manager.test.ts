@@ -172,6 +172,15 @@ test("whoever knows a dialog presses its button while it is still rising", async
   expect(pressed).toHaveBeenCalledOnce();
 });
 
+test("a dialog that is not needed any more when it comes doesn't flash up", async () => {
+  const dialog = popup("dialog");
+  await views.showView(dialog, (view: PlainTestView) => view.closeView());
+  game.step(0.05);
+  expect(views.getView("dialog")!.node.opacity).toBe(0);
+  game.step(0.3);
+  expect(views.isOpen("dialog")).toBe(false);
+});
+
 test("a view that drops away closes once, and can be opened again at once", async () => {
   const dialog = popup("dialog");
   await show(dialog);

@@ -46,7 +46,7 @@ export function settle(node: Node): void {
 
 /** A view drops away, and can't be touched meanwhile: a second tap would do the same thing twice. The answer ends this at once. */
 export function drop(node: Node, onEnd: () => void): () => void {
-  settle(node);
+  places.delete(node);
   stopTweens(node);
   moving.add(node);
   const { y } = node;
