@@ -16,10 +16,10 @@ export const ButtonEvent = {
 } as const;
 
 const ZOOM_TIME = 0.08;
-/** Seconds after which a resting button begins to breathe, those of half a breath, and how much smaller it gets by it. */
+/** Seconds after which a resting button begins to breathe, those of half a breath, and how many times deeper than a press it goes. */
 const BREATH_DELAY = 0.5;
 const BREATH_TIME = 0.35;
-const BREATH_DEPTH = 0.1;
+const BREATH_DEPTH = 2.5;
 
 /** Scales a node for a moment and puts its own scale back, unless someone else has set another one meanwhile. */
 class PressZoom {
@@ -67,7 +67,7 @@ class PressZoom {
     this.running?.stop();
     this.breathing = true;
     const breath = tween<PressZoom>(this)
-      .to(BREATH_TIME, { factor: factor - BREATH_DEPTH }, { easing: "sineInOut" })
+      .to(BREATH_TIME, { factor: 1 - (1 - factor) * BREATH_DEPTH }, { easing: "sineInOut" })
       .to(BREATH_TIME, { factor }, { easing: "sineInOut" })
       .repeatForever();
     this.running = tween<PressZoom>(this)

@@ -406,7 +406,7 @@ describe("controls", () => {
     expect([pressed.scale, other.scale]).toEqual([0.94, 1]);
     frames(60);
     const scales = Array.from({ length: 60 }, () => (frames(1), pressed.scale));
-    expect([Math.min(...scales), Math.max(...scales)]).toEqual([expect.closeTo(0.84), expect.closeTo(0.94)]);
+    expect([Math.min(...scales), Math.max(...scales)]).toEqual([expect.closeTo(0.85), expect.closeTo(0.94)]);
     expect(other.scale).toBe(1);
     buttons.forEach((button) => button.rest(false));
     frames(30);
