@@ -16,6 +16,10 @@ export const ButtonEvent = {
 } as const;
 
 const ZOOM_TIME = 0.08;
+/** Seconds after which a resting button begins to breathe, those of half a breath, and how many times deeper than a press it goes. */
+const BREATH_DELAY = 0.5;
+const BREATH_TIME = 0.35;
+const BREATH_DEPTH = 2.5;
 
 /** Scales a node for a moment and puts its own scale back, unless someone else has set another one meanwhile. */
 class PressZoom {
@@ -23,6 +27,7 @@ class PressZoom {
   private shown = { x: 0, y: 0 };
   private value = 1;
   private running: Tween | null = null;
+  private breathing = false;
 
   constructor(private readonly node: Node) {}
 
@@ -35,8 +40,11 @@ class PressZoom {
   }
   set factor(factor: number) {
     const { node } = this;
-    if (this.own && (node.scaleX !== this.shown.x || node.scaleY !== this.shown.y)) this.own = null;
-    else {
+    if (this.own && (node.scaleX !== this.shown.x || node.scaleY !== this.shown.y)) {
+      this.own = null;
+      // What moves by itself would tremble.
+      if (this.breathing) this.running?.stop();
+    } else {
       this.own ??= { x: node.scaleX, y: node.scaleY };
       node.setScale(this.own.x * factor, this.own.y * factor);
       this.shown = { x: node.scaleX, y: node.scaleY };
@@ -48,9 +56,25 @@ class PressZoom {
   to(factor: number, seconds: number): void {
     this.running?.stop();
     this.running = null;
+    this.breathing = false;
     if (factor === this.value) return;
     if (seconds > 0) this.running = tween<PressZoom>(this).to(seconds, { factor }, { easing: "quadOut" }).start() as unknown as Tween;
     else this.factor = factor;
+  }
+
+  /** Shrinks, and after a while breathes until it is sent elsewhere. */
+  wait(factor: number): void {
+    this.running?.stop();
+    this.breathing = true;
+    const breath = tween<PressZoom>(this)
+      .to(BREATH_TIME, { factor: 1 - (1 - factor) * BREATH_DEPTH }, { easing: "sineInOut" })
+      .to(BREATH_TIME, { factor }, { easing: "sineInOut" })
+      .repeatForever();
+    this.running = tween<PressZoom>(this)
+      .to(ZOOM_TIME, { factor }, { easing: "quadOut" })
+      .delay(BREATH_DELAY)
+      .then(breath)
+      .start() as unknown as Tween;
   }
 }
 
@@ -83,12 +107,13 @@ export class Button extends Component {
 
   /**
    * Holds the button off for a while, whatever its screen sets `interactable` to meanwhile. The one that has just been pressed
-   * stays small until then: on a slow line nothing else shows that the tap was heard.
+   * stays small until then, and soon breathes: on a slow line nothing else shows that the tap was heard.
    */
   rest(on: boolean): void {
     this._resting = on;
     if (on) this.letGo();
-    if (!on || this.firing) this.press?.to(on ? this.zoom : 1, ZOOM_TIME);
+    if (!on) this.press?.to(1, ZOOM_TIME);
+    else if (this.firing) this.press?.wait(this.zoom);
   }
 
   /** Draws the whole button without colour; a grey button can still be pressed. */

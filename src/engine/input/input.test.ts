@@ -397,13 +397,17 @@ describe("controls", () => {
     expect(taken()).toBe("(outer start), outer start, (outer end), outer end");
   });
 
-  test("a button that rests because of its press stays small until it is free again", () => {
+  test("a button that rests because of its press stays small and soon breathes, until it is free again", () => {
     const [pressed, other] = [box("pressed", screen), box("other", screen, { x: 200 })];
     const buttons = [pressed, other].map((node) => node.addComponent(Button));
     pressed.on(ButtonEvent.CLICK, () => buttons.forEach((button) => button.rest(true)));
     tap({ x: 500, y: 500 });
     frames(30);
     expect([pressed.scale, other.scale]).toEqual([0.94, 1]);
+    frames(60);
+    const scales = Array.from({ length: 60 }, () => (frames(1), pressed.scale));
+    expect([Math.min(...scales), Math.max(...scales)]).toEqual([expect.closeTo(0.85), expect.closeTo(0.94)]);
+    expect(other.scale).toBe(1);
     buttons.forEach((button) => button.rest(false));
     frames(30);
     expect([pressed.scale, other.scale]).toEqual([1, 1]);
