@@ -86,8 +86,9 @@ export class BattleLoadingView extends BaseView {
     if (this.waitingHide) return;
     this.hideLabels();
     this.fillBar(BAR);
-    // A bar is seen full for a moment.
-    this.scheduleOnce(this.hideBar, this.loadingBar.node.active ? 0.1 : 0);
+    // A bar is seen full for a moment; without one, the empty frame would stand before the opening banners.
+    if (this.loadingBar.node.active) this.scheduleOnce(this.hideBar, 0.1);
+    else this.hideBar();
     this.slide(false, () => this.closeView());
   }
 

@@ -211,4 +211,6 @@ test("a cover that is sent away while it closes meets first; one that is called 
   game.step(2);
   expect([cover.imgShu.y, game.find("loadingBar")]).toEqual([0, null]);
   cover.hideLoading();
+  // Nothing stands empty before the opening banners, not even for one long frame.
+  expect(cover.nodeFoot.active).toBe(false);
 });

@@ -64,6 +64,13 @@ test("a trader who is left stays for a while; one who has sold is gone without a
   ]);
 });
 
+test("a trader's price lies clear of the button that led to him: who explores quickly still taps there", async () => {
+  await enterCave(game, 1, "40001");
+  const { y, height } = game.get("btnClick").worldRect;
+  await tap("btnClick");
+  expect(game.get("dungeon_shop_view/btnClick").worldRect.y).toBeGreaterThan(y + height);
+});
+
 test("a trader whose time is over says so, and takes nothing", async () => {
   await enterCave(game, 1, "40001");
   await tap("btnClick");

@@ -47,27 +47,28 @@ const trader = (
   <node w={750} h={1340} script="DungeonShopView">
     <button name="btnBg" w={750} h={1700} zoom={1} />
     <Board title="地宫行商" label="lblName" w={686} h={920}>
-      <sprite frame={kit("frame_tip")} y={166} w={606} h={420} />
-      <mask y={166} w={594} h={408}>
+      <sprite frame={kit("frame_tip")} y={200} w={606} h={352} />
+      <mask y={200} w={594} h={340}>
         <sprite frame="ui/dungeon/bg_palace_map02" y={-20} w={600} h={1299} />
-        <sprite frame="ui/dungeon/pic_palace_trader" y={-8} scale={0.92} />
+        <sprite frame="ui/dungeon/pic_palace_trader" y={0} scale={0.8} />
       </mask>
       <sprite frame={kit("frame_tip")} name="bgTime" x={192} y={346} w={204} h={42}>
         <label name="lblTime" w={188} h={32} size={22} color={ink.light} align="center" />
       </sprite>
       <Turn name="btnLeft" side={-1} />
       <Turn name="btnRight" side={1} />
-      <list name="list" y={-82} w={250} h={64} direction="horizontal" gap={14} repeatSelect hints={false}>
+      <list name="list" y={-14} w={250} h={64} direction="horizontal" gap={14} repeatSelect hints={false}>
         <button w={74} h={64} zoom={1} script="ListItem" props={{ selectedMode: 1, selectedFlag: ref("choose") }}>
           <sprite frame={kit("tab_off")} w={74} h={56} />
           <sprite name="choose" frame={kit("tab_on")} w={74} h={56} hidden />
           <sprite frame={cave("bundle")} />
         </button>
       </list>
-      <sprite name="arrow" frame={cave("chevron")} x={148} y={-82} scale={0.5} />
-      <SectionTitle text="行商的货物" y={-146} />
-      <RewardRow name="listItem" y={-236} w={460} />
-      <button name="btnClick" frame={kit("btn_main")} y={-362} w={240} h={78}>
+      <sprite name="arrow" frame={cave("chevron")} x={148} y={-14} scale={0.5} />
+      <SectionTitle text="行商的货物" y={-78} />
+      <RewardRow name="listItem" y={-168} w={460} />
+      {/* Clear of the cave's own button below: who explores quickly goes on tapping there, and would buy unasked. */}
+      <button name="btnClick" frame={kit("btn_main")} y={-294} w={240} h={78}>
         <Cost icon="iconCost" label="lblPrice" color={ink.button} />
       </button>
     </Board>
