@@ -110,7 +110,9 @@ export class SureTipView extends BaseView {
     this.bgMask.active = !!info.showMask;
     showWithAtlas(this.desc, paperText(info.text ?? ""), info.imageAtlasStr);
     const { btnTick, btnSure } = this;
-    stepAside(this.node, btnSure.node, btnTick.node.active ? btnTick.node : btnSure.node);
+    // Where the other button does something too, neither may lie under the finger.
+    const answers = info.cancelFun ? btnSure.node.parent! : btnSure.node;
+    stepAside(this.node, answers, btnTick.node.active ? btnTick.node : answers);
   }
 
   /** For callers that wait for the opening and then leave the player no choice. */

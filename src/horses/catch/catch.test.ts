@@ -4,6 +4,7 @@ import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ViewManager } from "#core/views/view_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ItemPto } from "#items/item_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
@@ -52,6 +53,21 @@ test("a full bag offers slots in place of the horse", async () => {
   await game.see("永久解锁坐骑空位*5");
   await tap("btnCancel");
   expect([game.toasts, HorsePto.isBagFulled(), game.net.sent(catchCalls, "rpc_server_horse_accquire")]).toEqual([["解锁成功"], false, []]);
+});
+
+test("whoever taps on for a horse while the bag is full doesn't pay for slots", async () => {
+  while (!HorsePto.isBagFulled()) await game.command("$horse 250201");
+  await openField();
+  for (const offer of ["item1", "item2", "item3"]) {
+    const { x, y } = middleOf(game.get(`${offer}/btnCatch`));
+    for (let taps = 3; taps; taps--) {
+      game.tapAt(x, y);
+      await game.play(0.45);
+    }
+    expect([game.text("sure_tip_view"), HorsePto.isBagFulled()]).toEqual([expect.stringContaining("开启空位"), true]);
+    ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
+    await game.play(1);
+  }
 });
 
 test("the free refresh asks while a legendary horse waits, and comes back the next day", async () => {
