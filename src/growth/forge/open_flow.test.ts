@@ -4,9 +4,11 @@ import { AudioManager } from "#core/audio/audio_manager";
 import { ItemPto } from "#items/item_pto";
 import { GuideManager } from "#missions/guides/guide_manager";
 import { loginCalls, userCmdCalls } from "#login/schema";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { followStep, playGuide } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
+import { BasicPto } from "#player/basic_pto";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { carriedId } from "../weapons/carried";
 import { MagicalPto } from "../weapons/magical_pto";
@@ -191,6 +193,17 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
   await game.play(1);
   expect([sales().length, game.find("box_ma_vs_view"), MagicalPto.getMagicalById(carriedId(2, 1))!.qua]).toEqual([1, null, 2]);
   expect(GameForcePto.total).toBeGreaterThanOrEqual(power);
+});
+
+test("whoever taps on at the drum decides nothing in the comparison that opens above it", async () => {
+  const { x, y } = middleOf(game.get("btnBox"));
+  const before = BasicPto.isTick;
+  for (let taps = 7; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect(game.find("btnOut")).toBeTruthy();
+  expect([BasicPto.isTick, opens().length, sales()]).toEqual([before, 1, []]);
 });
 
 test("a sale by hand can be heard", async () => {

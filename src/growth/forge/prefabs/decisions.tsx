@@ -45,7 +45,8 @@ export default [
         <MainButton name="btnChange" text="替 换" textName="lblChange" x={156} />
       </node>
       <node w={612} h={64}>
-        <TickButton name="btnTick" text="替换后自动出售" x={-112} />
+        {/* Beside the drum, which lies below: who forges quickly goes on tapping there, and would flip it unseen. */}
+        <TickButton name="btnTick" text="替换后自动出售" x={82} />
       </node>
     </Popup>,
   ),
