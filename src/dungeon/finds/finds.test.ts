@@ -4,6 +4,7 @@ import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { give } from "#server/features/items/items";
 import { enterCave, tapEach } from "#tests/cave";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { DungeonPto } from "../dungeon_pto";
@@ -69,6 +70,23 @@ test("a trader's price lies clear of the button that led to him: who explores qu
   const { y, height } = game.get("btnClick").worldRect;
   await tap("btnClick");
   expect(game.get("dungeon_shop_view/btnClick").worldRect.y).toBeGreaterThan(y + height);
+});
+
+test("whoever taps on at a trader's price doesn't buy from the next one too", async () => {
+  await enterCave(game);
+  for (const row of [40003, 40003]) await game.command(`$meet ${row}`);
+  await grant({ 101000: 50000 });
+  await tap("btnShop");
+  const { x, y } = middleOf(game.get("dungeon_shop_view/btnClick"));
+  const bought = (): number => game.net.sent(dungeonCalls, "rpc_server_sell_buy").length;
+  for (let taps = 3; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect(bought()).toBe(1);
+  await game.play(0.5);
+  await tap("dungeon_shop_view/btnClick");
+  expect(bought()).toBe(2);
 });
 
 test("a trader whose time is over says so, and takes nothing", async () => {
