@@ -3,6 +3,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ClientConfig } from "#core/settings/client_config";
 import { ItemPto } from "#items/item_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit, take } from "#tests/shopping";
 import { DungeonPto } from "../dungeon_pto";
@@ -24,6 +25,23 @@ test("without adverts their pack is missing; the free one goes to the end, and i
   await game.jump({ days: 1 });
   await game.play(2);
   expect([DungeonPto.gifts.get(1)!.buyCount, isLit(RedDotConfig.DUNGEON_GIFT)]).toEqual([0, true]);
+});
+
+test("whoever taps on after the free packs doesn't buy the one that moves up, for 4000 ingots", async () => {
+  await game.command("$give 101000 20000");
+  await game.command("$card 3");
+  await game.toMain();
+  await game.open(ViewConfig.DUNGEON_GIFT);
+  const ingots = ItemPto.getItemCounts(101000);
+  const { x, y } = middleOf(game.cell("list", 0).find("btnClick")!);
+  for (let taps = 7; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect([row(0), ItemPto.getItemCounts(101000)]).toEqual([expect.stringContaining("地宫元宝礼包"), ingots]);
+  await game.play(0.5);
+  await buy(0);
+  expect(ItemPto.getItemCounts(101000)).toBe(ingots - 4000);
 });
 
 test("packs are sold for an advert, for ingots and for money", async () => {
