@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ItemPto } from "#items/item_pto";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { HorsePto } from "../horse_pto";
 import { horseCalls } from "../schema";
@@ -33,6 +34,30 @@ test("a locked slot sells five more", async () => {
   await press(game.cell("list", 14));
   await press("btnSure");
   expect([HorsePto.extSize, game.toasts.at(-1)]).toEqual([5, "解锁成功"]);
+});
+
+test("whoever taps on at a horse in the bag doesn't release it", async () => {
+  await game.open(ViewConfig.HORSE_BAG);
+  for (const locked of [14, 19]) {
+    await press(game.cell("list", locked));
+    await press("btnSure");
+  }
+  while (!HorsePto.isBagFulled()) await game.command("$horse 250201");
+  await game.toMain();
+  await game.open(ViewConfig.HORSE_DETAILS, { horseItem: HorsePto.getHorseItem("h9") });
+  await game.play(0.5);
+  const { x, y } = middleOf(game.get("btnBreak"));
+  await game.toMain();
+  await game.open(ViewConfig.HORSE_BAG);
+  await game.play(0.5);
+  for (let taps = 3; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect([game.text("horse_details_view"), released()]).toEqual([expect.stringContaining("放 生"), []]);
+  await game.play(0.5);
+  await press("horse_details_view/btnBreak");
+  expect(released()).toHaveLength(1);
 });
 
 test("the release screen sums what is chosen, forgets it with the page, and asks about horses on patrol", async () => {
