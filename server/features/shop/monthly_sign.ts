@@ -28,8 +28,10 @@ const newMonth = (player: Player, signed = 0) => ({
   signed,
   signedToday: false,
   halves: daysUpTo(signed).filter((day) => rateOf(day) > 1),
-  patches: 1,
-  freePatches: 1,
+  patches: 0,
+  freePatches: 0,
+  /** The day on which the player was last in the game. */
+  seenOn: 0,
   yuan: 0,
   claimed: [] as number[],
 });
@@ -66,7 +68,7 @@ const monthlySign = feature({
       tell(player);
     },
   },
-  onEnter: ({ player }) => tell(player),
+  onEnter: ({ player }) => greet(player),
   newDay(state, player) {
     if (state.month !== dateOf(player).month) {
       const halves = hasCard(player, CardType.MONTH) ? state.halves.map((day) => rewardOf(player, day)) : [];
@@ -74,9 +76,8 @@ const monthlySign = feature({
       return void Object.assign(state, newMonth(player));
     }
     state.signedToday = false;
-    if (state.freePatches++ < MOST_FREE_PATCHES) state.patches++;
   },
-  onDay: ({ player }) => tell(player),
+  onDay: ({ player }) => greet(player),
 });
 export default monthlySign;
 
@@ -114,6 +115,18 @@ function hand(player: Player, rewards: RewardMap): number {
   if (!Object.keys(rewards).length) return 0;
   give(player, "monthlySign.sign", rewards);
   return 1;
+}
+
+/** Each day in the game brings a patch, up to so many a month. */
+function greet(player: Player): void {
+  const state = player.of(monthlySign);
+  const today = player.server.today();
+  if (state.seenOn !== today && state.freePatches < MOST_FREE_PATCHES) {
+    state.freePatches++;
+    state.patches++;
+  }
+  state.seenOn = today;
+  tell(player);
 }
 
 function tell(player: Player): void {

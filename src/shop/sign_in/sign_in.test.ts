@@ -6,6 +6,7 @@ import { ItemPto } from "#items/item_pto";
 import { useGame } from "#tests/game";
 import { buyWithVouchers, isLit, receive } from "#tests/shopping";
 import { MonthlySignPto } from "./monthly_sign_pto";
+import { monthlySignCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const open = () => game.open(ViewConfig.WELFARE, { selectType: 1 });
@@ -39,6 +40,17 @@ test("a day signed without the month card leads to the card, and pays its second
   tapDay(2);
   await receive(game);
   expect([ItemPto.getItemCounts(101000) - ingots, MonthlySignPto.ms!.unYueKaDays, MonthlySignPto.ms!.patchNum]).toEqual([100, [], 6]);
+});
+
+test("only days in the game bring make-ups", async () => {
+  const patches = (player = game.other()) => {
+    player.send(monthlySignCalls, "rpc_server_monthly_sign_info");
+    player.leave();
+    return player.received(monthlySignCalls, "rpc_client_monthly_sign_info").at(-1)![0].patchNum;
+  };
+  expect(patches()).toBe(1);
+  await game.jump({ days: 9 });
+  expect([patches(), patches()]).toEqual([2, 2]);
 });
 
 test("a new month begins anew with its own days; without a record there are none", async () => {
