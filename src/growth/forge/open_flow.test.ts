@@ -197,13 +197,14 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
 
 test("whoever taps on at the drum decides nothing in the comparison that opens above it", async () => {
   const { x, y } = middleOf(game.get("btnBox"));
-  const before = BasicPto.isTick;
-  for (let taps = 7; taps; taps--) {
+  const ticks = new Set<boolean>();
+  for (let taps = 12; taps; taps--) {
     game.tapAt(x, y);
     await game.play(0.45);
+    ticks.add(BasicPto.isTick);
   }
   expect(game.find("btnOut")).toBeTruthy();
-  expect([BasicPto.isTick, opens().length, sales()]).toEqual([before, 1, []]);
+  expect([ticks.size, opens().length, sales()]).toEqual([1, 1, []]);
 });
 
 test("a sale by hand can be heard", async () => {

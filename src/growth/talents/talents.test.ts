@@ -3,10 +3,12 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { getInt64 } from "#core/text/number_text";
+import { SureTipView } from "#core/tips/sure_tip_view";
 import { GeneralPto } from "#generals/general_pto";
 import { ItemPto } from "#items/item_pto";
 import { BasicPto } from "#player/basic_pto";
 import talents from "#server/features/growth/talents";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { playGuide } from "#tests/guides";
 import { talentCalls } from "./schema";
@@ -71,6 +73,20 @@ test("a double tap puts the better talent on, and not the old one back", async (
   game.tap("talent_vs_view/btnChange");
   await game.play(0.5);
   expect(TalentPto.getEquipTalents(1)[0]).not.toBe(900);
+});
+
+test("whoever taps on at the stone decides nothing in the comparison that opens above it", async () => {
+  SureTipView.tickMap.set("talent_click", true);
+  await game.open(ViewConfig.TALENT);
+  const { x, y } = middleOf(game.get("btnDraw"));
+  const ticks = new Set<boolean>();
+  for (let taps = 7; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+    ticks.add(BasicPto.isTalentTick);
+  }
+  expect(game.find("talent_vs_view")).toBeTruthy();
+  expect([ticks.size, draws(), game.net.sent(talentCalls, "rpc_server_talent_sell")]).toEqual([1, [1], []]);
 });
 
 test("the chosen number of jades stays after they are spent", async () => {

@@ -26,7 +26,7 @@ export default [
           <label name="lblScore" y={2} w={360} h={42} size={28} color={ink.gold} align="center" />
         </sprite>
       </sprite>
-      <button name="btnForge" y={38} w={606} h={80}>
+      <button name="btnForge" y={38} w={606} h={80} zoom={0.98}>
         <sprite frame={kit("frame_tip")} w={606} h={64} />
         <sprite frame={kit("tick_box")} x={-196} />
         <sprite name="tick" frame={kit("tick")} x={-194} y={4} hidden />

@@ -55,7 +55,8 @@ const compare = (
       <MainButton name="btnChange" text="替 换" textName="changeLabel" x={154} />
     </node>
     <node w={606} h={56}>
-      <TickButton name="btnTick" tick="tick" text="替换后自动出售" x={-112} />
+      {/* Beside the stone, which lies below: who draws quickly goes on tapping there, and would flip it unseen. */}
+      <TickButton name="btnTick" tick="tick" text="替换后自动出售" x={82} />
     </node>
   </Popup>
 );
