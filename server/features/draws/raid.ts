@@ -160,8 +160,10 @@ function enterRoom(player: Player): void {
   players.delete(player);
   for (const other of players) other.push(fightAlienCalls, "rpc_client_fight_alien_room_player_add", figureOf(personOf(player)));
   players.add(player);
-  const cast = people(server, player.host).filter((person) => !person.player);
-  // There is room for the first only.
+  // There is room for the first only: players, then whoever of the cast is online.
+  const cast = people(server, player.host)
+    .filter((person) => !person.player)
+    .sort((a, b) => a.awayFor - b.awayFor);
   const here = [...players].filter(({ awayFor }) => !awayFor);
   const standing = [...here.map(personOf), ...cast.slice(0, FIGURES)];
   sendRaidRoom(server);

@@ -11,6 +11,7 @@ import { List } from "#engine/lists/list";
 import raid from "#server/features/draws/raid";
 import { raidRoom } from "#server/features/draws/raid_room";
 import { postLine } from "#server/features/social/channels";
+import { findPerson } from "#server/world/people";
 import { ChatType } from "#social/chat/chat_const";
 import { ChatPto } from "#social/chat/chat_pto";
 import { chatCalls } from "#social/chat/schema";
@@ -99,6 +100,7 @@ test("a full room shows those who have room, the player among them, and counts t
   await enterRoom();
   const { roomP } = FightAlienPto;
   const own = roomP.find(({ uid }) => uid === game.player.uid)!;
+  expect(roomP.slice(0, 8).filter(({ uid }) => findPerson(game.server, uid)!.awayFor)).toEqual([]);
   game.net.push(calls, "rpc_client_fight_alien_room_player_info", [...roomP.filter((player) => player !== own), own]);
   await game.play(0.2);
   const unseen = roomP.length - figures();
