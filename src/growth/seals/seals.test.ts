@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameForcePto } from "#player/power/game_force_pto";
+import { countOf, take } from "#server/features/items/items";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { JiangyinPto } from "./jiangyin_pto";
 import { jiangyinCalls } from "./schema";
@@ -34,6 +36,22 @@ test("levels, steps and another seal are paid and shown, and raise the power", a
   await game.command("$seal 12 240");
   game.tap("btnTabSeal");
   expect([game.text("nodeFull"), game.text("lblNextStage"), game.find("btnNextStageTips")]).toEqual(["已满级", "-", null]);
+});
+
+test("whoever taps on when there is nothing left to pay the levels with doesn't use up the box that may hold it", async () => {
+  const box = 109103;
+  const boxes = countOf(game.player, box);
+  take(game.player, { 104000: countOf(game.player, 104000) - 2 });
+  await game.open(ViewConfig.SEAL_VIEW);
+  const { x, y } = middleOf(game.get("btnLevelUp"));
+  for (let taps = 8; taps; taps--) {
+    game.tapAt(x, y);
+    await game.play(0.45);
+  }
+  expect([game.net.sent(jiangyinCalls, "rpc_server_jiangyin_upgrade").length, countOf(game.player, box)]).toEqual([2, boxes]);
+  game.tap("item_select_use_view/btnUse");
+  await game.play(0.5);
+  expect(countOf(game.player, box)).toBe(boxes - 1);
 });
 
 test("a step that no table has changes nothing", async () => {

@@ -8,6 +8,7 @@ import { dic2Arr } from "#core/data/map_tools";
 import type { KeyValueEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { stepAside } from "#core/tips/step_aside";
 import { TipsManager } from "#core/tips/tips_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
@@ -63,6 +64,7 @@ export class ItemSelectUseView extends BaseView {
     super.initView(viewInfo, params);
     this._itemId = params.id;
     this.initdata();
+    stepAside(this.node, this.btnUse.node);
   }
 
   /** What is picked stays, unless a request without an answer has used some up. */
