@@ -10,6 +10,7 @@ import {
   RenderGroupSystem,
   SpritePipe,
   type Texture,
+  type TextureSource,
 } from "pixi.js";
 import { PicturePipe, SHAPE_MATERIAL } from "#engine/drawing/picture_pipe";
 
@@ -92,6 +93,11 @@ export class DrawingProbe {
   /** Draw calls of the last frame. */
   get calls(): number {
     return this.batches.length;
+  }
+
+  /** What the last frame gave the graphics card to draw with. */
+  get sources(): TextureSource[] {
+    return this.batches.flatMap(({ textures }) => textures.textures.slice(0, textures.count));
   }
 
   /** What the last frame drew, in order. */

@@ -74,6 +74,26 @@ test.each([1, 2, 3])("a frame after any changes shows what one from scratch show
   app.step(0);
 });
 
+test("a picture that gives way to its neighbour's can be freed: nothing is drawn with it any more", () => {
+  const probe = new DrawingProbe();
+  const top = new Node("top");
+  const sprites = [0, 1].map((i) => {
+    const sprite = top.addChild(new Node("icon")).addComponent(Sprite);
+    sprite.frame = frames[i]!;
+    return sprite;
+  });
+  app.root.addChild(top);
+  const sources = (): number[] => {
+    app.step(0);
+    probe.render(app.stage);
+    return probe.sources.map((source) => frames.findIndex((frame) => frame.texture.source === source));
+  };
+  expect(sources()).toEqual([0, 1]);
+  sprites[0]!.frame = frames[1]!;
+  expect(sources()).toEqual([1]);
+  top.destroy();
+});
+
 test("a part that is drawn at a level lies over its parent's neighbours until it is lowered, and goes with its parent", () => {
   const probe = new DrawingProbe();
   const [top, first, plate, second, level] = ["top", "first", "plate", "second", "level"].map((name) => new Node(name));

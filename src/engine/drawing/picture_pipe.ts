@@ -257,9 +257,12 @@ export class PicturePipe implements RenderPipe<Picture> {
   /** Asked before a frame that could keep its batches; true when they have to be built anew. */
   validateRenderable(picture: Picture): boolean {
     const element = this.element(picture);
-    const before = element.texture;
+    const { texture } = element;
+    const { source } = texture;
     if (element.update()) return true;
-    if (!element.drawn || element.texture === before) return false;
+    if (!element.drawn || element.texture === texture) return false;
+    // A kept batch would still bind the former source, which may be freed by now: drawing would break off.
+    if (element.texture.source !== source) return true;
     return !element._batch || !element._batcher!.checkAndUpdateTexture(element as unknown as Batchable, element.texture);
   }
 
