@@ -13,7 +13,7 @@ const CLEAR = 40;
 export function stepAside(dialog: Node, yes: Node, top = yes): void {
   const place = input.tappedPlace;
   if (!place || !yes.active || !dialog.parent) return;
-  dialog.find("panel")?.getComponent(Layout)?.arrange();
+  for (let node = yes.parent; node && node !== dialog; node = node.parent) node.getComponent(Layout)?.arrange();
   // The dialog is still on its way to the middle.
   const finger = dialog.parent.toLocal(place);
   const middle = dialog.toLocal(yes.worldPosition);

@@ -36,7 +36,7 @@ test("a locked slot sells five more", async () => {
   expect([HorsePto.extSize, game.toasts.at(-1)]).toEqual([5, "解锁成功"]);
 });
 
-test("whoever taps on at a horse in the bag doesn't release it", async () => {
+test("whoever taps on at a horse in the bag doesn't release it; a quick hand that goes for the button does", async () => {
   await game.open(ViewConfig.HORSE_BAG);
   for (const locked of [14, 19]) {
     await press(game.cell("list", locked));
@@ -55,7 +55,6 @@ test("whoever taps on at a horse in the bag doesn't release it", async () => {
     await game.play(0.45);
   }
   expect([game.text("horse_details_view"), released()]).toEqual([expect.stringContaining("放 生"), []]);
-  await game.play(0.5);
   await press("horse_details_view/btnBreak");
   expect(released()).toHaveLength(1);
 });

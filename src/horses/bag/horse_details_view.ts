@@ -5,16 +5,15 @@ import { Tools } from "#core/data/tools";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
+import { stepAside } from "#core/tips/step_aside";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
-import { clock } from "#engine/time/time";
 import { GeneralPto } from "#generals/general_pto";
 import { showGeneralHead } from "#generals/portrait";
 import { HorseDialog } from "../horse_dialog";
@@ -81,7 +80,6 @@ export class HorseDetailsView extends HorseCard {
   @BindView(Button) btnFusion!: Button;
 
   protected readonly effectPreview = ViewConfig.HORSE_SKILL_SHOW;
-  private shownAt = 0;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.HORSE_UPDATE_INFO, this.onHorses, this);
@@ -90,8 +88,8 @@ export class HorseDetailsView extends HorseCard {
 
   override initView(viewInfo: ViewEntry, params: { horseItem: HorseRecord }): void {
     super.initView(viewInfo, params);
-    this.shownAt = clock.elapsed();
     this.show(params.horseItem);
+    stepAside(this.node, this.btnBreak.node);
   }
 
   /** The horse as it is now. One that was released without an answer has no details any more. */
@@ -133,8 +131,6 @@ export class HorseDetailsView extends HorseCard {
   }
 
   private letGo(horse: HorseRecord): void {
-    // The finger may still be tapping on the horse in the bag.
-    if (input.tappingSince < this.shownAt) return;
     const hids = [horse.hid];
     if (HorsePto.hookIds.includes(horse.hid)) return askRelease("坐骑正在巡视中，是否继续放生", hids, this.btnBreak);
     const question = legendaryQuestion([horse]);
