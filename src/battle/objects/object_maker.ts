@@ -16,6 +16,12 @@ import { Huben } from "./units/huben";
 import { Soldier } from "./units/soldier";
 import { HUBEN_ID } from "./units/unit_const";
 
+/** A unit that comes in the middle of a frame is drawn before it starts: without its pictures, only an empty bar would be seen. */
+function dressed<T extends Soldier>(unit: T): T {
+  unit.initSoldierRes();
+  return unit;
+}
+
 /**
  * Puts new objects of the right class on the object layer's node. The layer finds it by name and imports none of these classes,
  * as they all lead back to the layer.
@@ -33,13 +39,13 @@ export class ObjectMaker extends Component {
     general.setBattleBodyRaduis(radius);
     this.place(general, side);
     general.showPlateOn(this.plates);
-    return general;
+    return dressed(general);
   }
 
   soldier(fid: number, side: FightSide, { sid, grade }: { sid: number; grade: number }, tile: Tile): Soldier {
     const soldier = BattleFactory.ins.getSoldierNode().addComponent<Soldier>(sid === HUBEN_ID ? Huben : Soldier);
     soldier.initSoldier(fid, sid, grade, tile);
-    return this.place(soldier, side);
+    return dressed(this.place(soldier, side));
   }
 
   building({ id, side, bid = 0, tmpId = 0, grade = 1, extra }: CreateCmd, tile: Tile): Building {

@@ -145,7 +145,7 @@ export class General extends Soldier {
     this.objName = name || (this.gInfo?.name ?? "");
   }
 
-  protected override initSoldierRes(): void {
+  override initSoldierRes(): void {
     this.initGeneralRes();
   }
 

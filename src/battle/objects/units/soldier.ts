@@ -99,8 +99,6 @@ export class Soldier extends FightObject {
   /** Lets a unit that the player dropped fall from `startTile` onto `tile`. */
   battleHandleDrop(tile: Tile, startTile: Tile, silent = false): void {
     this.battleNewDrop = true;
-    // One that is dropped in the middle of a frame is drawn before it starts.
-    this.initSoldierRes();
     this.initPosTile = [tile.col, tile.row];
     this.bornAction(centreOf(this.initPosTile), centreOf([startTile.col, startTile.row])).start();
     if (!silent) this.playSound(this.bornSound);
@@ -237,7 +235,7 @@ export class Soldier extends FightObject {
     this.atkSound = row.atkSound;
   }
 
-  protected initSoldierRes(): void {
+  initSoldierRes(): void {
     const atlas = UrlConfig.BATTLE_SOLDIER_HEAD_ATALS;
     this.showSide(this.spHeadBg, atlas, UrlConfig.SOLDIER_GREEN_BLOOD_PATH, UrlConfig.SOLDIER_RED_BLOOD_PATH);
     this.spHeadBg.loadSpriteFrame(UrlConfig.SOLDIER_DEFAULT_HEAD_BG);

@@ -153,9 +153,9 @@ test.each([
     { gid, name: "", grade: 9, star: 1, headSkinId: 0, bodyRadius: 15 },
     tile,
   );
-  general.battleHandleDrop(tile, { col: 4, row: 5 });
-  // It may be drawn now.
+  // It may be drawn now, whoever has sent it.
   expect(general.node.find("spHead")!.getComponent(SpriteExtends)!.src).not.toBe("");
+  general.battleHandleDrop(tile, { col: 4, row: 5 });
   game.step(0.05);
   expect(general.node.scale).toBeGreaterThan(2);
   battle.idle(0.2);
