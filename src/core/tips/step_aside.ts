@@ -7,8 +7,8 @@ import { rise } from "../views/view_motion";
 const CLEAR = 40;
 
 /**
- * Has a question that opens rise less high when its "yes" would come to lie under the finger that has tapped for it: whoever
- * goes on tapping there would answer it unread, and pay. `top` is the highest thing near it that can be pressed.
+ * Has a dialog that opens rise less high when its `yes`, which pays or gives up something, would come to lie under the finger that
+ * has tapped for it: whoever goes on tapping there would press it unread. `top` is the highest thing near it that can be pressed.
  */
 export function stepAside(dialog: Node, yes: Node, top = yes): void {
   const place = input.tappedPlace;
