@@ -331,6 +331,15 @@ export class Game {
     this.step();
   }
 
+  /** Goes on tapping at a place at a practised hand's pace, whatever comes to lie there; `look` is called after each tap. */
+  async tapOn({ x, y }: Vec2, taps: number, look?: () => void): Promise<void> {
+    for (; taps; taps--) {
+      this.tapAt(x, y);
+      await this.play(0.45);
+      look?.();
+    }
+  }
+
   /** Moves a finger from a node's middle in a straight line, holds it still and lifts it. */
   drag(from: string | Node, by: Partial<Vec2>): void {
     const { x, y } = middleOf(typeof from === "string" ? this.get(from) : from);

@@ -77,12 +77,9 @@ test("whoever taps on at a trader's price doesn't buy from the next one too", as
   for (const row of [40003, 40003]) await game.command(`$meet ${row}`);
   await grant({ 101000: 50000 });
   await tap("btnShop");
-  const { x, y } = middleOf(game.get("dungeon_shop_view/btnClick"));
+  const place = middleOf(game.get("dungeon_shop_view/btnClick"));
   const bought = (): number => game.net.sent(dungeonCalls, "rpc_server_sell_buy").length;
-  for (let taps = 3; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-  }
+  await game.tapOn(place, 3);
   expect(bought()).toBe(1);
   await game.play(0.5);
   await tap("dungeon_shop_view/btnClick");

@@ -33,11 +33,8 @@ test("whoever taps on after the free packs doesn't buy the one that moves up, fo
   await game.toMain();
   await game.open(ViewConfig.DUNGEON_GIFT);
   const ingots = ItemPto.getItemCounts(101000);
-  const { x, y } = middleOf(game.cell("list", 0).find("btnClick")!);
-  for (let taps = 7; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-  }
+  const place = middleOf(game.cell("list", 0).find("btnClick")!);
+  await game.tapOn(place, 7);
   expect([row(0), ItemPto.getItemCounts(101000)]).toEqual([expect.stringContaining("地宫元宝礼包"), ingots]);
   await game.play(0.5);
   await buy(0);

@@ -196,13 +196,9 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
 });
 
 test("whoever taps on at the drum decides nothing in the comparison that opens above it", async () => {
-  const { x, y } = middleOf(game.get("btnBox"));
+  const place = middleOf(game.get("btnBox"));
   const ticks = new Set<boolean>();
-  for (let taps = 12; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-    ticks.add(BasicPto.isTick);
-  }
+  await game.tapOn(place, 12, () => ticks.add(BasicPto.isTick));
   expect(game.find("btnOut")).toBeTruthy();
   expect([ticks.size, opens().length, sales()]).toEqual([1, 1, []]);
 });

@@ -43,11 +43,8 @@ test("whoever taps on when there is nothing left to pay the levels with doesn't 
   const boxes = countOf(game.player, box);
   take(game.player, { 104000: countOf(game.player, 104000) - 2 });
   await game.open(ViewConfig.SEAL_VIEW);
-  const { x, y } = middleOf(game.get("btnLevelUp"));
-  for (let taps = 8; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-  }
+  const place = middleOf(game.get("btnLevelUp"));
+  await game.tapOn(place, 8);
   expect([game.net.sent(jiangyinCalls, "rpc_server_jiangyin_upgrade").length, countOf(game.player, box)]).toEqual([2, boxes]);
   game.tap("item_select_use_view/btnUse");
   await game.play(0.5);

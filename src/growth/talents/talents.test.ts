@@ -78,13 +78,9 @@ test("a double tap puts the better talent on, and not the old one back", async (
 test("whoever taps on at the stone decides nothing in the comparison that opens above it", async () => {
   SureTipView.tickMap.set("talent_click", true);
   await game.open(ViewConfig.TALENT);
-  const { x, y } = middleOf(game.get("btnDraw"));
+  const place = middleOf(game.get("btnDraw"));
   const ticks = new Set<boolean>();
-  for (let taps = 7; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-    ticks.add(BasicPto.isTalentTick);
-  }
+  await game.tapOn(place, 7, () => ticks.add(BasicPto.isTalentTick));
   expect(game.find("talent_vs_view")).toBeTruthy();
   expect([ticks.size, draws(), game.net.sent(talentCalls, "rpc_server_talent_sell")]).toEqual([1, [1], []]);
 });

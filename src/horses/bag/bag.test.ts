@@ -46,14 +46,11 @@ test("whoever taps on at a horse in the bag doesn't release it; a quick hand tha
   await game.toMain();
   await game.open(ViewConfig.HORSE_DETAILS, { horseItem: HorsePto.getHorseItem("h9") });
   await game.play(0.5);
-  const { x, y } = middleOf(game.get("btnBreak"));
+  const place = middleOf(game.get("btnBreak"));
   await game.toMain();
   await game.open(ViewConfig.HORSE_BAG);
   await game.play(0.5);
-  for (let taps = 3; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-  }
+  await game.tapOn(place, 3);
   expect([game.text("horse_details_view"), released()]).toEqual([expect.stringContaining("放 生"), []]);
   await press("horse_details_view/btnBreak");
   expect(released()).toHaveLength(1);

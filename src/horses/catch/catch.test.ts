@@ -59,11 +59,8 @@ test("whoever taps on for a horse while the bag is full doesn't pay for slots", 
   while (!HorsePto.isBagFulled()) await game.command("$horse 250201");
   await openField();
   for (const offer of ["item1", "item2", "item3"]) {
-    const { x, y } = middleOf(game.get(`${offer}/btnCatch`));
-    for (let taps = 3; taps; taps--) {
-      game.tapAt(x, y);
-      await game.play(0.45);
-    }
+    const place = middleOf(game.get(`${offer}/btnCatch`));
+    await game.tapOn(place, 3);
     expect([game.text("sure_tip_view"), HorsePto.isBagFulled()]).toEqual([expect.stringContaining("开启空位"), true]);
     ViewManager.Instance.closeView(ViewConfig.SURE_TIP);
     await game.play(1);

@@ -70,11 +70,8 @@ test("whoever goes on tapping where he has sent a horse away doesn't pay for the
   await game.command("$give 101000 50000");
   await game.open(ViewConfig.HORSE_ONHOOK);
   await tap(stall(1, 0));
-  const { x, y } = middleOf(game.get("btnSure"));
-  for (let taps = 12; taps; taps--) {
-    game.tapAt(x, y);
-    await game.play(0.45);
-  }
+  const place = middleOf(game.get("btnSure"));
+  await game.tapOn(place, 12);
   expect(game.text("sure_tip_view")).toContain("永久开启巡视位置");
   expect(game.net.sent(patrolCalls, "rpc_server_horse_hook_extend")).toEqual([]);
   await tap("btnSure");
