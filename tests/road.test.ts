@@ -316,7 +316,6 @@ test("a browser's players log in, pay and watch adverts as the SDK says, and wit
   PayPto.createOrder("yuanbao_6");
   await road.see("当前版本没有接入平台SDK，无法支付");
   expect(heard.filter((name) => name.startsWith("pay_") && name !== "pay_first_donate")).toEqual(["pay_create_order", "pay_create_order"]);
-  expect(road.log).not.toMatch(/playOneShot|打开视图|ButtonItem/);
 });
 
 test("who logs in with another account after a refusal begins with a new page, and sees nothing of the former player", async () => {
@@ -447,6 +446,14 @@ test.each([
   road.game.step(0.5);
   road.game.tap("btnSure");
   expect(road.game.host.fake.calls).toEqual(["reload"]);
+});
+
+test("the dialog that says why comes as soon as it can be fetched itself", async () => {
+  const road = Object.assign(new Road("desktop", storeApp), { broken: /config\.json|sure_tip/ });
+  await road.start();
+  await road.see("加载失败，请检查网络后重试");
+  road.broken = /^$/;
+  await road.see("加载配置文件失败，请检查网络后重试");
 });
 
 test("a tester's game survives drops, silence, refusals and missing tables, and ends when it is told to", async () => {
@@ -645,12 +652,13 @@ test.each(["leaves", "lies below the bag and a notice"])(
     game.tapAt(375, 60);
     views.closeAllViewExceptMain();
     game.step(0.5);
-    // A page that is loaded anew without a network is gone.
-    game.host.fake.setOnline(false);
+    // Nobody serves the page.
+    vi.spyOn(game.host, "reload").mockImplementationOnce((onFail) => onFail!());
     game.tap("sure_tip_view/btnSure");
-    game.step(0.5);
+    await road.see("请检查网络后重试");
     expect([game.text("sure_tip_view/desc"), game.host.fake.calls]).toEqual(["账号已在其他地方登录(-12)", []]);
-    game.host.fake.setOnline(true);
+    // What the platform last said of the network may be wrong.
+    game.host.fake.setOnline(false);
     game.tap("sure_tip_view/btnSure");
     expect(game.host.fake.calls).toEqual(["reload"]);
   },

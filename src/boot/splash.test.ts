@@ -115,3 +115,39 @@ test("code that doesn't come for long can be asked for anew by a tap", async () 
   await wait(1);
   expect(phone.fake.calls).toEqual(["reload"]);
 });
+
+test("in a browser broken code is fetched past what was kept of it, before the page begins anew", async () => {
+  vi.spyOn(console, "warn").mockImplementation(() => {});
+  setHost((phone = fakeHost("desktop")));
+  setScripts(() => Promise.reject(new SyntaxError()));
+  let arrive = (): void => {};
+  phone.renewCode = () => new Promise<void>((done) => (arrive = done));
+  await start(undefined);
+  await wait(21);
+  splash.node.emit(TouchEvent.END);
+  await wait(1);
+  expect([splash.lblStatus.text, phone.fake.calls]).toEqual(["载入中...", []]);
+  arrive();
+  await wait(0);
+  expect(phone.fake.calls).toEqual(["reload"]);
+});
+
+test("what has come of code that is only slow is kept", async () => {
+  setHost((phone = fakeHost("desktop")));
+  phone.renewCode = vi.fn(async () => {});
+  await start(undefined);
+  await wait(21);
+  splash.node.emit(TouchEvent.END);
+  await wait(0);
+  expect([vi.mocked(phone.renewCode).mock.calls, phone.fake.calls]).toEqual([[], ["reload"]]);
+});
+
+test("while nobody serves the page, that tap leaves the player in the game", async () => {
+  setHost((phone = fakeHost("desktop")));
+  vi.spyOn(phone, "reload").mockImplementation((onFail) => onFail!());
+  await start(undefined);
+  await wait(21);
+  splash.node.emit(TouchEvent.END);
+  await wait(0);
+  expect(splash.lblStatus.text).toBe("请检查网络后重试");
+});

@@ -68,6 +68,9 @@ export class Splash extends Component {
   private loadConfigCount = 0;
   /** The bar creeps up to here while something loads. */
   private ahead = 0;
+  private hasCode = false;
+  /** Some of the code has come broken, or not at all; what is only slow to come needn't be fetched anew. */
+  private isBroken = false;
 
   override start(): void {
     this.step("S00");
@@ -218,11 +221,24 @@ export class Splash extends Component {
 
   private reloadGame(): void {
     console.log("call reload game");
-    if (!host().native) return host().reload();
+    if (!host().native) return void this.reloadPage();
     this.scheduleOnce(() => {
       console.log("call game.restart");
       host().reload();
     }, 1);
+  }
+
+  private async reloadPage(): Promise<void> {
+    // The game may have gone on meanwhile.
+    const isWaiting = (): boolean => this.isValid && !this.hasCode;
+    const fail = (): void => void (isWaiting() && this.status("请检查网络后重试"));
+    this.status("载入中...");
+    try {
+      if (this.isBroken) await host().renewCode?.();
+    } catch {
+      return fail();
+    }
+    if (isWaiting()) host().reload(fail);
   }
 
   // --- the game -----------------------------------------------------------------------------------------------------
@@ -239,7 +255,13 @@ export class Splash extends Component {
       this.show(0.2, "载入中.");
     }
     this.scheduleOnce(this.offerRestart, SLOW);
-    await this.attempt("S07", 0.4, loadScripts);
+    await this.attempt("S07", 0.4, () =>
+      loadScripts().catch((error: unknown) => {
+        this.isBroken = true;
+        throw error;
+      }),
+    );
+    this.hasCode = true;
     this.unschedule(this.offerRestart);
     this.node.off(TouchEvent.END, this.reloadGame, this);
     this.show(0.4, "载入中..");

@@ -30,6 +30,8 @@ export interface BrowserWindow {
   open?(address: string, target: string, features: string): unknown;
   close?(): void;
   addEventListener?(type: string, callback: () => void): void;
+  /** The page's own, in index.html. */
+  renewCode?(): Promise<unknown>;
 }
 
 /** The game in a web page, on a desk or a phone. */
@@ -68,6 +70,7 @@ export function browserHost(window: BrowserWindow): Host {
       if (onFail && page) reach(page).then(load, onFail);
       else load();
     },
+    renewCode: async () => window.renewCode?.(),
     exit() {
       window.close?.();
       // Only windows that a script has opened can be closed; any other one is left empty.

@@ -42,6 +42,8 @@ export interface Host {
    * browser would put its own error page in its place: with `onFail` it stays and calls back.
    */
   reload(onFail?: () => void): void;
+  /** Only in browsers: fetches the program past what the browser has kept of it, which may have come broken. */
+  renewCode?(): Promise<unknown>;
   exit(): void;
   keepScreenOn(): void;
   /** Opens a web page outside the game; anything but http and https is refused with false. */

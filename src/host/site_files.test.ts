@@ -25,14 +25,14 @@ function slowly(pieces: string[], cut: Promise<never>, ends = true): Response {
 }
 
 const busy: Answer = () => new Response("", { status: 503 });
-/** The page that the server has now. */
-let page: string;
+/** The page that the server has now; none if it doesn't answer. */
+let page: string | undefined;
 /** What the line answers for "res/a.json", one after the other; after that the file. */
 let answers: Answer[];
 const fetch = vi.fn(async (url: string, { signal }: RequestInit = {}) => {
   const cut = new Promise<never>((_, fail) => signal?.addEventListener("abort", () => fail(signal.reason as Error)));
   cut.catch(() => {});
-  if (url.endsWith("index.html")) return new Response(page, { headers: { "content-type": "text/html" } });
+  if (url.endsWith("index.html")) return page === undefined ? cut : new Response(page, { headers: { "content-type": "text/html" } });
   if (url.includes("files")) return json(LIST);
   if (url.includes("/b-")) return slowly([...FILES["res/b.json"]], cut);
   return (answers.shift() ?? (() => json("A")))(cut);
@@ -103,11 +103,12 @@ test.each([
   ["a newer release", '<link id="files" href="assets/files-2.json" />', 1],
   ["still this one, and may have the file again", '<link id="files" href="assets/files.json" />', 0],
   ["somebody else's page", "<h1>Welcome to our hotel</h1>", 0],
+  ["no answer about that", undefined, 0],
 ])("when a file is gone and the server has %s, the page starts anew only for a newer release", async (_, now, told) => {
   page = now;
   const tell = vi.fn();
   onReplaced(tell);
   answers = [() => new Response("", { status: 404 })];
-  expect(await after(5, new SiteFiles("site/assets/files.json").read("res/a.json"))).toMatch(told ? /404/ : /^A$/);
+  expect(await after(8, new SiteFiles("site/assets/files.json").read("res/a.json"))).toMatch(told ? /404/ : /^A$/);
   expect(tell).toHaveBeenCalledTimes(told);
 });

@@ -1,5 +1,6 @@
 import { download } from "./download";
 import { host } from "./host";
+import { httpGet } from "./http";
 import { KeptFiles } from "./kept_files";
 
 /** The list that `scripts/site.mjs` writes: the checksum in the name of each file, and of each folder that comes as one file. */
@@ -8,6 +9,8 @@ interface FileList {
   packs: Record<string, string>;
 }
 
+/** Milliseconds for the question whether there is a newer release: whoever waits for a file waits for the answer, too. */
+const PAGE_TIMEOUT = 5000;
 /** These are fetched whole behind the main screen; a screen that the player opens meanwhile must not queue behind them. */
 const IN_BACKGROUND = /^(battle|building)\//;
 
@@ -71,8 +74,8 @@ export class SiteFiles {
 
   /** Whoever keeps a page open for days, or gets it from the browser's cache, may ask for files that have been cleared away. */
   private readonly isGone = async (): Promise<boolean> => {
-    const page = await fetch(this.pageUrl, { cache: "no-cache" }).then(
-      (answer) => answer.text(),
+    const page = await httpGet(this.pageUrl, PAGE_TIMEOUT).then(
+      ({ text }) => text,
       () => "",
     );
     const isReplaced = page.includes('id="files"') && !page.includes(this.listUrl.slice(this.folder.length));

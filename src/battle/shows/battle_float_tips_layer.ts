@@ -3,6 +3,7 @@ import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { ResLoader } from "#core/resources/res_loader";
 import { BaseComponent } from "#core/views/base_component";
+import { askAgain } from "#engine/assets/ask_again";
 import type { PrefabAsset } from "#engine/assets/assets";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
@@ -69,13 +70,18 @@ export class BattleFloatTipsLayer extends BaseComponent {
 
   init(_battleType: BattleType): void {
     this._minFloatValue = TableManager.Instance.getTable(TableConfig.INFO_BATTLE_MISC, 1)?.min_float ?? 1;
-    ResLoader.loadDir(null, UrlConfig.BATTLE_FLOAT_LABEL_DIR, "prefab", (_error, prefabs) => {
+    this.load();
+  }
+
+  private readonly load = (): void => {
+    ResLoader.loadDir(null, UrlConfig.BATTLE_FLOAT_LABEL_DIR, "prefab", (error, prefabs) => {
+      if (error && this.isValid) askAgain(this.load, this);
       for (const prefab of prefabs ?? []) {
         if (this.isValid && !this.prefabs.has(prefab.data.name)) this.prefabs.set(prefab.data.name, prefab);
         else prefab.decRef();
       }
     });
-  }
+  };
 
   /** `text` is digits, with or without a letter of `MechFontKeys` before them. `small` is for soldiers, `own` for the player's losses. */
   hurtFloat(type: FloatType, text: string, position: Vec2, small = false, own = false): void {

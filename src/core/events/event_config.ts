@@ -254,6 +254,8 @@ export const EventConfig = {
   GUIDE_SYS_OPEN_FINISH: "guide_sys_open_finish",
   GUIDE_SYS_OPEN_STEP_FINISH: "guide_sys_open_step_finish",
   GUIDE_SYS_OVER: "guide_sys_over",
+  /** What a system-open guide shows can't be fetched now. */
+  GUIDE_SYS_UNFETCHED: "guide_sys_unfetched",
 
   GUY_HUNT_HUNT_BACK: "guy_hunt_hunt_back",
   GUY_HUNT_INFO_UPDATE: "guy_hunt_info_update",

@@ -3,6 +3,7 @@ import { useGame } from "#tests/game";
 import { app } from "#engine/scene/app";
 import { type PrefabAsset, loadBundle } from "#engine/assets/assets";
 import { component } from "#engine/scene/component";
+import { input } from "#engine/input/input";
 import { instantiate } from "#engine/scene/prefab";
 import { AudioManager } from "../audio/audio_manager";
 import { BaseView } from "../views/base_view";
@@ -130,6 +131,23 @@ test.each<[string, () => Promise<void>]>([
   await wait();
   await game.settle();
   expect(page()).toEqual(["page4"]);
+});
+
+test("on a slow line nothing of the former tab can be pressed, and a finger that taps on presses nothing of the new one", async () => {
+  menu.initView(tabs());
+  await game.settle();
+  const load = ResLoader.load.bind(ResLoader) as (...args: unknown[]) => void;
+  const late: (() => void)[] = [];
+  const slow = vi.spyOn(ResLoader, "load").mockImplementation((...args: unknown[]) => void late.push(() => load(...args)));
+  game.tap(tabOf(4));
+  game.step(0.2);
+  expect(page()).toEqual(["page1"]);
+  game.step(0.2);
+  expect(page()).toEqual([]);
+  slow.mockRestore();
+  for (const arrive of late) arrive();
+  await game.settle();
+  expect([page(), input.awaitsLateTaps()]).toEqual([["page4"], true]);
 });
 
 test("a screen without its class shows nothing, however often it is chosen", async () => {

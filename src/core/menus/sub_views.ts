@@ -1,12 +1,17 @@
 import { PrefabAsset } from "#engine/assets/assets";
+import { input } from "#engine/input/input";
 import { type Component, componentClass } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
+import { clock } from "#engine/time/time";
 import type { ViewEntry } from "../catalogues/view_config";
 import { ResLoader } from "../resources/res_loader";
 import { TipsManager } from "../tips/tips_manager";
 import { BaseView } from "../views/base_view";
 import type { MenuTapData } from "./menu_tap_data";
+
+/** Seconds for which the former screen stays while the chosen one loads: on a quick line an empty menu would only flash. */
+const FLASH = 0.25;
 
 /** What the menu is asked whenever a screen is about to be shown. */
 interface Menu {
@@ -30,16 +35,25 @@ export class SubViews {
     private readonly menu: Menu,
   ) {}
 
-  /** One that is still on its way shows when it comes; until then the former stays, for an empty menu would flash. */
+  /** One that is still on its way shows when it comes. */
   showChosen(): void {
     const tap = this.menu.chosen();
-    if (!tap || this.loading.has(tap.type)) return;
+    if (!tap) return;
     const node = this.views.get(tap.type);
-    if (!node) return void this.load(tap);
+    if (!node) {
+      this.owner.scheduleOnce(this.clear, FLASH);
+      return void this.load(tap);
+    }
     if (node === this.shown) return;
     this.hide();
     this.show(tap, node);
   }
+
+  /** Below the chosen tab nobody is to press what belongs to another. */
+  private readonly clear = (): void => {
+    const tap = this.menu.chosen();
+    if (tap && !this.views.has(tap.type)) this.hide();
+  };
 
   /** Gives the tab a screen that the menu's own layout brings along. */
   adopt({ type, view }: Pick<MenuTapData, "type" | "view">, node: Node): void {
@@ -52,13 +66,21 @@ export class SubViews {
     const { type } = tap;
     if (this.views.has(type) || this.loading.has(type)) return;
     this.loading.add(type);
+    const askedAt = clock.elapsed();
     const failure = await this.create(tap).catch((error: Error) => error);
     this.loading.delete(type);
     if (failure) console.error(`---- load view prefab error: ${failure.message} ----`);
     // The player may have gone on to another tab meanwhile; in a hidden menu the screen wouldn't find its nodes.
     if (!this.owner.isValid || this.menu.chosen()?.type !== type || !this.owner.node.activeInHierarchy) return;
     this.hide();
-    if (!failure) return this.show(tap, this.views.get(type)!);
+    if (!failure) {
+      // Whoever still taps at the former one, or at nothing, doesn't mean what comes there now.
+      if (isRepeated || clock.elapsed() - askedAt > FLASH * 1000) {
+        input.screenChanged();
+        input.changesByItself();
+      }
+      return this.show(tap, this.views.get(type)!);
+    }
     if (!isRepeated) TipsManager.Instance.showTips("加载失败，请检查网络后重试");
     // One without its class would fail for ever.
     if (!componentClass(tap.view.tsScript)) return;

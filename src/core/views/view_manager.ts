@@ -1,3 +1,4 @@
+import { askAgain } from "#engine/assets/ask_again";
 import { input } from "#engine/input/input";
 import { app } from "#engine/scene/app";
 import type { Node } from "#engine/scene/node";
@@ -9,7 +10,6 @@ import { EffectManager } from "../effects/effect_manager";
 import { EventConfig } from "../events/event_config";
 import { EventManager } from "../events/event_manager";
 import { GlobalSchedule } from "../time/global_schedule";
-import { logUse } from "../settings/log_use";
 import { showTopHeading } from "./heading";
 import { TipsManager } from "../tips/tips_manager";
 import { TopView } from "./top_view";
@@ -102,7 +102,9 @@ export class ViewManager {
     for (const node of [...this.viewCache.values()]) {
       if (node.parent && node.parent !== content && node.parent !== dialog) this.closeView(node.getComponent(BaseView)?.viewInfo);
     }
-    void this.showView(entry, params);
+    // Without it nothing leads on, and what has ended the game may keep it away, too.
+    const show = (): void => void this.showView(entry, params).catch(() => askAgain(show));
+    show();
   }
 
   /** That dialog has been asked for. */
@@ -120,6 +122,7 @@ export class ViewManager {
     const askedAt = clock.elapsed();
     let covered = false;
     const cover = (): void => {
+      if (covered) return;
       covered = true;
       this.showWaittingView();
     };
@@ -135,7 +138,7 @@ export class ViewManager {
         if (!this.awaited.has(arrive)) GlobalSchedule.Instance.scheduleOnce(arrive, LONGEST_WAIT);
         this.awaited.add(arrive);
         // Whoever taps on until he sees what he has won would pay again.
-        if (entry === ViewConfig.ITEM_GET_VIEW && !covered) cover();
+        if (entry === ViewConfig.ITEM_GET_VIEW) cover();
         await this.nodes.getViewPrefab(entry);
       }
       loaded = true;
@@ -146,12 +149,13 @@ export class ViewManager {
       this.doShowView(node, entry, params, fromCache);
       // Who has waited for it may still be tapping, which would close it again; elsewhere he means what he sees.
       if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) input.changesByItself(isTappedFor ? input.lastPlace : undefined);
-      logUse(`打开视图${entry.viewName}`);
+      console.log(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {
       console.error(`View ${entry.viewName} can't be shown:`, error);
-      // The last dialog says why.
-      if (loaded || !this.last) TipsManager.Instance.showTips(loaded ? "界面出错，请稍后再试" : "加载失败，请检查网络后重试");
+      // The last dialog says why, once it is there.
+      if (loaded || !this.last || this.last.params === params)
+        TipsManager.Instance.showTips(loaded ? "界面出错，请稍后再试" : "加载失败，请检查网络后重试");
       // Half filled, it may have no way out. Below the main screen there is nothing.
       const broken = loaded && entry !== ViewConfig.MAIN && this.viewCache.get(entry.viewName);
       if (broken && !entry.closing) this.doCloseView(broken, entry);
@@ -251,7 +255,7 @@ export class ViewManager {
     const node = entry && this.viewCache.get(entry.viewName);
     if (!node) return console.warn(`--- ${entry?.viewName} is not view ----`);
     if (entry.closing || entry === this.last?.entry || node.getComponent(BaseView)?.checkClose() === false) return;
-    logUse(`--- 关闭页面${entry.viewName} ----`);
+    console.log(`--- 关闭页面${entry.viewName} ----`);
     if (entry.hideEffect !== ViewHideAction.TopToBottom) return this.doCloseView(node, entry);
     entry.closing = true;
     const end = drop(node, () => {
@@ -291,7 +295,7 @@ export class ViewManager {
   private destroyView(entry: ViewEntry, node: Node): void {
     node.getComponent(BaseView)?.cleanRedEvent(entry);
     this.detach(node);
-    logUse(`destroyView:----${entry.viewName}`);
+    console.log(`destroyView:----${entry.viewName}`);
     if (entry.keepViewNode) return;
     this.nodes.destroy(entry, node);
     EffectManager.Instance.onViewDestroy(node);

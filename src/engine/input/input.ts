@@ -50,7 +50,7 @@ const captureOf: Record<TouchType, string> = {
  */
 class Input {
   readonly events = new Emitter();
-  /** When the finger that taps began to tap at this place, without a pause: it can't mean what has come there since. */
+  /** When the finger that taps began to tap at this place, without a pause. */
   tappingSince = 0;
   private lastStart?: { at: Vec2; time: number };
   /** A tap is being answered: what opens now, the player has asked for. */
@@ -81,9 +81,9 @@ class Input {
     const start = (this.lastStart = { at: touch.location, time: clock.elapsed() - ago });
     if (!lastStart || start.time - lastStart.time > SEEN || !isNear(start.at, lastStart.at)) this.tappingSince = start.time;
     const receivers = receiversAt(touch.location);
-    // It presses nothing, but may scroll.
+    // It presses nothing, but may scroll. The first question also follows a series of taps, so each has to pass it.
     const cancelled =
-      this.awaitsLateTaps(ago, touch.location) || this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]);
+      this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]) || this.awaitsLateTaps(ago, touch.location);
     if (!cancelled) this.changedAt = this.gone = undefined;
     const claims: Claim[] = [];
     this.fingers.set(id, { touch, claims, since: clock.elapsed() - ago });
@@ -145,6 +145,11 @@ class Input {
    */
   screenChanged(): void {
     this.changedAt = clock.elapsed();
+  }
+
+  /** Has the finger that taps done so at this place since before that time, without a pause? Then it can't mean what has come there since. */
+  stillTapsSince(time: number): boolean {
+    return this.tappingSince < time;
   }
 
   /** Where the last tap was. Who waits for its answer tells `targetChanged` later. */

@@ -374,6 +374,7 @@ export class LoginHandler {
 
   private onSdkFailure(error?: Error): void {
     LoginLog(`sdk login fail ${error?.message}`);
+    if (error && host().platform !== "huawei") TipsManager.Instance.showTips(error.message);
     if (this.player !== undefined) {
       // There is no login screen any more to try again on, and the game would look alive but answer nothing.
       if (this.state === "loggingIn") this.showLoginFailure();
@@ -381,7 +382,6 @@ export class LoginHandler {
     }
     // Apps show their login again by themselves; elsewhere its window may be gone for good.
     if (!host().native) emit(EventConfig.LOGIN_SHOW_LOGIN_BTN);
-    if (error && host().platform !== "huawei") TipsManager.Instance.showTips(error.message);
   }
 
   /** The server has accepted the login and says where the player can go. */
@@ -587,9 +587,7 @@ export class LoginHandler {
       hideCloseBtn: true,
       showMask: true,
       sureFun: () => {
-        const fail = (): void => TipsManager.Instance.showTips("请检查网络后重试");
-        if (host().online) this.reloadGame(fail);
-        else fail();
+        this.reloadGame(() => TipsManager.Instance.showTips("请检查网络后重试"));
         return true;
       },
     });

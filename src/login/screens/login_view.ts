@@ -237,7 +237,7 @@ export class LoginView extends BaseView {
       LoginLog(`${call} fail`);
     }
     if (call) LoginLog(`${call} complete`);
-    LoginHandler.ins.reloadGame();
+    LoginHandler.ins.reloadGame(() => TipsManager.Instance.showTips("请检查网络后重试"));
   }
 
   // --- what the login controller tells ------------------------------------------------------------------------------

@@ -3,6 +3,7 @@ import { BindView } from "#core/views/bind_view";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { MAIN_SCENE_BUNDLE, ResLoader } from "#core/resources/res_loader";
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { askAgain } from "#engine/assets/ask_again";
 import { component } from "#engine/scene/component";
 import { Node } from "#engine/scene/node";
 import { ScrollView } from "#engine/lists/scroll_view";
@@ -35,9 +36,17 @@ export class PrivateDetailView extends BaseView {
   }
 
   override start(): void {
+    this.load();
+  }
+
+  private readonly load = (): void => {
     const { folder } = this;
     ResLoader.loadDir(MAIN_SCENE_BUNDLE, folder, "image", (error, images) => {
-      if (error) return console.error(`The pages of "${folder}" can't be loaded:`, error);
+      if (error) {
+        console.error(`The pages of "${folder}" can't be loaded:`, error);
+        if (this.isValid) askAgain(this.load, this);
+        return;
+      }
       if (!this.isValid) return ResLoader.releaseDir(MAIN_SCENE_BUNDLE, folder);
       for (const image of images.toSorted((a, b) => pageNumber(a.path) - pageNumber(b.path))) {
         const page = new Node(image.path.slice(image.path.lastIndexOf("/") + 1));
@@ -48,7 +57,7 @@ export class PrivateDetailView extends BaseView {
       }
       this.loaded = true;
     });
-  }
+  };
 
   override update(): void {
     const { scrollY, maxScrollY, node } = this.scroll;

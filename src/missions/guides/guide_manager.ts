@@ -133,7 +133,11 @@ export class GuideManager {
     const path = PREFABS[row.action];
     if (this.loading.has(path)) return;
     const prefab = this.prefabs.get(path);
-    if (!prefab) return mayLoad ? this.load(path) : this.onInterrupt(`加载失败:${path}`);
+    if (!prefab && mayLoad) return this.load(path);
+    if (!prefab) {
+      if (this.type === GuideType.SysOpen) EventManager.Instance.emit(EventConfig.GUIDE_SYS_UNFETCHED);
+      return this.onInterrupt(`加载失败:${path}`);
+    }
     this.step = new GuideStep(this.type!, prefab, info);
     this.step.start();
   }

@@ -8,6 +8,7 @@ import { ClientConfig } from "#core/settings/client_config";
 import { GameConst } from "#core/settings/game_const";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ViewManager } from "#core/views/view_manager";
+import { askAgain } from "#engine/assets/ask_again";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { NetName, NetworkManager } from "#net/network_manager";
 import { BasicPto } from "#player/basic_pto";
@@ -50,7 +51,7 @@ export class GuideSysOpenManager {
 
   private readonly entries = new Map<number, SysGuideEntry>();
   private initialised = false;
-  /** The line broke in the middle of a guide, which may not have outlasted that. */
+  /** The line broke in the middle of a guide, which may not have outlasted that; or it lacked what it shows. */
   private wasCutOff = false;
 
   /** What a row may name as its `clickCheck`. */
@@ -66,6 +67,7 @@ export class GuideSysOpenManager {
     events.on(EventConfig.GUIDE_SYS_CHECK_STEP, this.onCheckStep, this);
     events.on(EventConfig.GUIDE_SYS_GIVE_WAY, this.beginAgain, this);
     events.on(EventConfig.GAME_NETWORK_DISCONN, () => (this.wasCutOff ||= GameConst.IS_SYS_GUIDING), this);
+    events.on(EventConfig.GUIDE_SYS_UNFETCHED, this.startLater, this);
     for (const event of [EventConfig.GAME_RECONNECT, EventConfig.ON_VIEW_CLOSE])
       events.on(event, () => this.wasCutOff && GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING), this);
     for (const row of Object.values(TableManager.Instance.getWholeTable(TableConfig.INFO_SYS_GUIDE) ?? {})) this.add(row);
@@ -136,6 +138,11 @@ export class GuideSysOpenManager {
     EventManager.Instance.emit(EventConfig.GUIDE_CANCEL);
     ViewManager.Instance.closeAllViewExceptMain();
     GlobalSchedule.Instance.scheduleOnce(this.takeUpAgain, SETTLING);
+  }
+
+  private startLater(): void {
+    this.wasCutOff = true;
+    askAgain(this.takeUpAgain);
   }
 
   /** A reconnect is a login, too: a guide that has ended with the line goes on once the main screen is free. */
