@@ -1,5 +1,4 @@
 import { VIEW_LAYER, ViewConfig } from "#core/catalogues/view_config";
-import { logUse } from "#core/settings/log_use";
 import { ViewManager } from "#core/views/view_manager";
 import { DungeonPto } from "#dungeon/dungeon_pto";
 import type { Touch } from "#engine/input/touch";
@@ -28,7 +27,7 @@ export class ClickEventHandler extends Component {
 
   /** `param` is "kind:value", or "kind:key,2". */
   onClicked(touch: Pick<Touch, "location">, param: string): void {
-    logUse("onClicked", param);
+    console.log("onClicked", param);
     const [link = "", mode] = param.split(",");
     const [kind, written = ""] = link.split(":");
     const value = Number(mode) === LOOKUP && this.args ? this.args[written] : written;

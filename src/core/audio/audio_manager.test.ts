@@ -198,15 +198,6 @@ test("three plays of one sound at a time, and those that begin together sound as
   expect(loadedBundle("audio")!.get(BTN_NORMAL_CLICK)).toBeNull();
 });
 
-test("a sound that comes long after its deed waits for the next one", async () => {
-  audio.playSound(ATTACK);
-  elapsed += 3000;
-  await wait(0);
-  expect(heard()).toEqual([]);
-  audio.playSound(ATTACK);
-  expect(heard()).toEqual([ATTACK]);
-});
-
 test("each owner has one loop of a sound, until it stops it", async () => {
   audio.playLoopSound(7, ATTACK);
   audio.playLoopSound(7, ATTACK);

@@ -1,15 +1,11 @@
 import { type AudioClip, AudioSource } from "#engine/assets/audio";
 import type { Node } from "#engine/scene/node";
-import { clock } from "#engine/time/time";
 import { AudioConfig } from "./audio_config";
 import { GlobalSchedule } from "../time/global_schedule";
-import { logUse } from "../settings/log_use";
 import { AUDIO_BUNDLE, ResLoader } from "../resources/res_loader";
 
 /** More plays of one clip at a time are dropped: fast tapping must not stack its sounds. */
 const MOST_SHOTS = 3;
-/** Milliseconds after which a sound no longer belongs to its deed. A slow line brings it for the next time. */
-const TOO_LATE = 500;
 
 /** Plays all music and sounds of the game, by the names of their clips. Silent until `init`. */
 export class AudioManager {
@@ -111,13 +107,11 @@ export class AudioManager {
   /** Plays a sound once, over whatever sounds already. */
   playSound(clip: string): void {
     if (!this.audible) return;
-    const asked = clock.elapsed();
     this.withClip(clip, (loaded) => {
-      if (clock.elapsed() - asked > TOO_LATE) return;
       const playing = this._shotSoundCount.get(clip) ?? 0;
       if (playing >= MOST_SHOTS) return;
       this._shotSoundCount.set(clip, playing + 1);
-      logUse(`playOneShot ${clip}`);
+      console.log(`playOneShot ${clip}`);
       this._mainSoundAudio!.playOneShot(loaded);
       GlobalSchedule.Instance.scheduleOnce(() => this._shotSoundCount.set(clip, this._shotSoundCount.get(clip)! - 1), loaded.duration);
     });

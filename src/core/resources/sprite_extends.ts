@@ -155,6 +155,7 @@ export class SpriteExtends extends Sprite {
     const known = cache.get(key);
     if (known?.isValid) return show(known);
     const arrive = (image: ImageAsset): void => {
+      if (remote && !this.isValid) console.log("----disDestroy----");
       if (this.isOutdated(request)) return giveBack(image);
       let frame = cache.get(key);
       // A frame owns one reference of its image.

@@ -8,7 +8,6 @@ import { TimeType } from "#core/time/time_texts";
 import { Tools } from "#core/data/tools";
 import { UrlConfig } from "#core/catalogues/url_config";
 import type { ViewEntry } from "#core/catalogues/view_config";
-import { logUse } from "#core/settings/log_use";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
@@ -56,7 +55,7 @@ export class ButtonItem extends ListItem {
 
   updateData(data: ButtonEntry, red = false, gray = false): void {
     const { btnName, btnImg, spineName, spineAni = "2", time } = data;
-    logUse("ButtonItem updateData name:", btnName, btnImg, spineName, spineAni);
+    console.log("ButtonItem updateData name:", btnName, btnImg, spineName, spineAni);
     this._info = data;
     this.img.node.setScale(1, 1);
     this.setRed(red);

@@ -2,7 +2,6 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import type { Vec2 } from "#engine/scene/geometry";
 import { GlobalSchedule } from "#core/time/global_schedule";
-import { logUse } from "#core/settings/log_use";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
@@ -57,7 +56,7 @@ export const JumpViewUtils = {
   },
 
   onViewShow(_entry: ViewEntry | undefined, nodeName: string): void {
-    logUse(`guideStep onViewShow: ${nodeName}`);
+    console.log(`guideStep onViewShow: ${nodeName}`);
     if (nodeName !== this._nodeName) return;
     this.removeEvents();
     this.starGuide();

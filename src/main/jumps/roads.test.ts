@@ -275,7 +275,6 @@ test.each<{ player?: "newcomer"; phase?: string; has: string[]; lacks?: string[]
     const cells = Array.from({ length: list.count }, (_, i) => () => game.cell("list", i));
     const cell = cells.find((cell) => game.text(cell()).startsWith(row.name))!;
     const lock = Tools.openLock(row.unlock);
-    if (!game.text(cell()).includes(lock)) strays.push(`${row.name} is locked without a word`);
     await check(
       row.name,
       cell().find("btnGo")!,

@@ -1,6 +1,5 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { logUse } from "#core/settings/log_use";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
 import { Mask } from "#engine/drawing/mask";
@@ -90,10 +89,10 @@ export class GuideFingerView extends BaseComponent {
   /** A touch that is let through stays so to its end. */
   private onTouchStart(touch: Touch): void {
     if (!this.hasTarget()) return;
-    if (this.guideMask.shows(touch.location)) return logUse("未命中目标节点，拦截");
-    if (this.hitsAnother(touch)) logUse("点击了目标上的其他按钮，拦截");
+    if (this.guideMask.shows(touch.location)) return console.log("未命中目标节点，拦截");
+    if (this.hitsAnother(touch)) console.log("点击了目标上的其他按钮，拦截");
     else {
-      logUse("命中目标节点，放行");
+      console.log("命中目标节点，放行");
       touch.letThrough();
     }
     this.onHit?.();
