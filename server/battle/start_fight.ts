@@ -102,10 +102,10 @@ function finish(player: Player, order: FightOrder, outcome: Outcome, quietly = f
   else player.push(gameCalls, "rpc_client_sfight_user_fight_result", result, outcome.reason, JSON.stringify(ext));
 }
 
-/** As the client counts: a played fight whose result it shows, unless it was left before the first blow, and a skipped win. */
-function countsForMissions(type: BattleType, { reason, stars, skipped, seconds }: Outcome, isCut: boolean): boolean {
+/** As the client counts: a played fight whose result it shows, and a skipped win. */
+function countsForMissions(type: BattleType, { reason, stars, skipped }: Outcome, isCut: boolean): boolean {
   if (skipped) return type !== BattleType.LegionBrawl && stars >= starsToWinSkipped(type);
-  if (reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT) return seconds > 0 && !isCut && !LEFT_BY_RETREAT.includes(type);
+  if (reason === BattleFightEndReason.END_FIGHT_REASON_VISIT_RETREAT) return !isCut && !LEFT_BY_RETREAT.includes(type);
   return reason === BattleFightEndReason.END_FIGHT_REASON_NORMAL;
 }
 

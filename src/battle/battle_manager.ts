@@ -314,14 +314,13 @@ export class BattleManager {
   };
 
   private startFight(fight: Fight): void {
-    fight.hasBegun = fight.replay.battleStart = true;
+    fight.replay.battleStart = true;
     SfightUserPto.pvpSideSearchNextFlag = false;
     this.enter(BattleState.BATTLE_START);
     this.stage?.onBattleStart();
   }
 
   private onDropSoldier(): void {
-    if (this.fight) this.fight.hasBegun = true;
     this.stage?.onDropSoldier();
   }
 
@@ -350,7 +349,7 @@ export class BattleManager {
     fight?.keepResult(result, reason, ext);
     this.stage?.onServerEnd();
     if (this.battleInterrupt || !GameConst.IS_IN_BATTLE || this._curState === BattleState.EXIT_LOADING) return;
-    // The last frames may still be on their way.
+    // The last frames may still be on their way, and come while those in hand are played.
     if (normal && this.battlePrepared) this.line.serverCutout = true;
     else this.line.disconnect();
     if (!fight || !(normal || (retreated && this.battlePrepared))) return this.leave();
@@ -375,7 +374,7 @@ export class BattleManager {
   private showResult(fight: Fight): void {
     const result = fight.battleResult!;
     this.enter(BattleState.BATTLE_SHOW_RESULT);
-    fight.countForMissions();
+    EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, fight.battleType);
     this.stage?.showScore(result);
     // A full victory has its fireworks first.
     const delay = result.percent >= 100 || result.star >= 3 ? 2.4 : 1;

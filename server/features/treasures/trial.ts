@@ -173,7 +173,9 @@ function fight(player: Player, level: number, skip: boolean): void {
     defence: robot(force, { id: enemy.uid, grade: enemy.grade, guards: GUARDS }),
     layout: enemy.city,
     skip,
-    settle({ stars }) {
+    settle({ stars, seconds }) {
+      // Whoever leaves before the first blow keeps the try.
+      if (!stars && !seconds) return;
       recover(player);
       if (stars) state.passed = level;
       else state.tries--;

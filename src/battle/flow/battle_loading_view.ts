@@ -4,6 +4,7 @@ import { TableManager } from "#core/data/table_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ProgressBar } from "#engine/drawing/progress_bar";
+import { input } from "#engine/input/input";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
@@ -89,7 +90,11 @@ export class BattleLoadingView extends BaseView {
     // A bar is seen full for a moment; without one, the empty frame would stand before the opening banners.
     if (this.loadingBar.node.active) this.scheduleOnce(this.hideBar, 0.1);
     else this.hideBar();
-    this.slide(false, () => this.closeView());
+    this.slide(false, () => {
+      // Whoever still taps doesn't mean what lies behind, such as sending all troops.
+      if (input.tappedPlace) input.changesByItself(input.tappedPlace);
+      this.closeView();
+    });
   }
 
   private slide(closed: boolean, arrived: () => void): void {

@@ -1,6 +1,4 @@
 import { parseObject } from "#core/data/json";
-import { EventConfig } from "#core/events/event_config";
-import { EventManager } from "#core/events/event_manager";
 import { BasicPto } from "#player/basic_pto";
 import { BattleFightEndReason, type BattleType } from "../battle_const";
 import type { BattleResult, BattleResultExt, FightdServerInfo } from "../schema";
@@ -12,8 +10,6 @@ export class Fight {
   battleEndReason?: BattleFightEndReason;
   battleResult?: BattleResult;
   battleExtJson: BattleResultExt = {};
-  /** The player has sent somebody, or the time for looking around is over. */
-  hasBegun = false;
 
   constructor(
     readonly battleType: BattleType,
@@ -36,10 +32,5 @@ export class Fight {
     // Only figures beside the result stand there: the result is shown without them if need be.
     this.battleExtJson = parseObject<BattleResultExt>(ext) ?? {};
     this.replay.serverEnded = true;
-  }
-
-  /** Whoever leaves before the first blow has spent nothing, and done nothing. */
-  countForMissions(): void {
-    if (this.hasBegun || this.endedNormally) EventManager.Instance.emit(EventConfig.BATTLE_END_NORMAL_MISSION, this.battleType);
   }
 }

@@ -80,8 +80,8 @@ export class GamePto {
   }
 
   /** The player attacks, except in a tower defence. */
-  static isOwnSide(side: FightSide | undefined): boolean {
-    return (side === FightSide.SideAttack) !== (this._battleType === BattleType.DefensePavilion);
+  static isOwnSide(side: FightSide | undefined, battleType = this._battleType): boolean {
+    return (side === FightSide.SideAttack) !== (battleType === BattleType.DefensePavilion);
   }
 
   static getAttackUserInfo(): FightUserInfo | null {

@@ -26,7 +26,7 @@ const showsFinger = () => !!ViewManager.Instance.guideNode.getComponentInChildre
 test.each<[string, "fought" | "given up" | "skipped", number]>([
   ["1 lose", "fought", 1],
   ["1", "given up", 0],
-  ["12", "given up", 0],
+  ["12", "given up", 1],
   ["3 skip win", "skipped", 1],
   ["13 skip lose", "skipped", 0],
 ])("client and server agree on what $fight %s, %s, counts for missions", async (words, how, count) => {

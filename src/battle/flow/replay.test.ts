@@ -55,26 +55,8 @@ test("a second of frames stays in hand while the server is live", () => {
 
 test("after the result all that waits is played at the usual pace, and then the replay ends", () => {
   replay.battleStart = replay.serverEnded = true;
-  arrive('{"2":[{}]}');
   fillTo(60);
   for (let left = 60; left > 0; left--) expect(ticksToNextFrame()).toBe(6);
-  expect(replay.battleEnd).toBe(false);
-  ticksToNextFrame();
-  expect(replay.battleEnd).toBe(true);
-});
-
-test("a result that has overtaken the deciding frame waits for it", () => {
-  replay.battleStart = replay.serverEnded = true;
-  expect([ticksToNextFrame(), replay.battleEnd]).toEqual([undefined, false]);
-  arrive('{"2":[{}],"19":[{"id":2}]}');
-  expect([ticksToNextFrame(), heard]).toEqual([6, ["die 2"]]);
-  ticksToNextFrame();
-  expect(replay.battleEnd).toBe(true);
-});
-
-test("it waits for two seconds at most", () => {
-  replay.battleStart = replay.serverEnded = true;
-  for (let left = 20 * 6; left > 0; left--) replay.tick();
   expect(replay.battleEnd).toBe(false);
   ticksToNextFrame();
   expect(replay.battleEnd).toBe(true);

@@ -33,8 +33,6 @@ const CHASE = 5;
 const RELAX = 1.5;
 /** The same for the jump after a return from the background. */
 const CHASE_ON_RETURN = 3;
-/** Steps for which a result that has overtaken the deciding frame waits for it. */
-const PATIENCE = 20;
 
 /** What a replay asks of the battle, and tells it. */
 export interface ReplayHost {
@@ -55,9 +53,6 @@ export class Replay {
   /** The result has come. */
   serverEnded = false;
   chaseFrame = false;
-  /** The deciding frame has been played. */
-  private isDecided = false;
-  private stepsWithoutFrame = 0;
   private serverFrameRate = 1;
   /** Counts the ticks in which the replay went on. */
   private curCmdFrame = 0;
@@ -96,7 +91,6 @@ export class Replay {
     emit(EventConfig.BATTLE_FRAME_UPDATE, frame);
     for (const { key, cmds } of entries) {
       if (key === BattleCmd.BattleStart) this.host.onStart();
-      if (key === BattleCmd.BattleEnd) this.isDecided = true;
       const event = EVENTS[key];
       const skipped = this.chaseFrame ? key === BattleCmd.Attack || key === BattleCmd.PosMoveDistance : key === BattleCmd.BattleEnd;
       if (event && !skipped) for (const cmd of cmds) emit(event, cmd);
@@ -107,14 +101,9 @@ export class Replay {
     return SfightUserPto.getCmdQueueSize() / this.serverFrameRate;
   }
 
-  /** The result comes on another line, and may be quicker. */
-  private awaitsDecision(): boolean {
-    return !this.isDecided && this.host.isLineOpen() && this.stepsWithoutFrame++ < PATIENCE;
-  }
-
   private step(): void {
     const waiting = this.secondsWaiting;
-    if (this.serverEnded && !waiting) return this.awaitsDecision() ? undefined : this.host.onRunOut();
+    if (this.serverEnded && !waiting) return this.host.onRunOut();
     if (this.battleStart && !this.serverEnded) {
       if (waiting > CHASE) this.chase();
       else if (waiting > HURRY) this.setTimeScale(0.5);

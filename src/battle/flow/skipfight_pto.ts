@@ -1,6 +1,8 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
+import { input } from "#engine/input/input";
 import { c2s, s2c } from "#net/decorators";
+import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
 import type { BattleType } from "../battle_const";
 import type { skipFightCalls, SkipFightEntry } from "../schema";
@@ -17,11 +19,11 @@ export class SkipfightPto {
     EventManager.Instance.emit(EventConfig.SKIP_FIGHT_UPDATE);
   }
 
-  /** Changes the player's choice. It shows at once: who saw nothing on a slow line would tap on, and change it back. */
+  /** Asks for the other choice, which shows once the server has answered. Whoever has tapped on until then doesn't change it back. */
   static flip(type: BattleType): void {
-    const flag = this.getSkipFight(type) ? 0 : 1;
-    this.rpc_server_set_skip_fight(type, flag);
-    this.rpc_client_skip_fight_info([...(this.infoList ?? []).filter((entry) => entry.type !== type), { type, flag }]);
+    const place = input.lastPlace;
+    NetworkManager.getDispatch(NetName.DEFAULT).handled.on("rpc_client_skip_fight_info", () => input.targetChanged(place), this, true);
+    this.rpc_server_set_skip_fight(type, this.getSkipFight(type) ? 0 : 1);
   }
 
   /** 1 to skip, 0 to play. */

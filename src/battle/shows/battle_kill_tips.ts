@@ -24,9 +24,9 @@ export class BattleKillTips extends BaseComponent {
   @BindView() killer!: Node;
   @BindView() dier!: Node;
 
-  updateKillInfo(_battleType: BattleType, killerFid: number, victimFid: number): void {
+  updateKillInfo(battleType: BattleType, killerFid: number, victimFid: number): void {
     const [killer, victim] = [killerFid, victimFid].map((fid) => BattleObjectLayer.ins?.getObjByFid(fid));
-    const ours = GamePto.isOwnSide(killer?.fightSide);
+    const ours = GamePto.isOwnSide(killer?.fightSide, battleType);
     this.bgkiller.loadSpriteFrame(ours ? OWN_FRAME : ENEMY_FRAME, UrlConfig.BATTLE_UI_ATALS_PATH);
     this.bgDie.loadSpriteFrame(ours ? ENEMY_FRAME : OWN_FRAME, UrlConfig.BATTLE_UI_ATALS_PATH);
     showHead(this.killer, killer, ours ? "icon_kill_we" : "icon_kill_enemy");

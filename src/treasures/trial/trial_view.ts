@@ -162,9 +162,11 @@ export class TrialView extends BaseView {
   private showState(): void {
     const info = TrialPto.trialInfo;
     if (!info) return;
+    const wasShown = this.nodeData.active;
     this.nodeEmpty.active = info.curLevel === info.nextLevel && !!info.isChapReward;
     this.nodeData.active = !this.nodeEmpty.active;
     if (this.nodeData.active) this.showLevel(info);
+    if (!wasShown) this.showRecords();
     this.resItem.setCounts(info.tryTimes);
     if (endsChapter(info.curLevel)) TrialPto.rpc_server_trial_fast_reward_view();
     this.showCountdown(info);
