@@ -1,6 +1,5 @@
 import { provideFacts } from "#core/data/facts";
 import type { RewardMap } from "#core/data/records";
-import { SentAgain } from "#core/data/sent_again";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { Tools } from "#core/data/tools";
@@ -38,9 +37,6 @@ export class MissionPto {
   private static _infoList: MissionActiveInfo[] = [];
   private static _countList: MissionCountInfo[] = [];
   private static _initEvent = false;
-  /** The entry into the game in which the last list came, and the ids that no list has named since it began. */
-  private static listedAfter = 0;
-  private static readonly unnamed = new Set<string>();
 
   @c2s() static rpc_server_mission_complete: Send<Calls, "rpc_server_mission_complete">;
   @c2s() static rpc_server_mission_active_reward: Send<Calls, "rpc_server_mission_active_reward">;
@@ -50,7 +46,6 @@ export class MissionPto {
   /** Adds missions and brings known ones up to date; those that the list leaves out stay. */
   @s2c<Calls>()
   static rpc_client_mission_list(missions: MissionRecord[], mainIndex: number): void {
-    this.followEntry();
     this.mainId = mainIndex;
     this._mainIdUpdate();
     for (const mission of missions) this.updateMission(mission);
@@ -58,7 +53,6 @@ export class MissionPto {
     if (!this._initEvent) {
       this._initEvent = true;
       EventManager.Instance.on(EventConfig.MISSION_ACHIEVE, this.updateAchive, this);
-      EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.dropUnnamed, this);
       if (isAnyTaskListLocked()) EventManager.Instance.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
     }
     for (const check of [...this.redChecks.values(), ...Object.values(roomMissions.dots)]) check();
@@ -67,7 +61,6 @@ export class MissionPto {
   /** All missions of a type, in place of its former ones. */
   @s2c<Calls>()
   static rpc_client_mission_extern_list(type: number, missions: MissionRecord[], mainIndex: number): void {
-    this.followEntry();
     this.mainId = mainIndex;
     for (const former of this.getMissionList(type)) former.dropTracker();
     this._missionDic.set(type, new Map());
@@ -84,28 +77,8 @@ export class MissionPto {
     const missions = this._missionDic.get(row.type) ?? new Map<string, MissionObj>();
     const mission = missions.get(record.id) ?? new MissionObj(record, row);
     this._missionDic.set(row.type, missions.set(record.id, mission));
-    this.unnamed.delete(record.id);
     mission.updateData(record);
     if (row.type === Mission_Type.MAIN_TASK) EventManager.Instance.emit(EventConfig.TASK_MAIN_UPDATE);
-  }
-
-  /** Whoever enters the game again is told of all missions. */
-  private static followEntry(): void {
-    if (this.listedAfter === SentAgain.entry) return;
-    this.listedAfter = SentAgain.entry;
-    for (const missions of this._missionDic.values()) for (const id of missions.keys()) this.unnamed.add(id);
-  }
-
-  /** Their event has ended while the line was down. Of a type that runs and that no list has named, the server may yet tell. */
-  private static dropUnnamed(): void {
-    const isTold = (type: Mission_Type): boolean => !isRunning(type) || this.getMissionList(type).some(({ id }) => !this.unnamed.has(id));
-    const gone = [...this.unnamed].flatMap((id) => this.getMissionObj(id) ?? []).filter(({ type }) => isTold(type));
-    this.unnamed.clear();
-    for (const mission of gone) {
-      mission.dropTracker();
-      this._missionDic.get(mission.type)!.delete(mission.id);
-    }
-    for (const type of new Set(gone.map((mission) => mission.type))) this.updateDots(type);
   }
 
   private static _mainIdUpdate(): void {

@@ -1,6 +1,5 @@
 import { expect, onTestFinished, test } from "vitest";
 import { MatchPto } from "#arenas/ladder/match_pto";
-import { SentAgain } from "#core/data/sent_again";
 import { TableManager } from "#core/data/table_manager";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
@@ -134,16 +133,6 @@ test("what only the client sees is reported, and one claim takes all of the type
   emit(EventConfig.BOX_OPEN_MISSION, 1);
   expect([former.getProgress(), progressOf("dl1003")[0], progressOf("wk1001")]).toEqual([0, 1, [2, 2]]);
   expect([isRed(RedDotConfig.TASK_DAILY), MissionPto.getInfos(2)!.value]).toEqual([true, 0]);
-});
-
-test("back in the game, tasks stay of which the server tells only later; those that it leaves out are gone", () => {
-  const [first, ...others] = MissionPto.getMissionList(Mission_Type.DAILY_TASK);
-  const weekly = MissionPto.getMissionList(Mission_Type.WEEK_TASK).length;
-  SentAgain.beginEntry();
-  MissionPto.rpc_client_mission_list([first!.data], MissionPto.mainId);
-  emit(EventConfig.GAME_RECONNECT);
-  const left = [Mission_Type.DAILY_TASK, Mission_Type.WEEK_TASK].map((type) => MissionPto.getMissionList(type).length);
-  expect([others.length > 0, left]).toEqual([true, [1, weekly]]);
 });
 
 test("a refused claim is told and changes nothing", () => {

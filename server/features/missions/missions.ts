@@ -78,6 +78,7 @@ const missions = feature({
   onEnter({ player: owner }) {
     addMissions(owner, [...idsOfType(DAILY_TASK), ...idsOfType(WEEK_TASK)]);
     sendAll(owner);
+    sendWhatIsLeft(owner);
     countLogin(owner);
   },
   newDay(_, owner): void {
@@ -223,6 +224,16 @@ function update(owner: Player, progressOf: (record: MissionRecord) => number): v
     if (!isTracked(record.id)) changed.push(record);
   }
   if (changed.length) sendMissions(owner, changed);
+}
+
+/** A client whose line was broken still holds the missions of events that have ended meanwhile: a list alone takes none away. */
+function sendWhatIsLeft(owner: Player): void {
+  const { records, mainIndex } = owner.of(missions);
+  const gone = Object.keys(serverTable("info_mission")).filter((id) => !records.has(id) && rowOf(id).type !== MAIN_TASK);
+  for (const type of new Set(gone.map((id) => rowOf(id).type))) {
+    const left = [...records.values()].filter(({ id }) => rowOf(id).type === type);
+    owner.push(missionCalls, "rpc_client_mission_extern_list", type, left, mainIndex);
+  }
 }
 
 export function sendMissions(owner: Player, records: MissionRecord[]): void {
