@@ -159,7 +159,10 @@ export class GameServer {
         all((state, player) => feature.newDay?.(state, player, today - before));
       }
       if (isNewWeek) all((state, player) => feature.newWeek?.(state, player));
-      for (const run of runs) if (feature.events?.includes(run.event)) all((state, player) => feature.newPhase?.(state, player, run));
+      for (const run of runs) {
+        if (!feature.events?.includes(run.event)) continue;
+        this.calendar.during(run, () => all((state, player) => feature.newPhase?.(state, player, run)));
+      }
     }
     this.isSettling = false;
     for (const line of this.playing()) {

@@ -60,5 +60,7 @@ test("the brush font writes every name that can head a screen", () => {
     Object.values(serverTable(name)).map((row) => row.name),
   );
   const lacking = names.filter((name) => [...name].some((letter) => !letters.has(letter.codePointAt(0)!) && !composed[letter]));
-  expect([names.length > 200, lacking]).toEqual([true, []]);
+  const advice =
+    "Compose what is missing in content/fonts/composed.ts; a font editor, or a dump by ttx, shows a letter's outlines in their order";
+  expect([names.length > 200, lacking], advice).toEqual([true, []]);
 });

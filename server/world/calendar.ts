@@ -30,6 +30,8 @@ export class Calendar {
   private readonly origins = new Map<EventName, number>();
   /** The last step that `passed` has told. */
   private readonly told = new Map<EventName, number>();
+  /** What `during` looks back at. */
+  private settled?: Run;
 
   constructor(private readonly now: () => number) {
     for (const event of EVENT_NAMES) {
@@ -39,15 +41,22 @@ export class Calendar {
     }
   }
 
-  /** How an event stands now. */
+  /** How an event stands now, or in the phase that is being settled. */
   run<E extends EventName>(event: E): Run<E> {
-    return this.runAt(event, this.stepOf(event));
+    return this.settled?.event === event ? (this.settled as Run<E>) : this.runAt(event, this.stepOf(event));
   }
 
   /** The same for who counts down to it: once it is over, its next edition. */
   ahead<E extends EventName>(event: E): Run<E> {
-    const { phase } = this.run(event);
+    const { phase } = this.runAt(event, this.stepOf(event));
     return this.runAt(event, this.stepOf(event) + Number(phase === "over"));
+  }
+
+  /** Lets an event stand as in this run while `settle` works: a jump may have left its edition behind. */
+  during(run: Run, settle: () => void): void {
+    this.settled = run;
+    settle();
+    this.settled = undefined;
   }
 
   /** The running times of the present edition and of those that follow. */

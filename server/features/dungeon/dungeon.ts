@@ -4,7 +4,6 @@ import { countOf, give, take } from "#server/features/items/items";
 import { onOpening } from "#server/features/player/openings";
 import { tell } from "#server/features/social/channels";
 import { serverTable } from "#server/tables";
-import type { Run } from "#server/world/calendar";
 import { isJourneyOver } from "./journey";
 import { mailRewards } from "./settlement";
 import { misc, sendInfo } from "./store";
@@ -50,9 +49,9 @@ export default feature({
   },
   onEnter: ({ player }) => sendWindow(player),
   events: ["dungeon"],
-  newPhase(_state, player, run) {
-    if (run.phase === "over") mailRewards(player, run as Run<"dungeon">);
-    if (run.phase === "before") clearItems(player);
+  newPhase(_state, player, { phase }) {
+    if (phase === "over") mailRewards(player);
+    if (phase === "before") clearItems(player);
   },
   onPhase({ player }) {
     sendWindow(player);

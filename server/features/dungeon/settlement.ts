@@ -7,15 +7,14 @@ import { sendRank } from "#server/features/arenas/rank";
 import { give } from "#server/features/items/items";
 import { LeftBy, mailLeftovers } from "#server/features/social/leftovers";
 import { serverTable } from "#server/tables";
-import type { Run } from "#server/world/calendar";
 import { playerBoard, teamBoard } from "./boards";
 import { perPlayer, phaseOf } from "./store";
 
 const claimed = perPlayer(() => new Set<SettleKind>());
 
-function resultOf(player: Player, kind: SettleKind, run?: Run<"dungeon">): { rank: number; score: number; isClaimed: number } {
-  const { rankOrder, score } = (kind === SettleKind.PERSON ? playerBoard : teamBoard)(player, run).mine;
-  return { rank: Math.max(0, rankOrder), score: Number(score), isClaimed: Number(claimed(player, run?.edition).has(kind)) };
+function resultOf(player: Player, kind: SettleKind): { rank: number; score: number; isClaimed: number } {
+  const { rankOrder, score } = (kind === SettleKind.PERSON ? playerBoard : teamBoard)(player).mine;
+  return { rank: Math.max(0, rankOrder), score: Number(score), isClaimed: Number(claimed(player).has(kind)) };
 }
 
 function sendSettlement(player: Player): void {
@@ -31,18 +30,18 @@ function sendSettlement(player: Player): void {
 }
 
 /** The reward for a place, once. */
-function takeReward(player: Player, kind: SettleKind, run?: Run<"dungeon">): RewardMap | undefined {
-  const { rank, isClaimed } = resultOf(player, kind, run);
+function takeReward(player: Player, kind: SettleKind): RewardMap | undefined {
+  const { rank, isClaimed } = resultOf(player, kind);
   const rows = serverTable(kind === SettleKind.PERSON ? "info_dungeon_person_rank" : "info_dungeon_team_rank");
   const row = Object.values(rows).findLast(({ rankScope }) => rankScope <= rank);
   if (!row || isClaimed) return undefined;
-  claimed(player, run?.edition).add(kind);
+  claimed(player).add(kind);
   return row.reward;
 }
 
 /** What is forgotten comes by mail; a team's reward is also for the member who has not explored himself. */
-export function mailRewards(player: Player, run: Run<"dungeon">): void {
-  const rewards = [SettleKind.PERSON, SettleKind.TEAM].map((kind) => takeReward(player, kind, run) ?? {});
+export function mailRewards(player: Player): void {
+  const rewards = [SettleKind.PERSON, SettleKind.TEAM].map((kind) => takeReward(player, kind) ?? {});
   mailLeftovers(player, [LeftBy.DUNGEON], rewards);
 }
 

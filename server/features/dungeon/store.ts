@@ -32,20 +32,21 @@ export interface Standing {
   hasUnreadLog: boolean;
 }
 
-/** Like `shared`, for what lasts one edition of the dungeon; by default the present one. */
-export function perEdition<T>(make: (server: GameServer, edition: number) => T): (server: GameServer, edition?: number) => T {
+/** Like `shared`, for what lasts one edition of the dungeon. */
+export function perEdition<T>(make: (server: GameServer) => T): (server: GameServer) => T {
   const kept = shared(() => new Map<number, T>());
-  return (server, edition = server.calendar.run("dungeon").edition) => {
-    if (!kept(server).has(edition)) kept(server).set(edition, make(server, edition));
+  return (server) => {
+    const { edition } = server.calendar.run("dungeon");
+    if (!kept(server).has(edition)) kept(server).set(edition, make(server));
     return kept(server).get(edition)!;
   };
 }
 
 /** The same for each account. */
-export function perPlayer<T>(make: (player: Player) => T): (player: Player, edition?: number) => T {
+export function perPlayer<T>(make: (player: Player) => T): (player: Player) => T {
   const all = perEdition(() => new Map<Player, T>());
-  return (player, edition) => {
-    const known = all(player.server, edition);
+  return (player) => {
+    const known = all(player.server);
     if (!known.has(player)) known.set(player, make(player));
     return known.get(player)!;
   };
@@ -57,15 +58,15 @@ export const standingOf = perPlayer((): Standing => ({ hasCreateTeam: false, lay
 
 /** All teams, by their id. */
 export const teamsOf = perEdition(() => new Map<number, Team>());
-export const teamWith = (server: GameServer, uid: number, edition?: number): Team | undefined =>
-  [...teamsOf(server, edition).values()].find(({ members }) => members.includes(uid));
+export const teamWith = (server: GameServer, uid: number): Team | undefined =>
+  [...teamsOf(server).values()].find(({ members }) => members.includes(uid));
 
 /** A dissolved team's number isn't given again: invitations to it are still in the chat. */
 const teamIds = perEdition(() => ({ last: 1000 }));
 
-export function foundTeam(server: GameServer, members: number[], edition?: number): Team {
-  const team: Team = { id: ++teamIds(server, edition).last, members, log: [] };
-  teamsOf(server, edition).set(team.id, team);
+export function foundTeam(server: GameServer, members: number[]): Team {
+  const team: Team = { id: ++teamIds(server).last, members, log: [] };
+  teamsOf(server).set(team.id, team);
   return team;
 }
 

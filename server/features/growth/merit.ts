@@ -1,8 +1,12 @@
+import { CommonTipsConfig } from "#core/catalogues/common_tips_config";
 import { imperialSealCalls, type ImperialSealInfo } from "#growth/merit/schema";
 import { onPurchase } from "#server/deliveries";
 import { feature, type Player, wholeNumber } from "#server/feature";
 import { give } from "#server/features/items/items";
+import { setMark } from "#server/features/login/login";
+import { onOpening } from "#server/features/player/openings";
 import { serverTable } from "#server/tables";
+import { isUnlocked } from "#server/unlocks";
 
 const tiers = () => serverTable("info_imperial_seal_lv");
 const isProduct = (id: string): boolean => id === serverTable("info_imperial_seal_misc")[1]!.productId;
@@ -24,9 +28,12 @@ function buy(owner: Player, spent = 0): void {
 const merit = feature({
   name: "merit",
   calls: imperialSealCalls,
-  state: () => ({ isBought: false, spent: 0, usedToday: 0 }),
+  state: () => ({ isBought: false, spent: 0, usedToday: 0, isAnnounced: false }),
   handlers: { rpc_server_imperial_seal_main: ({ player }): void => sendInfo(player) },
-  onEnter: ({ player }): void => sendInfo(player),
+  onEnter({ player }) {
+    sendInfo(player);
+    announce(player);
+  },
   newDay: (state) => void (state.usedToday = 0),
   commands: {
     merit: {
@@ -36,6 +43,16 @@ const merit = feature({
   },
 });
 export default merit;
+
+/** Lights the dot of its button, once the button is there. */
+function announce(owner: Player): void {
+  const state = owner.of(merit);
+  if (state.isAnnounced || !isUnlocked(owner, "IMPERIAL_SEAL")) return;
+  state.isAnnounced = true;
+  setMark(owner, CommonTipsConfig.IMPERIAL_SEAL);
+}
+
+onOpening("IMPERIAL_SEAL", announce);
 
 onPurchase(
   (owner, id) => {

@@ -29,7 +29,6 @@ const marked = new Set<string>([
   CommonTipsConfig.FOREVER_RED,
   CommonTipsConfig.FESTIVAL_RED,
   CommonTipsConfig.FLJJ_RED,
-  CommonTipsConfig.IMPERIAL_SEAL,
   CommonTipsConfig.DRAW_BUY_RED,
 ]);
 

@@ -50,6 +50,8 @@ const profile = feature({
       const allowed = !refusal && (isFree || take(owner, serverTable("info_player_info")["1"]!.rename_cost));
       if (allowed) Object.assign(info, { name, firstRename: 1 });
       send.rpc_client_player_rename(allowed ? 1 : 0);
+      // Its client takes over what was typed.
+      if (allowed && name !== typed) change(owner, {});
     },
     rpc_server_set_setting: ({ state }, key, value) => void state.settings.set(key, value),
     rpc_server_set_setting_extra: ({ state }, key, value) => void state.extra.set(key, value),

@@ -83,6 +83,8 @@ function tell(player: Player): void {
     stopBuyTime: type === CardType.FESTIVAL ? stopBuyTime : 0,
   }));
   player.push(yuekaCalls, "rpc_client_yueka_info", records);
+  // The client has a button for the festival card only with its record.
+  if (!records.some(({ type }) => type === CardType.FESTIVAL)) setMark(player, CommonTipsConfig.FESTIVAL_RED, false);
 }
 
 function activate(player: Player, { type, days }: (typeof KINDS)[number]): void {

@@ -40,8 +40,7 @@ const doubling = feature({
     },
   },
   onEnter({ player }) {
-    if (!isOpen(player)) return;
-    tell(player);
+    if (isOpen(player)) tell(player);
     remind(player);
   },
   newDay: (state) => void (state.pids = faceDown()),
@@ -70,10 +69,11 @@ function tell(player: Player): void {
   player.push(voucherDoubleCalls, "rpc_client_voucher_double_info", info);
 }
 
-/** Lights the tab's dot, once on each of the event's days. */
+/** Lights the tab's dot, once on each of the event's days; after them there is no tab. */
 function remind(player: Player): void {
   const state = player.of(doubling);
-  if (!isOpen(player) || !isUnlocked(player, "DQFB") || state.remindedDay === player.worldDay) return;
+  if (!isOpen(player)) return setMark(player, CommonTipsConfig.VOUCHER_DOUBLE, false);
+  if (!isUnlocked(player, "DQFB") || state.remindedDay === player.worldDay) return;
   state.remindedDay = player.worldDay;
   setMark(player, CommonTipsConfig.VOUCHER_DOUBLE);
 }

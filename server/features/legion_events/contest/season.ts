@@ -186,11 +186,13 @@ const pastSeason = (server: GameServer, legion: Legion, edition: number): Season
 
 /** Rounds that nobody has looked at yet were paired without the `newcomer`, who joins just now. */
 export function seasonOf(server: GameServer, legion: Legion, run: ContestRun = server.calendar.run("contest"), newcomer?: number): Season {
-  const season = pastSeason(server, legion, editionOf(run)) ?? { legion, signed: false, rounds: [] };
+  const past = pastSeason(server, legion, editionOf(run));
+  const season = past ?? { legion, signed: false, rounds: [] };
+  const hasEnded = run.phase === "before";
   // Whoever joins after the end has no part in a season that nobody has looked at.
-  if (run.phase === "before") return season;
+  if (hasEnded && !past) return season;
   seasons(server).set(`${legion.id}/${editionOf(run)}`, season);
-  reach(server, season, run, PHASES.indexOf(run.phase), newcomer);
+  reach(server, season, run, PHASES.indexOf(hasEnded ? "over" : run.phase), newcomer);
   return season;
 }
 
