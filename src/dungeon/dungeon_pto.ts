@@ -28,8 +28,6 @@ export { DUNGEON_EVENT_TYPE, DUNGEON_LOG_TYPE, DUNGEON_STATE, DUNGEON_TEAM_LOG_T
 type Calls = typeof dungeonCalls;
 
 const DAY = 86400;
-/** They answer themselves once their player belongs to a team. */
-const TEAM_SEEKERS = [ViewConfig.DUNGEON_TEAM_LIST, ViewConfig.DUNGEON_TEAM_CREATE];
 /** Seconds that the server is given to turn a phase. */
 const TURNING = 7;
 
@@ -90,7 +88,7 @@ export class DungeonPto extends joined(
     const hasTurned = isNew && !!this.info;
     // Whoever has asked to join may be anywhere by now; the list tells it itself.
     if (state === DUNGEON_STATE.TEAM && teamId && this.info?.teamId === 0) {
-      if (!TEAM_SEEKERS.some(isOpen)) TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
+      if (!isOpen(ViewConfig.DUNGEON_TEAM_LIST)) TipsManager.Instance.showTips(`加入ID${teamId}队伍`);
       ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_TEAM_TIPS);
     }
     if (isNew) this.askForPhase(info);

@@ -208,12 +208,7 @@ export class DungeonExplorePto {
     setDot(RedDotConfig.DUNGEON_EXPLORE_NEXTLAYER, !!scene && !scene.eventId && DungeonPhasePto.checkActTime(false) && canGoUp(scene));
   }
 
-  /** The personal log has entries that the player hasn't read. */
-  static get hasPersonNews(): boolean {
-    return this.played?.logRed === 1;
-  }
-
   static checkLogPersonRed(): void {
-    setDot(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON, this.hasPersonNews);
+    setDot(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON, this.played?.logRed === 1);
   }
 }

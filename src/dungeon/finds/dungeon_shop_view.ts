@@ -116,7 +116,13 @@ export class DungeonShopView extends BaseView {
     }
 
     this.bgTime.active = endTime > ServerClock.serverTime;
-    countDown(this.lblTime, endTime, { text: (left) => `${TimeUtils.CD2StrNum(left)}后消失`, onEnd: () => this.updateInfo() });
+    countDown(this.lblTime, endTime, { text: (left) => `${TimeUtils.CD2StrNum(left)}后消失`, onEnd: () => this.onGone() });
+  }
+
+  /** The next trader's price takes the place of his. */
+  private onGone(): void {
+    input.changesByItself();
+    this.updateInfo();
   }
 
   private onScene(): void {
@@ -124,7 +130,7 @@ export class DungeonShopView extends BaseView {
     if (traders.some(({ eventId }) => eventId === this.live[this.index]?.eventId)) return;
     if (this.type === ShopOpening.MET) return this.closeView();
     this.traders = traders;
-    this.updateInfo();
+    this.onGone();
     this.changedAt = clock.elapsed();
   }
 

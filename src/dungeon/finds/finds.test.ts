@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
+import { ServerClock } from "#core/time/server_clock";
 import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { give } from "#server/features/items/items";
@@ -84,6 +85,21 @@ test("whoever taps on at a trader's price doesn't buy from the next one too", as
   await game.play(0.5);
   await tap("dungeon_shop_view/btnClick");
   expect(bought()).toBe(2);
+});
+
+test("a tap on its way when a trader leaves doesn't buy the next one's pack", async () => {
+  await enterCave(game);
+  for (const minutes of [10, 0]) {
+    await game.command("$meet 40003");
+    await game.jump({ minutes });
+  }
+  await grant({ 101000: 50000 });
+  await tap("btnShop", "btnRight");
+  const { x, y } = middleOf(game.get("dungeon_shop_view/btnClick"));
+  await game.jump({ seconds: DungeonPto.sceneInfo!.traders.at(-1)!.endTime - ServerClock.serverTime - 2 });
+  await game.until(() => !game.find("dungeon_shop_view/list"));
+  game.tapAt(x, y);
+  expect(game.net.sent(dungeonCalls, "rpc_server_sell_buy")).toEqual([]);
 });
 
 test("a trader whose time is over says so, and takes nothing", async () => {

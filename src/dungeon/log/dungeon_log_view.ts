@@ -50,7 +50,6 @@ export class DungeonLogView extends FramedView {
     events.on(EventConfig.DUNGEON_HELP_TOTAL_INFO_UPDATE, () => this.keep({ [LogKind.HELP]: DungeonPto.helpTotalInfo?.infos }), this);
     events.on(EventConfig.DUNGEON_LOG_UPDATE, (list: DungeonLogRecord[]) => this.keep({ [LogKind.TEAM]: list }), this);
     events.on(EventConfig.DUNGEON_PLAYER_LOG_UPDATE, (list: DungeonLogRecord[]) => this.keep({ [LogKind.PERSON]: list }), this);
-    events.on(EventConfig.DUNGEON_SCENE_INFO_UPDATE, () => this.tab.kind === LogKind.PERSON && this.readNews(), this);
   }
 
   override initView(viewInfo: ViewEntry): void {
@@ -62,20 +61,14 @@ export class DungeonLogView extends FramedView {
   private select(tab: (typeof TABS)[number]): void {
     const { kind, name } = (this.tab = tab);
     this.bgCommon.setTitle(name);
-    // From the top, while news leave the reader where he is.
-    this.listHelp.count = this.listPerson.count = 0;
     this.updateList();
-    if (kind === LogKind.PERSON) return this.readNews();
     if (this.cache[kind]) return;
     if (kind === LogKind.HELP) DungeonPto.rpc_server_dungeon_help_list();
-    else DungeonPto.rpc_server_dungeon_log();
-  }
-
-  /** Asks for the personal log, unless the one that has come is still the latest. */
-  private readNews(): void {
-    if (this.cache[LogKind.PERSON] && !DungeonPto.hasPersonNews) return;
-    DungeonPto.rpc_server_dungeon_player_log(1);
-    DungeonPto.readPersonLog();
+    else if (kind === LogKind.TEAM) DungeonPto.rpc_server_dungeon_log();
+    else {
+      DungeonPto.rpc_server_dungeon_player_log(1);
+      DungeonPto.readPersonLog();
+    }
   }
 
   private keep(lists: Lists): void {
@@ -100,6 +93,7 @@ export class DungeonLogView extends FramedView {
     ] as const) {
       list.node.active = length > 0;
       list.count = length;
+      list.rewind();
     }
     this.nodeEmpty.active = !calls.length && !records.length;
     this.nodeEmpty.children.at(-1)!.getComponent(Label)!.text = empty;

@@ -1,8 +1,6 @@
 import { expect, test } from "vitest";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
-import { List } from "#engine/lists/list";
 import { productOf } from "#families/price";
-import { tellTeam } from "#server/features/dungeon/help";
 import { journeyOf } from "#server/features/dungeon/journey";
 import { enterCave, leaveFight, tapEach } from "#tests/cave";
 import { useGame } from "#tests/game";
@@ -72,33 +70,6 @@ test("each log is asked for once, shows its newest entry first, and reading the 
     expect.stringContaining("成功击败荒冢狼王"),
     1,
   ]);
-});
-
-test("what happens while the log is open is read there, and puts its dot out again", async () => {
-  await enterCave(game, 3);
-  await game.command("$ambush win");
-  await tap("btnLog", "个人日志");
-  const newest = () => [game.text(game.cell("listPerson", 0)), isLit(RedDotConfig.DUNGEON_EXPLORE_LOG_PERSON)];
-  await game.command("$ambush lose");
-  await game.play(0.5);
-  expect(newest()).toEqual([expect.stringContaining("击败了你，"), false]);
-  await tap("队友互助");
-  await game.command("$ambush win");
-  await tap("个人日志");
-  expect(newest()).toEqual([expect.stringContaining("你击败了来犯的敌人"), false]);
-});
-
-test("a teammate's call for help leaves the player where he reads the log", async () => {
-  await enterCave(game, 3);
-  for (let fights = 12; fights; fights--) await game.command("$ambush win");
-  await tap("btnLog", "个人日志");
-  const list = game.get("listPerson").getComponent(List)!;
-  list.scrollY = 300;
-  tellTeam(game.player);
-  await game.play(0.5);
-  expect(list.scrollY).toBe(300);
-  await tap("地宫日志");
-  expect(list.scrollY).toBe(0);
 });
 
 test("the player fights for a teammate, is rewarded back in the cave, and then has to wait", async () => {

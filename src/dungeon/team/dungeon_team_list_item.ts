@@ -51,7 +51,7 @@ export class DungeonTeamListItem extends ListItem {
     else if (button === this.btnApply) {
       awaitAnswer(button, "rpc_client_dungeon_team_request");
       DungeonPto.rpc_server_dungeon_team_request(team.teamId, RequestSource.LIST);
-    } else if (input.tappingSince > this.changedAt) {
+    } else if (!input.stillTapsSince(this.changedAt)) {
       awaitAnswer(button, "rpc_client_dungeon_team_revert_request");
       DungeonPto.rpc_server_dungeon_team_revert_request(team.teamId);
     }

@@ -5,7 +5,7 @@ import { FramedView } from "#core/menus/framed_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { EditBox, EditEvent } from "#engine/input/edit_box";
+import { EditBox } from "#engine/input/edit_box";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -23,11 +23,6 @@ export class DungeonTeamSearchView extends FramedView {
 
   /** The player waits for a result. It also comes again after a broken line. */
   private isSearching = false;
-
-  override onLoad(): void {
-    super.onLoad();
-    this.editId.node.on(EditEvent.RETURN, this.search, this);
-  }
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.DUNGEON_TEAM_SEARCH_UPDATE, this.draw, this);

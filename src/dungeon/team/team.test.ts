@@ -193,6 +193,7 @@ test("who has asked to join hears the answer, wherever he is, and may ask again 
   expect([isWaiting(), game.toasts.splice(0)]).toEqual([0, ["您的入队申请未通过"]]);
   await ask();
   await game.toMain();
+  await game.open(ViewConfig.DUNGEON_TEAM_CREATE);
   answer(RequestOp.ACCEPT);
   await game.play(0.1);
   expect(game.toasts).toEqual([`加入ID${teamId}队伍`]);
@@ -253,11 +254,8 @@ test("a request that was withdrawn is not granted; one from the search is, and b
   expect(game.net.sent(dungeonCalls, "rpc_server_dungeon_team_search")).toEqual([]);
   game.type("editId", "77");
   await tap("查 询");
-  game.tap("editId");
-  game.textFields.type("1003");
-  game.textFields.pressReturn();
-  await game.play(0.6);
-  await tap("dungeon_team_search_view/btnApply");
+  game.type("editId", "1003");
+  await tap("查 询", "dungeon_team_search_view/btnApply");
   expect(shown("dungeon_team_search_view/btnCancel")).toHaveLength(1);
   await game.jump({ seconds: 10 });
   await game.play(0.6);
