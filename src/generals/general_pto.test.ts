@@ -45,6 +45,22 @@ test("questions in a row each get their own answer, also after one was lost", as
   );
 });
 
+test("answers that name no question go to those who ask, in their order, and then to the last", async () => {
+  const seen: unknown[] = [];
+  for (const [i, gid] of ["g1", "g2"].entries()) {
+    game.net.refuse(generalCalls, "rpc_server_general_property", "rpc_client_general_property", "0", [0, i], { extra: "{}" });
+    GeneralPto.getGenAttInfo(gid, ({ force }) => seen.push([gid, ...force]));
+  }
+  await game.settle();
+  // Of a question from before a broken line, which is put again without a word.
+  game.net.push(generalCalls, "rpc_client_general_property", "0", [0, 2], { extra: "{}" });
+  expect(seen).toEqual([
+    ["g1", 0, 0],
+    ["g2", 0, 1],
+    ["g2", 0, 2],
+  ]);
+});
+
 test.each([
   ["a red one short of own fragments", 202012, 17, "是否使用18个关羽碎片和102个万能碎片进行升星？"],
   ["a red one without any", 202009, 0, "是否使用20个万能碎片进行升星？"],
@@ -71,7 +87,7 @@ test("two star-ups under way each report their own general", async () => {
   expect(raised).toEqual(gids);
 });
 
-test("star dots follow the own fragments; the change dot tells of a better general until he is in the line-up", async () => {
+test("star dots follow the own fragments; the change dot tells whether the last to join is better, until he is in the line-up", async () => {
   const paths = [GeneralPto.getGeneralBagKey(2, "g2"), GeneralPto.getGeneralStarKey(2)];
   await game.command(`$give ${UNIVERSAL} 5000`);
   await game.play(1);
@@ -83,6 +99,8 @@ test("star dots follow the own fragments; the change dot tells of a better gener
   GeneralPto.rpc_server_general_set(1, owned(201001).gid);
   await game.command("$general 201006");
   await game.command("$general 201002");
+  expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(false);
+  await game.command("$general 201005");
   expect(isRed(GeneralPto.getGeneralChangeKey(1))).toBe(true);
   GeneralPto.rpc_server_general_set(1, owned(201002).gid);
   await game.play(0.1);

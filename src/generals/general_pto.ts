@@ -312,10 +312,13 @@ export class GeneralPto {
     for (const slot of this.teamGenerals) if (slot && this.needs(slot.gid, itemIds)) this.setTeamRed(slot);
   }
 
-  /** Shows that a better general has joined, until he is in the line-up or the player has looked for whom to switch. */
+  /**
+   * Shows whether the last one to join is better than the one in the line-up, until he stands there or the player has looked
+   * for whom to switch.
+   */
   static updateChangeRed({ gTmpId }: GeneralRecord): void {
     const fightType = this.getGenTable(gTmpId)?.fightType;
-    if (fightType && this.isBetter(gTmpId, fightType)) showDot(this.getGeneralChangeKey(fightType), true);
+    if (fightType) showDot(this.getGeneralChangeKey(fightType), this.isBetter(gTmpId, fightType));
   }
 
   /** Once the line-up has changed. */

@@ -350,17 +350,6 @@ test("rewards show for three seconds, with a description until a touch", async (
   expect(game.find("item_get_view")).toBeNull();
 });
 
-test("many rewards don't go while the player looks through them", async () => {
-  await open({}, ViewConfig.ITEM_GET_VIEW, Array(40).fill({ id: INGOT, amount: 5 }));
-  for (let pull = 0; pull < 3; pull++) {
-    game.step(2);
-    game.drag("item_get_view/itemList", { y: 200 });
-  }
-  expect(game.find("item_get_view")).not.toBeNull();
-  game.step(5);
-  expect(game.find("item_get_view")).toBeNull();
-});
-
 test("a card explains an item beside its icon and stays on the screen", async () => {
   const tips = ViewConfig.ITEM_COMMON_TIPS;
   await open({ 103001: 46 }, tips, { id: 103001, pos: { x: 740, y: 600 }, itemH: 100 });

@@ -193,7 +193,6 @@ export class TreasureMainPto {
 
   private static onFuncOpen(code: string): void {
     if (code !== UnLockConfig.BW) return;
-    this.updateAdRed();
     this.checkTreasureRed();
     if (isOpen()) EventManager.Instance.off(EventConfig.FUNC_OPEN, this.onFuncOpen, this);
   }

@@ -59,6 +59,15 @@ test("a second tap while the star-up is under way sends nothing, and a refusal s
   expect(owned(ZHANGLIAO).star).toBe(1);
 });
 
+test("the result of a star-up shows the new star also when the general's record comes after it", async () => {
+  await game.command("$give 302009 100");
+  await openDetail(ZHANGLIAO);
+  const arrive = game.net.delay(generalCalls, "rpc_client_general_update");
+  await tap("btnStarUp");
+  arrive();
+  expect(game.text("comparison")).toMatch(/^Lv\.0\nLv\.1\n/);
+});
+
 test("the last star leaves nothing to raise", async () => {
   await game.command(`$general ${GUANYU} 50`);
   await openDetail(GUANYU);

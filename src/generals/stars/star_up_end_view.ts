@@ -1,4 +1,6 @@
 import type { ViewEntry } from "#core/catalogues/view_config";
+import { EventConfig } from "#core/events/event_config";
+import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { BindView } from "#core/views/bind_view";
 import { component } from "#engine/scene/component";
@@ -21,10 +23,21 @@ export class StarUpEndView extends GeneralUpEndView {
   @BindView(Label) lblSkill!: Label;
 
   protected override readonly title = "img_js_txt07";
+  private gid = "";
+
+  override onEnable(): void {
+    // The general's new record may follow the result that has opened the window.
+    EventManager.Instance.on(EventConfig.GENERAL_STAR_UP, this.showStars, this);
+  }
 
   override initView(viewInfo: ViewEntry, params: GeneralUpParams): void {
     super.initView(viewInfo, params);
-    const general = GeneralPto.getGeneralInfoById(params.gid);
+    this.gid = params.gid;
+    this.showStars();
+  }
+
+  private showStars(): void {
+    const general = GeneralPto.getGeneralInfoById(this.gid);
     if (!general) return;
     const { gTmpId, star } = general;
     const before = Math.max(0, star - 1);

@@ -130,12 +130,14 @@ export class BoxMaVsView extends GrowthDialog {
 
   private afterSwap(): void {
     const before = this.shown;
-    // After a refusal the slot holds what it held, and nothing must be sold.
-    const isTaken = !!before && carriedId(before.fightType, before.kind) === before.candidate.sbid;
-    if (isTaken) this.swapped = before;
+    if (!before) return;
+    // Either it was refused, and nothing must be sold, or the server tells only next what the slot holds.
+    const isTaken = carriedId(before.fightType, before.kind) === before.candidate.sbid;
+    if (!isTaken && MagicBoxPto.mInfo.length) return void EventManager.Instance.once(EventConfig.MAGICAL_UPDATE, this.afterSwap, this);
+    this.swapped = before;
     this.swappedAt = clock.elapsed();
     this.next();
-    if (isTaken && this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
+    if (this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
   }
 
   override onClickHandler(button: Button): void {
@@ -148,11 +150,12 @@ export class BoxMaVsView extends GrowthDialog {
     if (!this.shown || state === OpenBoxState.SELL || state === OpenBoxState.CHANGE) return;
     if (button === this.btnOut) {
       // The finger may still be leaving a battle.
-      if (input.tappingSince > this.shownAt) this.sell(this.shown);
+      if (!input.stillTapsSince(this.shownAt)) this.sell(this.shown);
       return;
     }
     // It may still be tapping for the weapon that has just been put to use, and would put the former one back.
-    if (!this.shown.isNew && input.tappingSince < this.swappedAt) return;
+    if (!this.shown.isNew && input.stillTapsSince(this.swappedAt)) return;
+    EventManager.Instance.off(EventConfig.MAGICAL_UPDATE, this.afterSwap, this);
     awaitAnswer(button, "rpc_client_mbox_info");
     MagicBoxPto.changeItem(this.shown.index);
     AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);

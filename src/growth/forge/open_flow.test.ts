@@ -12,6 +12,7 @@ import { BasicPto } from "#player/basic_pto";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { carriedId } from "../weapons/carried";
 import { MagicalPto } from "../weapons/magical_pto";
+import { magicalCalls } from "../weapons/schema";
 import { isWorthKeeping, type Ticks } from "./keep_filter";
 import { MagicBoxPto, OpenBoxState } from "./magic_box_pto";
 import { magicBoxCalls } from "./schema";
@@ -193,6 +194,18 @@ test("the comparison equips, asks before selling the stronger, sells nothing aft
   await game.play(1);
   expect([sales().length, game.find("box_ma_vs_view"), MagicalPto.getMagicalById(carriedId(2, 1))!.qua]).toEqual([1, null, 2]);
   expect(GameForcePto.total).toBeGreaterThanOrEqual(power);
+});
+
+test("a weapon is put to use and the old one sold also when the server tells of the slot after its answer", async () => {
+  await forgeOne();
+  const forged = MagicBoxPto.mInfo[0]!.openId;
+  if (!BasicPto.isTick) game.tap("btnTick");
+  const arrive = game.net.delay(magicalCalls, "rpc_client_magical_formation");
+  game.tap("btnChange");
+  await game.play(0.1);
+  arrive();
+  await game.until(() => !game.find("box_ma_vs_view"));
+  expect([sales().length, !!MagicalPto.getMagicalById(forged)]).toEqual([1, true]);
 });
 
 test("whoever taps on at the drum decides nothing in the comparison that opens above it", async () => {

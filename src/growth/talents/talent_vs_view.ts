@@ -126,15 +126,16 @@ export class TalentVsView extends BaseView {
   }
 
   private afterSwap(): void {
-    if (!this.result) return;
-    this.swappedAt = clock.elapsed();
+    const { row, offered, gain } = this;
+    if (!this.result || !row) return;
     if (!TalentPto.getDrawTalentId()) return this.closeView();
+    // Either it was refused, and nothing must be sold, or the server tells only next what the slot holds.
+    this.changed = TalentPto.getEquipTalents(row.fightType)[row.index - 1] === offered;
+    if (!this.changed) return void EventManager.Instance.once(EventConfig.TALENT_UPDATE, this.afterSwap, this);
+    this.swappedAt = clock.elapsed();
     if (!this.worn) return this.showNext();
-    const { offered, gain } = this;
     this.refresh();
-    // After a refusal the new talent is still the one on offer, and must not be sold.
-    if (this.worn !== offered) this.changed = false;
-    else if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
+    if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
   }
 
   private afterSale(reason?: "sell" | "late"): void {
@@ -161,7 +162,8 @@ export class TalentVsView extends BaseView {
   private equip(): void {
     if (!this.result) return this.closeView();
     // The finger may still be tapping for the talent that has just been put on, and would put the former one back.
-    if (this.result.swapId && input.tappingSince < this.swappedAt) return;
+    if (this.result.swapId && input.stillTapsSince(this.swappedAt)) return;
+    EventManager.Instance.off(EventConfig.TALENT_UPDATE, this.afterSwap, this);
     awaitAnswer(this.btnChange, "rpc_client_talent_draw_info");
     this.changed = true;
     TalentPto.changeTalent(this.result);

@@ -48,6 +48,17 @@ test("the comparison skips an empty result; a better talent raises the power, an
   expect([power() - before, TalentPto.retInfo, TalentPto.getEquipTalents(1)[0]]).toEqual([4800, [], 900]);
 });
 
+test("a talent is put on and the old one sold also when the server tells of the slot after its answer", async () => {
+  await offer(9);
+  if (!BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
+  const arrive = game.net.delay(talentCalls, "rpc_client_talent_formation");
+  game.tap("talent_vs_view/btnChange");
+  await game.play(0.1);
+  arrive();
+  await game.until(() => !game.find("talent_vs_view"));
+  expect([TalentPto.retInfo, !!TalentPto.getTalentInfo(900)]).toEqual([[], true]);
+});
+
 test("the comparison counts what a talent of a lower quality does to the class's skill", async () => {
   const state = game.player.of(talents);
   const [former] = TalentPto.getEquipTalents(2);

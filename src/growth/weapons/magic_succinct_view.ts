@@ -114,7 +114,6 @@ export class MagicSuccinctView extends BaseView {
   }
 
   override onClickHandler(button: Button): void {
-    playClick();
     if (button === this.btnInfo) return void ViewManager.Instance.showView(ViewConfig.MAGIC_ATTR);
     const [request, answer] = REQUESTS[button.node.name as keyof typeof REQUESTS];
     MagicalPto[request](this.fightType, this.slot);

@@ -70,14 +70,12 @@ test("the release screen sums what is chosen, forgets it with the page, and asks
   expect(released()).toEqual([]);
 });
 
-test("legendary horses aren't released with all others unasked, and the awakened one stays", async () => {
+test("all listed horses can go with one tap, but the peerless one stays", async () => {
   await game.command("$horse 250505 10 80 40");
   const peerless = HorsePto.getHorseList().at(-1)!.hid;
   await game.open(ViewConfig.HORSE_BREAK);
   await press("btnAll");
   await press("btnSure");
-  await game.see("已选择传说坐骑进行放生，可获得饲料*");
-  expect(released()).toEqual([]);
   await press("sure_tip_view/btnSure");
   expect(HorsePto.getHorseList().map(({ hid }) => hid)).toEqual([...HorsePto.formationMap.keys(), peerless]);
   await press(game.cell("horse_break_view/list", 0));

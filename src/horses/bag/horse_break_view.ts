@@ -17,7 +17,7 @@ import { HorsePto } from "../horse_pto";
 import { horseQualities, kindQuality, qualityRow, refundOf } from "../horse_rules";
 import type { HorseRecord } from "../schema";
 import { HorseRender } from "../widgets/horse_render";
-import { askRelease, isSpare, legendaryQuestion, releaseHorses } from "./release";
+import { askRelease, isSpare, releaseHorses } from "./release";
 
 /** Seconds in which the strip of pages moves on. */
 const TURN = 0.2;
@@ -100,7 +100,7 @@ export class HorseBreakView extends HorseDialog {
 
   private chooseAll(all: boolean): void {
     this.all = all;
-    this.chosen = new Set(all ? this.spare : []);
+    this.chosen = new Set(all ? [...this.chosen, ...this.spare] : []);
     this.lblBtn.text = all ? "清 除" : "全 选";
     this.showChoice();
   }
@@ -119,12 +119,9 @@ export class HorseBreakView extends HorseDialog {
   }
 
   private releaseChosen(): void {
-    const horses = [...this.chosen];
-    const hids = horses.map(({ hid }) => hid);
-    const patrols = hids.some((hid) => HorsePto.hookIds.includes(hid)) ? "有选中坐骑正在巡视中，" : "";
-    const question = legendaryQuestion(horses) ?? (patrols && "是否继续放生");
+    const hids = [...this.chosen].map(({ hid }) => hid);
     if (!hids.length) TipsManager.Instance.showTips("请选择放生的坐骑");
-    else if (question) askRelease(patrols + question, hids, this.btnSure);
+    else if (hids.some((hid) => HorsePto.hookIds.includes(hid))) askRelease("有选中坐骑正在巡视中，是否继续放生", hids, this.btnSure);
     else releaseHorses(hids, this.btnSure);
   }
 }

@@ -5,6 +5,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ItemPto } from "#items/item_pto";
 import { middleOf } from "#tests/finger";
+import { adsCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
@@ -97,13 +98,28 @@ test("whoever has called for other horses doesn't tame one of them unseen in pla
   expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([[1]]);
 });
 
-test("on a slow line the field shows its horses at once, and others can be called for", async () => {
-  const arrive = game.net.delay(catchCalls, "rpc_server_horse_catch_info");
+test("nor does an advert's refresh leave a moment for it", async () => {
+  vi.spyOn(ClientConfig, "isSupportAds", "get").mockReturnValue(true);
+  await game.command("$card 1");
   await openField();
+  await tap("btnCommon", "btnSure");
+  await game.command("$offers 250203 250202 250201");
+  // The report goes out once more with the next sign of life.
+  const answers = [1, 2].map(() => game.net.delay(adsCalls, "rpc_server_ads_finish"));
+  await tap("btnCommon", "item1/btnCatch");
+  expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([]);
+  for (const arrive of answers) arrive();
+});
+
+test("the field shows its horses with the server's answer, and none is sent away before", async () => {
+  const arrive = game.net.delay(catchCalls, "rpc_server_horse_catch_info");
+  await game.open(ViewConfig.HORSE_CATCH);
+  await tap("btnCommon", "btnAdvance");
+  expect([game.find("item1"), game.find("sure_tip_view"), refreshes()]).toEqual([null, null, []]);
+  arrive();
+  await game.see("枣红马");
   await tap("btnAdvance", "btnSure");
   expect(refreshes()).toEqual([RefreshKind.ADVANCED]);
-  arrive();
-  await game.play(1);
 });
 
 test("adverts refresh three times, and each counts", async () => {

@@ -83,8 +83,7 @@ export class HorseCatchView extends HorseDialog {
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
     fitIntoMenu(this.bg);
-    // What is known shows at once: the offers can be refreshed before the answer comes.
-    this.showField();
+    this.rest();
     HorsePto.rpc_server_horse_catch_info();
   }
 
@@ -148,14 +147,19 @@ export class HorseCatchView extends HorseDialog {
 
   private refreshCommon(): void {
     if (HorsePto.catchInfo?.freeCnt === 0) this.refresh(RefreshKind.FREE);
-    else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD);
+    else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD, () => this.isValid && this.rest());
   }
 
-  /** All buttons rest, or a second refresh could replace offers that were never seen, and whoever tames would get another horse. */
   private refresh(kind: RefreshKind): void {
-    const offers = [this.item1, this.item2, this.item3].map(({ btnCatch }) => btnCatch);
-    for (const button of [this.btnCommon, this.btnAdvance, ...offers])
-      if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_list_refresh");
+    this.rest();
     HorsePto.rpc_server_horse_catch_list_refresh(kind);
+  }
+
+  /** Until the offers have come, or a refresh could replace some that were never seen, and whoever tames would get another horse. */
+  private rest(): void {
+    const shown = [this.item1, this.item2, this.item3].filter(({ node }) => node.active);
+    const offers = shown.map(({ btnCatch }) => btnCatch);
+    for (const button of [this.btnCommon, this.btnAdvance, ...offers])
+      if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_info");
   }
 }

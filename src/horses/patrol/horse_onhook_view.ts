@@ -24,8 +24,6 @@ import { HorseOnhookItem } from "./horse_onhook_item";
 import { incomeOf, milestones, patrolMisc } from "./patrol_rules";
 
 const PATROL_RULES = 46;
-/** Seconds between two looks at the income while the stables are open: a period may have ended just after the last poll. */
-const LOOK = 60;
 
 /** The five stables, the feed that their horses have brought, and the week's milestones. */
 @component("HorseOnhookView")
@@ -45,7 +43,8 @@ export class HorseOnhookView extends HorseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.schedule(() => HorsePto.rpc_server_horse_hook_info(), LOOK);
+    // The poll of the income ends once there is much to draw.
+    this.schedule(() => HorsePto.rpc_server_horse_hook_info(), patrolMisc().hookIncomeRate);
     this.list.onRender = (cell, i) => cell.getComponent(HorseOnhookItem)!.updateData(HorsePto.hookList![i]!);
     for (const milestone of this.itemNode.children) milestone.childByName("getAward")!.on(ButtonEvent.CLICK, this.claim, this);
     const dot = RedDotConfig.HORSE_ONHOOK_REWARD;

@@ -11,7 +11,6 @@ import { input } from "#engine/input/input";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { Widget } from "#engine/layout/widget";
-import { ScrollEvent } from "#engine/lists/scroll_view";
 import type { Node } from "#engine/scene/node";
 import { ItemGetItem } from "./item_get_item";
 
@@ -44,8 +43,6 @@ export class ItemGetView extends BaseView {
       const { id, amount } = this.curList[index]!;
       cell.getComponent(ItemGetItem)!.updateData(id, amount);
     };
-    // Who looks through many rewards is not done yet.
-    this.itemList.node.on(ScrollEvent.SCROLLING, () => (this.leftTime = STAY), this);
   }
 
   /** What has happened is told once. */

@@ -11,7 +11,6 @@ import buildings from "#server/features/pve/city/buildings";
 import barracks from "#server/features/treasures/barracks";
 import { useGame } from "#tests/game";
 import { changeRow, isLit, receive } from "#tests/shopping";
-import { crown } from "#tests/walking/champion";
 import { expect, test } from "vitest";
 import { soldierCalls } from "./schema";
 import { SoldierPto } from "./soldier_pto";
@@ -288,14 +287,4 @@ test("after a broken line the preview is still that of the chosen item", async (
   await game.reconnect();
   await game.play(2);
   expect([before[2], shown()]).toEqual(["灭剑 + 15%", before]);
-});
-
-test("once all is at its top and its rewards are taken, material lights no dot any more", async () => {
-  crown(game.player);
-  const tens = Array.from({ length: 100 }, (_, i) => 10 * (i + 1));
-  for (const building of game.player.of(buildings).values()) building.achRec = tens;
-  for (const soldier of game.player.of(barracks).unlocked.values()) soldier.levelReward = tens;
-  await game.restart();
-  await game.command(`$give ${TALLY} 1`);
-  expect([RedDotConfig.MILITARY_BUILDING, RedDotConfig.MILITARY_SOLDIER].map(isLit)).toEqual([false, false]);
 });

@@ -42,6 +42,7 @@ export class SoldierPto {
   private static readonly _soldiersMap = new Map<number, SoldierRecord>();
   private static _soldierInfos: SoldierRecord[] = [];
   private static _chooseSid?: number;
+  private static _haveUnlockSoldier = false;
   private static _condUnlockDot = false;
   private static readonly _soldierUnlockData = new Map<string, number>();
   private static _levelUpCostList: number[] = [];
@@ -61,7 +62,7 @@ export class SoldierPto {
     this._soldierInfos = soldiers;
     this._chooseSid = selectSoldier || undefined;
     this._soldiersMap.clear();
-    for (const soldier of soldiers) this._soldiersMap.set(soldier.sid, soldier);
+    for (const soldier of soldiers) this.keep(soldier);
     if (!this._levelUpCostList.length) this.readCosts();
     EventManager.Instance.emit(EventConfig.SOLDIER_INFO_UPDATE);
     this._updateRed();
@@ -69,7 +70,7 @@ export class SoldierPto {
 
   @s2c<Calls>()
   static rpc_client_soldier_single(soldier: SoldierRecord): void {
-    this._soldiersMap.set(soldier.sid, soldier);
+    this.keep(soldier);
     const index = this._soldierInfos.findIndex(({ sid }) => sid === soldier.sid);
     if (index >= 0) this._soldierInfos[index] = soldier;
     EventManager.Instance.emit(EventConfig.SOLDIER_INFO_UPDATE, soldier.sid);
@@ -150,15 +151,8 @@ export class SoldierPto {
     const { itemId, need = 0 } = conditionOf(row) ?? {};
     if (itemId && soldier.unlockState === UnlockState.Locked && ItemPto.getItemCounts(itemId) >= need)
       soldier.unlockState = UnlockState.Ready;
-    const canTrain = this.isTrainee(soldier) && this._canLevelUpDot();
+    const canTrain = soldier.unlockState === UnlockState.Unlocked && soldier.grade < (row?.maxLv ?? 0) && this._canLevelUpDot();
     return soldier.unlockState === UnlockState.Ready || canTrain || this.checkSoldierArchive(soldier);
-  }
-
-  private static isTrainee({ sid, unlockState, grade }: SoldierRecord): boolean {
-    return unlockState === UnlockState.Unlocked && grade < (this.getSoldierTable(sid)?.maxLv ?? 0);
-  }
-  private static get hasTrainee(): boolean {
-    return this._soldierInfos.some((soldier) => this.isTrainee(soldier));
   }
 
   /** Called once the military feature is open: from then on the soldiers' red dot shows. */
@@ -169,7 +163,12 @@ export class SoldierPto {
 
   /** Only lights the dot; the next record puts it out. */
   static updateItem(ids: readonly number[] = []): void {
-    if (isOpen() && (this._canUnlockDot(ids) || (this.hasTrainee && this._canLevelUpDot(ids)))) showDot(true);
+    if (isOpen() && (this._canUnlockDot(ids) || (this._haveUnlockSoldier && this._canLevelUpDot(ids)))) showDot(true);
+  }
+
+  private static keep(soldier: SoldierRecord): void {
+    this._soldiersMap.set(soldier.sid, soldier);
+    if (soldier.unlockState === UnlockState.Unlocked) this._haveUnlockSoldier = true;
   }
 
   private static readCosts(): void {
@@ -191,7 +190,7 @@ export class SoldierPto {
   private static _updateRed(): void {
     if (!isOpen()) return;
     const hasReward = this._soldierInfos.some((one) => one.unlockState === UnlockState.Unlocked && this.checkSoldierArchive(one));
-    showDot(this._condUnlockDot || this._canUnlockDot() || hasReward || (this.hasTrainee && this._canLevelUpDot()));
+    showDot(this._condUnlockDot || this._canUnlockDot() || (this._haveUnlockSoldier && (this._canLevelUpDot() || hasReward)));
   }
 }
 

@@ -58,10 +58,7 @@ export class TreasureDescView extends BaseView {
     const force = owned?.force ?? this.capForce;
     this.stepLabel.text = stage;
     if (force) this.warNum.text = getNumberSimplify(force);
-    else {
-      this.warNum.text = "--";
-      this.askForce();
-    }
+    else this.askForce();
     this.btnMax.getComponent(SpriteExtends)!.loadSpriteFrame(this.atCap ? "btn_hero_view01" : "btn_hero_view02", UrlConfig.GENERAL_ATLAS);
     this.lblMax.text = this.atCap ? "当前属性" : "满阶预览";
     const attributes = Object.entries(TreasureMainPto.getTreasureSpAttr(this.tid, stage));
