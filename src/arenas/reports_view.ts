@@ -31,10 +31,10 @@ export abstract class ReportsView extends BaseView {
     };
   }
 
-  /** On the tab that the player reads, for another attack may come meanwhile; at first the attacks. */
+  /** Whatever is read: new reports lead back to the attacks. */
   protected showReports(): void {
     this.itemTap.count = TABS.length;
-    this.itemTap.selectedIndex = Math.max(0, this.itemTap.selectedIndex);
+    this.itemTap.selectedIndex = 0;
   }
 
   /** With `stays`, for whoever has scrolled down in it. */

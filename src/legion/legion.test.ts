@@ -83,16 +83,10 @@ test("the list pages, searches, and applies only where the player could join", a
   expect([sentJoins(), game.toasts.at(-1)]).toEqual([[["2"], ["1", named("青州兵").id]], "无能够加入的军团"]);
 
   game.type("editName", "水师");
-  await tap("btnSearch");
+  await tap("btnSearch", "btnSearch");
   expect([game.text("quaLabel"), isLive("btnAdd")]).toEqual(["1/1", false]);
   game.type("editName", "");
   expect([game.text("quaLabel"), game.net.sent(legionCalls, "rpc_server_legion_search").length]).toEqual(["1/2", 2]);
-  game.tap("editName");
-  game.textFields.type("水师");
-  game.textFields.pressReturn();
-  await game.play(0.6);
-  expect(game.text("quaLabel")).toBe("1/1");
-  game.type("editName", "");
 
   await tap("btnAdd");
   await game.reconnect();
@@ -102,18 +96,6 @@ test("the list pages, searches, and applies only where the player could join", a
   await game.jump({ seconds: 31 });
   await game.see("军团大帐");
   expect([LegionPto.myInfo!.name, named("青州兵").applicants.size]).toEqual(["桃园盟", 0]);
-});
-
-test("a legion that is founded after a search is found by the next one", async () => {
-  await lookForLegion();
-  const other = game.other();
-  game.server.command(other.player, "legion leave");
-  game.type("editName", "桃园兄弟");
-  await tap("btnSearch");
-  const seen = [game.text("nodeEmpty")];
-  foundLegion(other.player, "桃园兄弟", named("桃园盟").icon);
-  await tap("btnSearch");
-  expect([...seen, game.text("legion_list_view/list")]).toEqual(["没有找到军团", expect.stringContaining("桃园兄弟")]);
 });
 
 test("a legion's id may be any text", async () => {
@@ -251,18 +233,18 @@ test("on a slow line whoever taps on until an applicant has left the list answer
   expect(game.net.sent(legionCalls, "rpc_server_legion_operate")).toHaveLength(1);
 });
 
-test("an application that comes while others are being read moves no row from under the finger", async () => {
+test("an application that comes while others are being read goes on top, where a finger on its way to another answers nobody", async () => {
   const other = game.other();
   game.server.command(other.player, "legion leave");
   await enterTent("leader");
   await game.command("$legion apply");
   await tap("btnRequest");
-  const firstRow = () => game.text(game.cell("legion_apply_view/list", 0));
-  const [before, count] = [firstRow(), LegionPto.requesList!.length];
   await game.play(2);
   other.send(legionCalls, "rpc_server_legion_request_join", [own().id]);
   await game.play(0.2);
-  expect([firstRow(), LegionPto.requesList!.length]).toEqual([before, count + 1]);
+  game.tap(game.cell("legion_apply_view/list", 0).find("btnAgree")!);
+  expect(game.net.sent(legionCalls, "rpc_server_legion_operate")).toEqual([]);
+  expect(LegionPto.requesList![0]!.uid).toBe(other.player.uid);
 });
 
 test("whoever is promoted gets the buttons, and whoever is expelled keeps no screen, dot or chat of the legion", async () => {

@@ -245,9 +245,9 @@ export class LegionPto extends LegionPerksPto {
 
   @s2c<Calls>()
   static rpc_client_legion_operate(result: number, op: number): void {
-    // Also after a refusal: the applicant may have withdrawn or joined elsewhere.
+    if (result !== 1) return;
     if (op === Agree || op === Reject) this.rpc_server_legion_request_list();
-    if (result === 1) EventManager.Instance.emit(EventConfig.LEGION_OPERATE_SUCCESS, op);
+    EventManager.Instance.emit(EventConfig.LEGION_OPERATE_SUCCESS, op);
   }
 
   @s2c<Calls>()

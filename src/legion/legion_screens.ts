@@ -3,7 +3,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { TipsManager } from "#core/tips/tips_manager";
-import type { BaseView } from "#core/views/base_view";
+import { BaseView } from "#core/views/base_view";
 import { ViewManager } from "#core/views/view_manager";
 
 /** These go first, in this order. */
@@ -36,6 +36,7 @@ const FOR_ALL = [
   ViewConfig.LEGION_CREATE,
   ViewConfig.LEGION_LIST,
   ViewConfig.LEGION_OTHER,
+  ViewConfig.LEGION_RED_PACKET_OPEN,
   ViewConfig.LEGION_RED_PACKET_RESULT,
   ViewConfig.LEGION_BRAWL_FIGHT_RESULT,
   ViewConfig.LEGION_BRAWL_RESULT,
@@ -57,9 +58,16 @@ export function enterHub(): void {
 export function closeLegionViews(): void {
   const ofLegions = Object.entries(ViewConfig).flatMap(([key, entry]) => (key.startsWith("LEGION") ? entry : []));
   const open = [...new Set([...FIRST, ...ofLegions])].filter((entry) => isOpen(entry) && !FOR_ALL.includes(entry));
-  // Whatever one of them was asking can't be done any more.
-  if (open.length) close(ViewConfig.SURE_TIP);
+  // What one of them was asking can't be done any more.
+  if (open.includes(belowQuestion()!)) close(ViewConfig.SURE_TIP);
   close(...open);
+}
+
+/** The screen that lies next below an open question, and so has asked it. */
+function belowQuestion(): ViewEntry | undefined {
+  const { dialogNode } = ViewManager.Instance;
+  const dialogs = dialogNode.children.flatMap((node) => node.getComponent(BaseView)?.viewInfo ?? []);
+  return dialogs[dialogs.indexOf(ViewConfig.SURE_TIP) - 1] ?? ViewManager.Instance.getContentTopView()?.viewInfo;
 }
 
 /** The catalogue has parents before their children, whose counts they hold: so it is gone through backwards. */

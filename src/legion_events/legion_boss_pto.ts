@@ -163,8 +163,11 @@ export class LegionBossPto {
 provideMarks({
   [CommonTipsConfig.LEGION_BOSS]: {
     code: UnLockConfig.LEGION,
-    // A mark that never came is none.
-    show: () => setDot(RedDotConfig.LEGION_BOSS_REWARD, LegionBossPto.canFight && UserCmdPto.isMarked(CommonTipsConfig.LEGION_BOSS)),
+    show() {
+      // The boss is only asked for by its own screen; a mark that never came is none.
+      const isForMember = LegionBossPto.isOpen && (LegionBossPto.bossInfo?.newFightTime ?? 0) <= ServerClock.serverTime;
+      setDot(RedDotConfig.LEGION_BOSS_REWARD, isForMember && UserCmdPto.isMarked(CommonTipsConfig.LEGION_BOSS));
+    },
   },
 });
 

@@ -73,8 +73,10 @@ export class BasicPto {
       setDot(RedDotConfig.GAME_DESC, !host().storage.get(DESCRIPTION_READ));
       UnLockData.markOpened();
     }
-    // The answer to a renaming may have been lost with the line.
+    // The answer to such a change may have been lost with the line, or have come before the record.
     if (before && before.name !== info.name) EventManager.Instance.emit(EventConfig.PLAYER_NAME_CHANGE);
+    if (before && before.avatar !== info.avatar) EventManager.Instance.emit(EventConfig.PLAYER_HEAD_CHANGE);
+    if (before && before.avatarFrame !== info.avatarFrame) EventManager.Instance.emit(EventConfig.PLAYER_HEAD_FRAME_CHANGE);
     if (risen) {
       EventManager.Instance.emit(EventConfig.PLAYER_GRADE_UP);
       this.playerGradeUp(info.grade);

@@ -13,7 +13,7 @@ import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { ItemPto } from "#items/item_pto";
-import { provideMarks } from "#login/game/user_cmd_pto";
+import { provideMarks, UserCmdPto } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { YuekaPto } from "#shop/cards/yueka_pto";
@@ -28,6 +28,7 @@ type Calls = typeof maneuverCalls;
 export const AUTO_DROP_KEY = "unity_auto_drop_soldier_maneuver";
 
 const isOpen = (): boolean => !Tools.openLock(UnLockConfig.YW);
+const isShown = ({ viewName }: ViewEntry): boolean => ViewManager.Instance.isOpen(viewName);
 
 /** The weekly drill. */
 export class ManeuverPto {
@@ -121,7 +122,6 @@ export class ManeuverPto {
 
   /** Asks anew for what is being looked at. */
   static renewShown(): void {
-    const isShown = ({ viewName }: ViewEntry): boolean => ViewManager.Instance.isOpen(viewName);
     if (isShown(ViewConfig.MANEUVER_VIEW)) RankPto.rpc_server_fetch_rank_info(Rank_Type.MANEUVER);
     if (isShown(ViewConfig.MANEUVER_REPORT)) this.rpc_server_maneuver_report_info();
   }
@@ -150,8 +150,10 @@ provideMarks({
   [CommonTipsConfig.MANEUVER_REPORT]: {
     show(on) {
       ManeuverPto.logRedFlag = on;
+      if (!on) return;
       // Each defeat moves the player on the board.
-      if (on) ManeuverPto.renewShown();
+      ManeuverPto.renewShown();
+      if (isShown(ViewConfig.MANEUVER_REPORT)) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
     },
   },
 });

@@ -35,21 +35,21 @@ export class ManeuverReportView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    this.showReports();
     ManeuverPto.rpc_server_maneuver_report_info();
+    this.showReports();
+    if (ManeuverPto.logRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
   }
 
   private showReports(): void {
     const reports = ManeuverPto.reportList?.sort((a, b) => b.createTs - a.createTs);
     const { list, nodeEmpty } = this;
-    if (reports)
-      showBoard(reports, {
-        list,
-        nodeEmpty,
-        stays: true,
-        render: (cell, report) => cell.getComponent(ManeuverReportItem)!.updateData(report),
-      });
-    if (ManeuverPto.logRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.MANEUVER_REPORT);
+    if (!reports) return;
+    showBoard(reports, {
+      list,
+      nodeEmpty,
+      stays: true,
+      render: (cell, report) => cell.getComponent(ManeuverReportItem)!.updateData(report),
+    });
   }
 
   private onItemUpdate(ids?: number[]): void {

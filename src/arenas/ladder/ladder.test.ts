@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { skipFightCalls } from "#battle/schema";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { ResLoader } from "#core/resources/res_loader";
@@ -9,6 +10,7 @@ import { ItemId } from "#items/item_const";
 import { ItemPto } from "#items/item_pto";
 import { placeOf } from "#server/features/arenas/ladder_places";
 import { press } from "#tests/arenas";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { isLit, receive } from "#tests/shopping";
 import { PvpMatchChallenger, PvpMatchTopPlayer } from "./compact_cards";
@@ -48,6 +50,17 @@ test("a won fight swaps the places, costs stamina, and stands in the reports", a
   ]);
   await press(game, "btnReport");
   expect(game.text(game.cell("list", 0))).toMatch(new RegExp(`${name}\n刚刚[^]*${386 - rank}`));
+});
+
+test("whoever taps on until the server has answered doesn't change the tick for skipped fights back", async () => {
+  await enter();
+  const answers = [1, 2].map(() => game.net.delay(skipFightCalls, "rpc_client_skip_fight_info"));
+  const place = middleOf(game.get("btnTick"));
+  await game.tapOn(place, 2);
+  expect(game.find("btnTick/tick")).toBeNull();
+  for (const arrive of answers) arrive();
+  await game.tapOn(place, 1);
+  expect(game.find("btnTick/tick")).not.toBeNull();
 });
 
 test("a played fight leads back to the ladder", async () => {

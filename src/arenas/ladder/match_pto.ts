@@ -8,6 +8,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager } from "#core/red_dots/red_dot_manager";
+import { ServerClock } from "#core/time/server_clock";
 import { watchUntil } from "#core/time/watch_until";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -62,7 +63,7 @@ export class MatchPto {
     this.seasonInfo = season;
     EventManager.Instance.emit(EventConfig.UPATE_MATCH_SEASON_INFO);
     this.checkLogRed();
-    watchUntil(season.endTime, this.reqMatchInfo);
+    watchUntil(season.endTime > ServerClock.serverTime ? season.endTime : undefined, this.reqMatchInfo);
   }
 
   @s2c<Calls>()

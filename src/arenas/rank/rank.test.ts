@@ -51,14 +51,11 @@ test("each kind's answer is stored and announced under that kind, and outlives a
 });
 
 test.each([
-  [Rank_Type.MATCH, null],
-  [Rank_Type.MANEUVER, "积分"],
-  [Rank_Type.PVE, "关卡"],
-  [Rank_Type.TRIAL, "关卡"],
-  [Rank_Type.DEFENSE_PAVILION, "关卡"],
-])("the board of kind %i has a column of values only if there are any: %s", async (kind, column) => {
+  [Rank_Type.MATCH, "积分"],
+  [Rank_Type.ALIEN_INVADE, "伤害"],
+])("the last column of the board of kind %i is headed %s", async (kind, head) => {
   await game.open(ViewConfig.RANK, kind);
-  expect(game.find("lbl3") && game.text("lbl3")).toBe(column);
+  expect(game.text("lbl3")).toBe(head);
 });
 
 test("the window asks at each opening, and draws only its own kind's answer", async () => {

@@ -52,6 +52,3 @@ export function progressText(entry: RankEntry, kind: Rank_Type): string {
       return "";
   }
 }
-
-/** Whether a kind's entries have a value beside their place at all. */
-export const hasProgress = (kind: Rank_Type): boolean => progressText({ rankOrder: 0 }, kind) !== "";

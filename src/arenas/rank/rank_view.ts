@@ -16,17 +16,9 @@ import { isOwnEntry } from "./player_row";
 import { RankItem } from "./rank_item";
 import { podiumOf, RankPlayerActor } from "./rank_player_actor";
 import { RankPto } from "./rank_pto";
-import { hasProgress, progressText } from "./rank_texts";
+import { progressText } from "./rank_texts";
 import { Rank_Type } from "./rank_type";
 import type { RankBoard, RankEntry } from "./schema";
-
-/** What the last column tells; else points. */
-const valueHeads: Partial<Record<Rank_Type, string>> = {
-  [Rank_Type.ALIEN_INVADE]: "伤害",
-  [Rank_Type.PVE]: "关卡",
-  [Rank_Type.TRIAL]: "关卡",
-  [Rank_Type.DEFENSE_PAVILION]: "关卡",
-};
 
 /** The board of one mode, opened with its `Rank_Type`. It asks anew at each opening and draws when the answer comes. */
 @component("RankView")
@@ -66,8 +58,7 @@ export class RankView extends BaseView {
     super.initView(viewInfo, kind);
     this.lbl1.text = "排名";
     this.lbl2.text = "玩家";
-    this.lbl3.text = valueHeads[kind] ?? "积分";
-    this.lbl3.node.active = hasProgress(kind);
+    this.lbl3.text = kind === Rank_Type.ALIEN_INVADE ? "伤害" : "积分";
     EventManager.Instance.emit(EventConfig.OPEN_RANK_MISSION);
   }
 

@@ -64,7 +64,7 @@ export class LegionBargainingPto {
   private static followDay(): void {
     this.checkRed();
     EventManager.Instance.emit(EventConfig.LEGION_BARGAIN_INFO_UPDATE);
-    watchUntil(this._info!.endTs + 1, this.reqLegionBargainingInfo);
+    watchUntil(this.isShow() ? this._info!.endTs + 1 : undefined, this.reqLegionBargainingInfo);
   }
 
   @s2c<Calls>()

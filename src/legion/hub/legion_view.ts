@@ -58,8 +58,6 @@ export class LegionView extends BaseView {
   @BindView(Button) btnBattle!: Button;
   @BindView(Button) btnInfo!: Button;
   @BindView(Button) btnFlag!: Button;
-  /** Over emblem, name and number of members. */
-  @BindView(Button) btnPlate!: Button;
   @BindView(Button) btnMission!: Button;
   @BindView(Button) btnHelp!: Button;
   @BindView(Button) btnShop!: Button;
@@ -95,7 +93,6 @@ export class LegionView extends BaseView {
     },
     btnInfo: () => show(ViewConfig.LEGION_INFO),
     btnFlag: () => show(ViewConfig.LEGION_INFO),
-    btnPlate: () => show(ViewConfig.LEGION_INFO),
     btnMission: () => show(ViewConfig.LEGION_MISSION),
     btnHelp: () => show(ViewConfig.LEGION_HELP),
     btnShop: () => show(ViewConfig.LEGION_SHOP),

@@ -2,8 +2,6 @@ import { playClick } from "#core/audio/click_sound";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import type { RewardEntry } from "#core/data/records";
 import { Tools } from "#core/data/tools";
-import { EventConfig } from "#core/events/event_config";
-import { EventManager } from "#core/events/event_manager";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -49,10 +47,6 @@ export class LegionCreateView extends BaseView {
     this.rule = new JoinRuleSelector(this);
     this.editName.maxLength = LegionPto.getMisc().maxNameLen;
     keepAboveZero(this.editPower);
-  }
-
-  override onEnable(): void {
-    EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.showCost, this);
   }
 
   override initView(viewInfo: ViewEntry, params?: unknown): void {

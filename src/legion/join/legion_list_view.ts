@@ -45,7 +45,6 @@ export class LegionListView extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, index) => cell.getComponent(LegionItem)!.updateData(this.entries[index]!);
-    this.editName.node.on(EditEvent.RETURN, this.search, this);
     this.editName.node.on(EditEvent.ENDED, this.onEditEnded, this);
   }
 
@@ -86,6 +85,7 @@ export class LegionListView extends BaseView {
     this.editName.blur();
     const name = this.editName.text;
     this.wantedName = name;
+    if (name === this.shownName) return;
     awaitAnswer(this.btnSearch, "rpc_client_legion_search");
     LegionPto.rpc_server_legion_search({ name });
   }

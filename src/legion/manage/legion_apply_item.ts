@@ -14,14 +14,14 @@ export class LegionApplyItem extends LegionPersonCell<LegionApplyEntry> {
   @BindView(Button) btnAgree!: Button;
   @BindView(Button) btnRefuse!: Button;
 
-  updateData(entry: LegionApplyEntry): void {
+  updateData(entry: LegionApplyEntry, canAnswer: boolean): void {
     this.showPerson(entry);
+    this.btnAgree.interactable = this.btnRefuse.interactable = canAnswer;
   }
 
   override onClickHandler(button: Button): void {
     playClick();
-    // The row stays until the next list has come.
-    for (const either of [this.btnAgree, this.btnRefuse]) awaitAnswer(either, "rpc_client_legion_request_list");
+    for (const either of [this.btnAgree, this.btnRefuse]) awaitAnswer(either, "rpc_client_legion_operate");
     LegionPto.rpc_server_legion_operate(button === this.btnAgree ? Legion_Op.Agree : Legion_Op.Reject, this.person!.uid, 0);
   }
 }

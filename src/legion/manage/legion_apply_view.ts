@@ -10,7 +10,6 @@ import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { LegionPto } from "../legion_pto";
 import { Legion_Op } from "../positions";
-import type { LegionApplyEntry } from "../schema";
 import { LegionApplyItem } from "./legion_apply_item";
 
 /** Those who ask to join the player's legion, the newest first. */
@@ -20,8 +19,8 @@ export class LegionApplyView extends BaseView {
   @BindView(List) list!: List;
   @BindView() nodeEmpty!: Node;
 
-  /** The uids by row, once the server's list has come: a further application moves no row from under the finger. */
-  private rows: number[] = [];
+  /** When the newest of those shown has applied; 0 when there is none. */
+  private newest = 0;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.LEGION_REQUEST_LIST_UPDATE, this.onList, this);
@@ -35,23 +34,26 @@ export class LegionApplyView extends BaseView {
     this.draw();
   }
 
+  /** A further application moves all rows: who is about to answer another must not answer this one. */
   private onList(): void {
+    const { newest } = this;
     this.draw();
-    this.rows = (LegionPto.requesList ?? []).map(({ uid }) => uid);
+    if (newest && this.newest > newest) input.changesByItself();
   }
 
+  /** Whoever has been answered stays until the next list has come, and is not to be answered twice. */
   private onOperated(op: Legion_Op): void {
-    if (op === Legion_Op.Agree || op === Legion_Op.Reject) this.draw();
+    if (op === Legion_Op.Agree || op === Legion_Op.Reject) this.draw(false);
   }
 
-  private draw(): void {
-    const rowOf = ({ uid }: LegionApplyEntry): number => (this.rows.includes(uid) ? this.rows.indexOf(uid) : this.rows.length);
-    const applicants = LegionPto.requesList?.sort((a, b) => rowOf(a) - rowOf(b) || b.ts - a.ts);
+  private draw(canAnswer = true): void {
+    const applicants = LegionPto.requesList?.sort((a, b) => b.ts - a.ts);
     if (!applicants) return;
+    this.newest = applicants[0]?.ts ?? 0;
     input.targetChanged();
     this.nodeEmpty.active = !applicants.length;
     this.list.node.active = applicants.length > 0;
-    this.list.onRender = (cell, index) => cell.getComponent(LegionApplyItem)!.updateData(applicants[index]!);
+    this.list.onRender = (cell, index) => cell.getComponent(LegionApplyItem)!.updateData(applicants[index]!, canAnswer);
     this.list.count = applicants.length;
   }
 }

@@ -5,7 +5,6 @@ import { ClientConfig } from "#core/settings/client_config";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { Legion_Op, LegionPto } from "#legion/legion_pto";
 import { JumpViewUtils } from "#main/jumps/jump_view_utils";
@@ -395,16 +394,6 @@ describe("boards and rewards", () => {
     other.send(calls, "rpc_server_legion_brawl_one_key_fight");
     await game.play(3);
     expect(await mayAvenge()).toBe(true);
-  });
-
-  test("a fellow's match leaves whoever reads the achievements where he is", async () => {
-    await enter("btnAchieve");
-    await press(game.cell("itemTap", 1));
-    const list = game.get("list").getComponent(List)!;
-    list.scrollY = 200;
-    game.other().send(calls, "rpc_server_legion_brawl_match_enemy");
-    await game.play(0.2);
-    expect([list.scrollY, list.maxScrollY > 200]).toEqual([200, true]);
   });
 
   test("a revenge costs a ticket, begins a match and can't be repeated", async () => {

@@ -244,7 +244,7 @@ export class LegionBrawlPto {
     emit(EventConfig.LEGION_BRAWL_USER_INFO_UPDATE);
     this.checkFightRed();
     this.delayCheckRed();
-    watchUntil(user.tlRecoverTs, this.reqUser);
+    watchUntil(user.tlRecoverTs > ServerClock.serverTime ? user.tlRecoverTs : undefined, this.reqUser);
   }
 
   @s2c<Calls>()

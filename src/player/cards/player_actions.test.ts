@@ -3,6 +3,7 @@ import { MatchPto } from "#arenas/ladder/match_pto";
 import { BattleManager } from "#battle/battle_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { GameConst } from "#core/settings/game_const";
+import { List } from "#engine/lists/list";
 import { ChatPto, ChatType } from "#social/chat/chat_pto";
 import { chatCalls } from "#social/chat/schema";
 import { FriendPto } from "#social/friends/friend_pto";
@@ -85,6 +86,19 @@ test("a city that comes late is entered once and shows nobody twice", async () =
   await game.play(1);
   expect([!!game.find("visit_defence_view"), VisitPto.getGenerals().length]).toEqual([true, 4]);
 });
+
+test.each(["rpc_client_visit_player_info", "rpc_client_visit_general_info"] as const)(
+  "a city opens whole when %s comes last",
+  async (last) => {
+    await game.open(ViewConfig.PLAYER_INFO, { uid: stranger(), type: PlayerType.RANK });
+    const arrive = game.net.delay(visitCalls, last);
+    game.tap("btnVisit");
+    await game.play(1);
+    arrive();
+    await game.play(1);
+    expect([game.get("fighterList").getComponent(List)!.count, VisitPto.getBuildings().length > 0]).toEqual([4, true]);
+  },
+);
 
 test("a friend goes after a question and the server's yes", async () => {
   await game.open(ViewConfig.FRIEND);

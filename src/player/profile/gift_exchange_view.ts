@@ -2,7 +2,6 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { playClick } from "#core/audio/click_sound";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { visibleText } from "#core/text/visible_text";
 import { TipsManager } from "#core/tips/tips_manager";
 import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
@@ -30,8 +29,7 @@ export class GiftExchangeView extends BaseView {
 
   override onClickHandler(button: Button): void {
     this.editBox.blur();
-    // What is copied from a page often brings a space along, or what nobody sees; input methods for Chinese also write wide letters.
-    const code = visibleText(this.editBox.text.normalize("NFKC")).trim();
+    const code = this.editBox.text;
     if (/^[A-Za-z0-9]+$/.test(code)) {
       BasicPto.rpc_server_upload_cdkey(code);
       // Whoever taps again would get the gift with the word that the code has been used.

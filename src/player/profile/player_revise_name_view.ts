@@ -3,7 +3,6 @@ import { BindView } from "#core/views/bind_view";
 import { playClick } from "#core/audio/click_sound";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { FilterEditBox } from "#core/widgets/filter_edit_box";
-import { visibleText } from "#core/text/visible_text";
 import { SpriteExtends } from "#core/resources/sprite_extends";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
@@ -53,7 +52,7 @@ export class PlayerReviseNameView extends BaseView {
   }
 
   private onTyped(): void {
-    this._newName = visibleText(this.editBox.text).trim();
+    this._newName = this.editBox.text;
   }
 
   override onClickHandler(_button: Button): void {

@@ -6,6 +6,7 @@ import type { BuildingInfo, DefenceUnit } from "#pve/city/schema";
 import type { ViewedPlayer, visitCalls } from "../cards/schema";
 
 type Calls = typeof visitCalls;
+type Part = "player" | "generals" | "buildings";
 
 /** Another player's city for the visit dialog, and the requests for practice battles. */
 export class VisitPto {
@@ -14,8 +15,8 @@ export class VisitPto {
   private static generals: GeneralLookRecord[] = [];
   private static buildings: BuildingInfo[] = [];
   private static defenceUnits: DefenceUnit[] = [];
-  /** The buildings come last: what follows them belongs to the answer to another request. */
-  private static isWhole = false;
+  /** Which of the three answers to a visit have come, in the server's order. */
+  private static parts: Part[] = [];
 
   @c2s() static rpc_server_visit: Send<Calls, "rpc_server_visit">;
   /** Against another player's defence, by the player's number. */
@@ -24,23 +25,29 @@ export class VisitPto {
 
   @s2c<Calls>()
   static rpc_client_visit_player_info(player: ViewedPlayer): void {
-    if (this.isWhole) this.clearVisiData();
-    this.playerInfo = player;
+    this.keep("player", () => (this.playerInfo = player));
   }
 
   /** One visit may bring the generals in several messages. */
   @s2c<Calls>()
   static rpc_client_visit_general_info(_uid: number, generals: GeneralLookRecord[], _rest: number): void {
-    if (this.isWhole) this.clearVisiData();
-    this.generals.push(...generals);
+    this.keep("generals", () => this.generals.push(...generals));
   }
 
   @s2c<Calls>()
   static rpc_client_visit_building_info(buildings: BuildingInfo[], units: DefenceUnit[]): void {
-    this.buildings = buildings;
-    this.defenceUnits = units;
-    this.isWhole = true;
-    EventManager.Instance.emit("rpc_client_visit_loaded");
+    this.keep("buildings", () => {
+      this.buildings = buildings;
+      this.defenceUnits = units;
+    });
+  }
+
+  /** What follows a whole visit belongs to the answer to another request, unless it is the rest of the generals. */
+  private static keep(part: Part, store: () => void): void {
+    if (this.parts.length === 3 && this.parts.at(-1) !== part) this.clearVisiData();
+    if (!this.parts.includes(part)) this.parts.push(part);
+    store();
+    if (this.parts.length === 3) EventManager.Instance.emit("rpc_client_visit_loaded");
   }
 
   static getGenerals(): GeneralLookRecord[] {
@@ -58,6 +65,6 @@ export class VisitPto {
     this.generals = [];
     this.buildings = [];
     this.defenceUnits = [];
-    this.isWhole = false;
+    this.parts = [];
   }
 }

@@ -101,9 +101,7 @@ test("only others' lines count as unread, and what was read stays read", async (
   await open();
   await game.play(6);
   other.send(chatCalls, "rpc_server_chat", WORLD, "有人吗", 1, "");
-  const { message, time } = ChatPto.getChatInfos(WORLD)!.at(-1)!;
-  // The page may be closed from here.
-  expect([message, ChatPto.getChannelReadTime(WORLD) >= time]).toEqual(["有人吗", true]);
+  expect(ChatPto.getChatInfos(WORLD)!.at(-1)!.message).toBe("有人吗");
   await game.toMain();
   await game.restart();
   expect(unread()).toBe(0);

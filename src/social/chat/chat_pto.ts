@@ -105,9 +105,7 @@ export class ChatPto {
     this.append(known, line);
     if (channel === this.chatType && line.uid && argsOf(line).msgRedPack === undefined && !elsewhere.includes(channel))
       this.setNewChat(line);
-    // Whoever closes the game from here has read it.
-    if (channel === this.openingType) this.setChannelReadTime(channel, line.time);
-    else this.addChannelRed(channel, line);
+    if (channel !== this.openingType) this.addChannelRed(channel, line);
     EventManager.Instance.emit(EventConfig.CHAT_UPDATE, channel);
   }
 
@@ -254,7 +252,7 @@ export class ChatPto {
   }
 
   static readChannelMsg(channel: string): void {
-    this.setChannelReadTime(channel);
+    this.setChannelReadTime(channel, this.getChatInfos(channel)?.at(-1)?.time);
     this.clearChannelRed(channel);
   }
 
@@ -293,9 +291,8 @@ export class ChatPto {
     return TableManager.Instance.getWholeTable(TableConfig.INFO_EMO)?.[Number(id)];
   }
 
-  /** A face in a line of plain text: "[大笑]". */
+  /** A face in a line of plain text: "[em]大笑". */
   static faceWord(id: string): string {
-    const face = this.getChatEmoTabel(id)?.emoStr.replace("[em]", "");
-    return face ? `[${face}]` : "";
+    return this.getChatEmoTabel(id)?.emoStr ?? "";
   }
 }

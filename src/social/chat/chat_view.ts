@@ -354,9 +354,9 @@ export class ChatView extends BaseView {
     return ChatPto.sendChat(this.channel, message, type, args);
   }
 
-  /** Until the window has come, a touch there is the second tap on what opened it. */
+  /** Until the window has come, a touch there is the second tap on what opened it; on a phone one puts the keyboard away. */
   private onTouchOutside(touch: Touch): void {
-    if (this.arrived && !touch.endsTyping) this.slideOut();
+    if (this.arrived && (!touch.endsTyping || host().platform === "desktop")) this.slideOut();
   }
 
   private slideOut(): void {

@@ -41,7 +41,6 @@ const Header = () => (
     <label name="lblName" x={-246} y={38} ax={0} w={236} h={42} size={30} color={ink.gold} align="left" />
     <sprite frame={symbol("friends")} x={-232} y={0} w={26} h={26} />
     <label name="lblCounts" x={-212} y={0} ax={0} w={150} h={34} size={24} color={ink.light} align="left" />
-    <button name="btnPlate" x={-180} y={20} w={370} h={110} />
     <IconButton name="btnRedPacket" icon={camp("icon_packet")} text="红包" red="redPacketRed" x={84} y={14} />
     <IconButton name="btnRank" icon="ranking" text="排名" x={194} y={14} />
     <IconButton name="btnBargain" icon="scales" text="议价" red="redBargain" x={304} y={14} />

@@ -63,7 +63,7 @@ export class LegionBrawlAchieveView extends TabbedDialog<BrawlScope> {
   ];
 
   override onEnable(): void {
-    EventManager.Instance.on(EventConfig.LEGION_BRAWL_ACHIEVE_UPDATE, this.fill, this);
+    EventManager.Instance.on(EventConfig.LEGION_BRAWL_ACHIEVE_UPDATE, this.showTab, this);
   }
 
   override initView(viewInfo: ViewEntry): void {
@@ -72,17 +72,12 @@ export class LegionBrawlAchieveView extends TabbedDialog<BrawlScope> {
   }
 
   protected showTab(): void {
-    this.fill();
-    this.list.rewind();
-  }
-
-  /** Also when a fellow's match has counted: whoever reads the lower rows stays there. */
-  private fill(): void {
     const { type, list } = this;
     const claimed = LegionBrawlPto.achievementMap.get(type);
     if (!claimed) return;
     const rows = achievementsOf(type, claimed, LegionBrawlPto.lbu);
     list.onRender = (cell, index) => cell.getComponent(LegionBrawlAchieveItem)!.updateData(rows[index]!, type);
     list.count = rows.length;
+    list.rewind();
   }
 }
