@@ -36,6 +36,7 @@ export function buildContent({ force = false, loose = false } = {}) {
   };
   const name = loose ? "content-loose" : "content";
   return upToDate({ name, lock: "content", state, output: "build/assets", force }, async () => {
+    if (!existsSync(join(root, "build/assets"))) console.log("Drawing pictures and composing sounds: a minute or two, only this once ...");
     // Pictures are drawn and packed by Node.js' pool of threads, by default four.
     const { code } = await runScript("content/build.ts", [], { env: { UV_THREADPOOL_SIZE: availableParallelism() } });
     dropOldFiles(contentCache, 7 * 24);
