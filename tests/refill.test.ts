@@ -1,7 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { SentAgain } from "#core/data/sent_again";
-import { ClientConfig } from "#core/settings/client_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { Node } from "#engine/scene/node";
 import { GeneralPto } from "#generals/general_pto";
@@ -12,7 +11,6 @@ import { shownBelow, useGame } from "./game";
 import { startFinds } from "./playing/finds";
 import { Monkey } from "./playing/monkey";
 import { choicesOn, difference, openScreens, textsOf } from "./playing/screens";
-import { buyWithVouchers } from "./shopping";
 
 const game = useGame({ player: "veteran" });
 
@@ -114,29 +112,9 @@ test.each<[string, Arranging]>([
     { screen: ViewConfig.GENERAL_EXCHANGE, params: () => GeneralPto.teamGenerals[1]!.gid, choice: ["btnPlus", "btnPlus"] },
   ],
   ["the number of pills", { before: () => game.command("$give 103017 9"), screen: ViewConfig.ADVENTURE_USE_VIEW, choice: ["btnAdd"] }],
-  ["the number of miners", { screen: ViewConfig.MINE_VIEW, way: ["mine_1"], choice: ["btnPlus", "btnPlus"] }],
   [
     "what a pack is to hold",
     { screen: ViewConfig.GIFT_OPTIONAL_SELECT, params: () => ({ info: GiftOptionalPto.gos![3], idx: 0 }), choice: ["panel/list[2]"] },
-  ],
-  [
-    "a tier of the first purchase",
-    {
-      before: async () => {
-        await game.open(ViewConfig.NEW_PEOPLE);
-        await buyWithVouchers(game, "btnSure");
-      },
-      screen: ViewConfig.NEW_PEOPLE,
-      choice: ["tab0"],
-    },
-  ],
-  [
-    "a pack of the voucher doubling",
-    {
-      ...welfare(8, "activity_voucher_view/list[1]"),
-      before: () => vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(true),
-      way: ["抽取倍率"],
-    },
   ],
   ["a tab of a page", { ...welfare(7, "act_tkt_menu_view/itemTap[1]"), way: ["三国令"] }],
   [

@@ -41,7 +41,7 @@ export class GiftFace extends OfferFace {
 
   override buy(purchase: Purchase): void {
     // The finger may still be tapping for the free pack that was here.
-    if (this.shown?.price.by === "item" && input.tappingSince < this.changedAt) return;
+    if (this.shown?.price.by === "item" && input.stillTapsSince(this.changedAt)) return;
     super.buy(purchase);
   }
 

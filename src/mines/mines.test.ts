@@ -261,7 +261,7 @@ test("another account robs the player, who sees it at once and wins the point ba
   expect(infos[0]).toMatchObject({ strTmp: 8, oneId: own().ownerOneId, targetOneId: own().ownerOneId });
 });
 
-test("a robber who comes while miners are counted out leaves them counted; who is beaten to a point is told", async () => {
+test("a robber sets back how many miners were counted out, and a tap on its way sends nobody; who is beaten to a point sees the dialog go", async () => {
   const rival = game.other("caocao");
   const rob = (oneId: string, place: number): void => {
     rival.send(mineCalls, "rpc_server_mine_match_info", 0);
@@ -270,8 +270,11 @@ test("a robber who comes while miners are counted out leaves them counted; who i
   await game.open(ViewConfig.MINE_VIEW);
   await tap("mine_1", "btnPlus", "btnPlus");
   rob(own().ownerOneId, 1);
+  await game.play(0.1);
   await tap("btnDispatch");
-  expect(own().publicMines[0]).toMatchObject({ dispatchNum: 3, robNum: 1 });
+  expect(own().publicMines[0]).toMatchObject({ dispatchNum: 0, robNum: 1 });
+  await tap("btnDispatch");
+  expect(own().publicMines[0]).toMatchObject({ dispatchNum: 1, robNum: 1 });
 
   await tap("btnPlunder");
   game.tap(game.cell("list", 2).find("btnGo")!);
@@ -282,7 +285,7 @@ test("a robber who comes while miners are counted out leaves them counted; who i
   rival.player.of(ledger).nearby.push(ownerOneId);
   rob(ownerOneId, place);
   await game.play(0.6);
-  expect([game.find("mine_collect_view"), game.toasts.at(-1)]).toEqual([null, "资源点正在被他人抢夺"]);
+  expect(game.find("mine_collect_view")).toBeNull();
 });
 
 test("nobody is robbed before his mines open, and a first robbery leads to the cast", async () => {

@@ -50,7 +50,7 @@ test("one go clears a ring, the innermost the layer, and then the next is built"
   await receive(game);
   await game.see("下一层");
   expect(game.find("btnDig")).toBeNull();
-  expect(game.get("nodeStrip").children.map((entry) => entry.find("imgObtained")!.active)).toEqual([true, true, false]);
+  expect(game.get("nodeStrip").children.map((entry) => entry.find("imgObtained")!.active)).toEqual([false, true, false]);
   game.tap("entry1");
   await game.play(0.2);
   expect([row(4), row(5), row(49)].map((text) => text.includes("已获得"))).toEqual([true, false, false]);

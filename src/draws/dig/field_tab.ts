@@ -72,7 +72,7 @@ export class DigFieldTab extends BaseComponent {
     this.nodeDig.active = this.field.node.active = !!info && !info.next;
     if (!info) return;
     for (const [i, entry] of this.nodeStrip.children.entries())
-      entry.getComponent(DigStripItem)!.updateData(info.layer + i - 1, i - 1 < info.next);
+      entry.getComponent(DigStripItem)!.updateData(info.layer + i - 1, i === 1 && !!info.next);
     if (info.next) return;
     if (change === DigChange.NEW_LAYER || info.layer !== this.builtLayer) this.field.build(info.layer);
     this.builtLayer = info.layer;

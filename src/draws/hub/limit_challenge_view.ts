@@ -31,16 +31,12 @@ function timeText(left: number): string {
   return (left >= DAY ? `${Math.floor(left / DAY)}天 ` : "") + TimeUtils.CD2StrNum(left % DAY);
 }
 
-/** The banner of one timed challenge; grey, with its condition in place of the countdown, while the challenge is locked. */
+/** The banner of one timed challenge, grey while the challenge is locked. */
 @component("LimitChallengeItem")
 export class LimitChallengeItem extends ListItem {
-  @BindView(Button) btnBanner!: Button;
   @BindView(SpriteExtends) imgBanner!: SpriteExtends;
   @BindView(Label) lblName!: Label;
-  @BindView() timePlate!: Node;
   @BindView(RichText) lblTime!: RichText;
-  @BindView() nodeLock!: Node;
-  @BindView(Label) lblLock!: Label;
   @BindView(List) listItem!: List;
   @BindView(Button) btnGo!: Button;
   @BindView(Label) lblGo!: Label;
@@ -81,22 +77,16 @@ export class LimitChallengeItem extends ListItem {
 
   private showTime(): void {
     if (!this.row) return;
-    const locked = Tools.openLock(this.row.unlock);
-    this.imgBanner.gray = !!locked;
-    this.nodeLock.active = !!locked;
-    this.lblLock.text = locked;
-    this.timePlate.active = !locked;
+    this.imgBanner.gray = !!Tools.openLock(this.row.unlock);
     const { isOpen, left } = timeOf(this.row);
-    const canEnter = isOpen && !locked;
     const caption = isOpen ? "<color=#ffffff>结束倒计时： </color>" : "<color=#ffffff>开启倒计时： </color>";
     this.lblTime.text = `${caption}<color=#64ed52>${timeText(left)}</color>`;
-    this.btnGo.gray = !canEnter;
-    this.lblGo.color = canEnter ? "#F6F7CB" : "#FFFFFF";
+    this.btnGo.gray = !isOpen;
+    this.lblGo.color = isOpen ? "#F6F7CB" : "#FFFFFF";
   }
 
   override onClickHandler(): void {
-    playClick();
-    if (this.row && this.btnGo.interactable) enterChallenge(this.row);
+    if (this.row) enterChallenge(this.row);
   }
 }
 

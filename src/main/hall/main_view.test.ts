@@ -439,7 +439,7 @@ test("the newest line of the talk fits its room", async () => {
   expect(say("1", "此间乐\r\n不思蜀")).toBe("[本服][阿斗]此间乐 不思蜀");
   expect(say("8", "一二三四五六七八九十十一")).toBe("[全服][柴桑][阿斗]一二三四五六七八九十");
   expect(say("8", "一二三四五六七八九🐎🐎")).toBe("[全服][柴桑][阿斗]一二三四五六七八九🐎");
-  expect(say("2", "9", { type: 2 })).toBe("[军团][柴桑][阿斗][爱心]");
+  expect(say("2", "9", { type: 2 })).toBe("[军团][柴桑][阿斗][em]爱心");
   expect(view.lblChatNum.text).toBe("4");
   ChatPto.chatType = "1";
   ChatPto.newChat = null;

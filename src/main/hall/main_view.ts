@@ -272,11 +272,10 @@ export class MainView extends BaseView implements ForgeNodes {
     void this.announce(BasicPto.funcOpenTipslist.splice(0));
   }
 
-  /** There is one notice at a time: the others follow it and its guide. */
-  private async announce([code, ...later]: string[]): Promise<void> {
-    if (!code) return;
-    await ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code).catch(() => {});
-    MissedFeatures.add(...later);
+  /** Each notice takes the place of the one before: those that nobody has seen follow the last and its guide. */
+  private async announce(codes: string[]): Promise<void> {
+    await Promise.allSettled(codes.map((code) => ViewManager.Instance.showView(ViewConfig.FUNC_OPEN_TIPS, code)));
+    MissedFeatures.add(...codes.slice(0, -1));
   }
 
   /** Once in a login. */

@@ -29,9 +29,9 @@ const marginX = 6;
 const marginY = 10;
 const COLUMN = itemW + marginX;
 const ROW = itemH + marginY;
-/** The background covers every row, and moves along by whole columns. */
+/** The background, which moves along by whole columns. Of its rows one more is there when the bars need it. */
 const GRID_COLUMNS = 6;
-const LEAST_GRID_ROWS = 6;
+const GRID_ROWS = 6;
 /** Bars lie in the middle of their cells. */
 const BAR_TOP = 4;
 
@@ -124,7 +124,7 @@ export class FuncCalendarView extends BaseView {
 
   /** Lays out the background for this many rows of bars. */
   updateGridReact(rowCount: number): void {
-    const gridRows = Math.max(LEAST_GRID_ROWS, rowCount);
+    const gridRows = rowCount > GRID_ROWS ? GRID_ROWS + 1 : GRID_ROWS;
     const cells = fill(this.nodeGrid, GRID_COLUMNS * gridRows, this._gridPools);
     for (const [i, cell] of cells.entries()) {
       cell.setPosition((i % GRID_COLUMNS) * COLUMN + itemW / 2, -(Math.floor(i / GRID_COLUMNS) * ROW + itemH / 2));
@@ -132,7 +132,7 @@ export class FuncCalendarView extends BaseView {
     const height = down(rowCount);
     this.nodeGrid.setSize(across(GRID_COLUMNS), height);
     this.scrollContent.content!.setSize(across(this.days), height);
-    this.imgFirstLine.height = down(gridRows);
+    this.imgFirstLine.height = Math.max(height, down(gridRows));
     this.updateNodeGridPos();
   }
 

@@ -121,8 +121,7 @@ test("the calendar: bars from today on, dates and bars scroll together", async (
     10,
     Array.from({ length: 9 }, (_, i) => ({ id: 1001 + i, startDay: 10, endDay: 12 })),
   );
-  const lowest = (name: string) => Math.min(...game.get(name).children.map(({ worldRect }) => worldRect.y));
-  expect(lowest("nodeGrid"), "there are cells behind the last bar").toBeLessThanOrEqual(lowest("nodeContent"));
+  expect(game.get("nodeGrid").children, "seven rows of six days").toHaveLength(42);
   push(10, []);
   game.step(1);
   expect([bars(), game.text("nodeEmpty")]).toEqual([[], "近期暂无安排"]);

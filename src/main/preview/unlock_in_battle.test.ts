@@ -23,7 +23,7 @@ test("features that open during a fight are announced after it, each with its gu
   await game.until(() => game.find("btnExit"), "The fight has no result", 200);
   await game.play(3);
   game.tap("btnExit");
-  await game.see("参考合适的武将阵容");
+  await game.see("加入军团");
   await game.play(5);
   // The chapter that begins is named first.
   game.tap("chapter_tip_view/btnClose");
@@ -32,11 +32,10 @@ test("features that open during a fight are announced after it, each with its gu
   await game.play(1);
   expect(GuideManager.ins.guiding).toBe(true);
   await followGuide(game);
+  expect(game.find("legion_create_menu_view")).toBeTruthy();
   ViewManager.Instance.closeAllViewExceptMain();
-  await game.see("加入军团");
+  await game.see("参考合适的武将阵容");
   await game.play(1.1);
   game.tap("tempMask");
   await game.until(() => GuideManager.ins.guiding);
-  await followGuide(game);
-  expect(game.find("legion_create_menu_view")).toBeTruthy();
 });

@@ -34,7 +34,6 @@ export interface MineCollectParams {
 }
 
 const ARROW_X = 88;
-const TAKEN = "资源点正在被他人抢夺";
 
 /** Chooses how many miners work a point, and shows where it would go with them and how soon. */
 @component("MineCollectView")
@@ -93,7 +92,7 @@ export class MineCollectView extends MineDialog {
     this.updateOprator();
   }
 
-  /** The number stays; the area around it asks for the point as it is now. */
+  /** The area around it asks for the point as it is now. */
   override refill(): void {
     this.hasSent = false;
   }
@@ -104,16 +103,15 @@ export class MineCollectView extends MineDialog {
     const involved = MinePto.isOwnId(point.ownId) || MinePto.isOwnId(point.info.robOneId);
     if (involved && this.ownCount() !== this.ownCount(fresh)) return this.closeView();
     if (this.isTaken(fresh)) {
-      TipsManager.Instance.showTips(TAKEN);
       input.changesByItself();
       return this.closeView();
     }
     const { selection } = this;
-    const hasChosen = selection !== (this.ownCount() || 1);
     point.info = fresh;
     this.updateMineInfo();
     this.updateOprator();
-    if (hasChosen) this.choose(Math.min(selection, this.most));
+    // A tap on its way would send another number of miners than was chosen.
+    if (this.selection !== selection) input.changesByItself();
   }
 
   private updateMineInfo(): void {
@@ -186,7 +184,7 @@ export class MineCollectView extends MineDialog {
     const free = MinePto.getLeftMiner();
     if (own + free === 0 || this.selection - own > free) return tips.showTips("空闲矿工数量不足");
     if (this.selection === own) return this.closeView();
-    const refusal = point.info.isEnd ? "资源点被采集完，无法派遣" : fresh && this.isTaken(fresh) ? TAKEN : "";
+    const refusal = point.info.isEnd ? "资源点被采集完，无法派遣" : fresh && this.isTaken(fresh) ? "资源点正在被他人抢夺" : "";
     if (refusal) {
       tips.showTips(refusal);
       return this.closeView();

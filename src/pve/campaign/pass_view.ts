@@ -41,8 +41,6 @@ export class PassView extends BaseView {
   @BindView(Label) passTitle!: Label;
   @BindView(Button) btnBattle!: Button;
   @BindView(Button) btnAward!: Button;
-  /** The cart itself. */
-  @BindView(Button) btnCart!: Button;
   @BindView(Button) btnOnhook!: Button;
   @BindView(Button) btnChapterAward!: Button;
   @BindView(Button) btnTips!: Button;
@@ -89,7 +87,6 @@ export class PassView extends BaseView {
     const lock = Tools.openLock(UnLockConfig.GJ);
     switch (button) {
       case this.btnAward:
-      case this.btnCart:
         return lock ? TipsManager.Instance.showTips(lock) : show(ViewConfig.PASS_ONHOOK);
       case this.btnOnhook:
         return PvePto.hasQuickClaim ? show(ViewConfig.ONHOOK_BUY) : TipsManager.Instance.showTips("今日购买已达上限");

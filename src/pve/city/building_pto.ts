@@ -101,11 +101,10 @@ export class BuildingPto {
     return typeof value === "number" ? value : 0;
   }
 
-  /** Can it be upgraded now, or has it a reward waiting? For the base camp it also notes in the record whether it can rise at this player level. */
+  /** Can it be upgraded now, or has it a reward waiting? For the base camp it also notes in the record whether the player's level allows it. */
   static checkBuildingRed(row: BuildingRow, building: BuildingInfo): boolean {
     if (building.tmpId === BASECAMP_ID) {
-      const level = BasicPto.playerInfo?.grade ?? 0;
-      building.canUpGrade = Number(building.grade < row.maxLV! && level >= this.getMinValue(building.grade, row.upGradeCond));
+      building.canUpGrade = Number((BasicPto.playerInfo?.grade ?? 0) >= this.getMinValue(building.grade, row.upGradeCond));
       if (!building.canUpGrade) return false;
     } else if (!isOpened(building)) return false;
     const enough = ItemPto.checkItemEnough(row.costItemId!, this.getMinValue(building.grade, row.costItemNum), false);

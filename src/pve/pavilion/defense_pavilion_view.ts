@@ -6,7 +6,6 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
-import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
@@ -60,7 +59,6 @@ export class DefensePavilionView extends BaseView {
     common.changeBottomLineCover(false);
     DefenceWarPto.rpc_server_defence_war_info();
     this.listAddition.onRender = (cell, index) => cell.getComponent(PavilionAdditionItem)!.showHeld(index, this.chapter);
-    this.listAddition.onSelect = (_cell, index) => this.fillSlot(index);
     this.listAddition.count = MAX_PROP_COUNT;
     this.refresh();
     this.showPresetMark();
@@ -77,15 +75,6 @@ export class DefensePavilionView extends BaseView {
       const passChapter = Math.floor((DefenceWarPto.getDefenseInfo()?.maxPassLayerId ?? 0) / DefenceWarPto.InfoMisc()!.chapterLayerNum);
       void views.showView(ViewConfig.PAVILION_FAST_REWARD_VIEW, { passChapter });
     }
-  }
-
-  /** An empty slot shows a plus: it leads to the choice that waits, or says when there is one. */
-  private fillSlot(index: number): void {
-    const isEmpty = this.chapter >= DefenceWarPto.InfoPropUnlock(index + 1) && !DefenceWarPto.getCurPropList()[index];
-    if (!isEmpty || !this.btnMenu.interactable) return;
-    playClick();
-    if (this.status === FightBtnStatus.SelProp) this.doWhatIsDue();
-    else TipsManager.Instance.showTips("每通关一章可选择一项属性加成");
   }
 
   private doWhatIsDue(): void {

@@ -80,16 +80,6 @@ test("who taps on for the day's first fight until its cover has been loaded asks
   expect(game.net.sent(defenceWarCalls, "rpc_server_defence_war_fight")).toHaveLength(1);
 });
 
-test("the plus of an empty slot leads to the choice that waits, or says when there is one", async () => {
-  await open();
-  for (const slot of [2, 3]) game.tap(game.cell("listAddition", slot));
-  expect(game.toasts).toEqual(["每通关一章可选择一项属性加成"]);
-  await game.command("$additions 1");
-  game.tap(game.cell("listAddition", 3));
-  await game.play(0.6);
-  expect(game.find("pavilion_add_sel_view")).not.toBeNull();
-});
-
 test("the next day begins with a fast fight; its choices are taken, refused and given up", async () => {
   await game.jump({ days: 1 });
   await game.toMain();

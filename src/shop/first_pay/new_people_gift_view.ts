@@ -16,6 +16,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button, ButtonEvent } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -72,17 +73,15 @@ export class NewPeopleGiftView extends BaseView {
   override initView(viewInfo: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
     markSeen(RedDotConfig.GIFT_FRIST_ONE, CommonTipsConfig.GIFT_FRIST);
-    if (!BaseView.isRefilling) this.selected = undefined;
     this.rebuild();
   }
 
-  /** The chosen tier stays until something is bought or claimed. */
+  /** The price of another tier may take the place of a reward that the player was about to claim. */
   private rebuild(): void {
-    const { selected } = this;
-    const isSame = (tier: FirstPayTier): boolean =>
-      tier.giftId === selected?.giftId && tier.bought === selected.bought && tier.drawedDay === selected.drawedDay;
+    const before = this.selected?.giftId;
     this.tiers = shownTiers(GiftFirstPayPto.list ?? []).filter(rowOf);
-    this.selected = this.tiers.find(isSame) ?? this.tiers.find(({ bought }) => !bought) ?? this.tiers[0];
+    this.selected = this.tiers.find(({ bought }) => !bought) ?? this.tiers[0];
+    if (before && before !== this.selected?.giftId) input.changesByItself();
     if (this.selected) this.select(this.selected);
     else this.closeView();
   }

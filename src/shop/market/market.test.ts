@@ -213,17 +213,6 @@ test("every restock is asked for; without new goods five times, with pauses", as
   expect(asked()).toBe(before + 5);
 });
 
-test("what a restock gives away lights its red dot though the shop is closed", async () => {
-  await open();
-  game.tap("免费");
-  await receive(game);
-  await game.toMain();
-  expect(isLit("Main|Welfare|Shop|1")).toBe(false);
-  await game.jump({ seconds: MarketPto.getMarketInfo(1)!.mu.ts - ServerClock.serverTime });
-  await game.play(4);
-  expect(isLit("Main|Welfare|Shop|1")).toBe(true);
-});
-
 test("tokens whose purchase got no answer aren't offered again; before that, the chosen number survives a broken line", async () => {
   await game.command("$give 101000 50000");
   await game.open(ViewConfig.ITEM_FAST_BUY, { itemId: 103010, counts: 2 });

@@ -7,8 +7,6 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
 import { GameConst } from "#core/settings/game_const";
-import { ServerClock } from "#core/time/server_clock";
-import { watchUntil } from "#core/time/watch_until";
 import { FastBuyConfig } from "#core/tips/sure_tip_view";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
@@ -24,10 +22,6 @@ type Calls = typeof marketCalls;
 
 /** Milliseconds after which a shop's state no longer answers a request. */
 const PATIENCE = 10_000;
-
-/** Seconds that the black market has for its restock before it is asked for the new goods. */
-const RESTOCKING = 2;
-const askForBlackMarket = (): void => MarketPto.rpc_server_market_info(ShopType.SECRET_ID);
 
 /** A request that waits for its shop's state. */
 interface Pending {
@@ -115,12 +109,6 @@ export class MarketPto {
     }
     if (answers(this._buyFlag) && type === ShopType.SECRET_ID) events.emit(EventConfig.MARKET_BUY_MISSION);
     this.checkShopRed(type);
-    if (type === ShopType.SECRET_ID) this.awaitRestock(mu.ts);
-  }
-
-  /** It may bring something free again, whether or not the shop is open then. */
-  private static awaitRestock(moment: number): void {
-    watchUntil(moment > ServerClock.serverTime ? moment + RESTOCKING : undefined, askForBlackMarket);
   }
 
   /** A refusal: the next state is no success. */

@@ -10,6 +10,7 @@ import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -68,8 +69,11 @@ export class GiftRecView extends BaseView {
     this.refresh();
   }
 
+  /** The next gift's price takes the place of one whose time has ended. */
   private readonly dropExpired = (): void => {
-    if (this.pages.some(({ expireTime }) => expireTime <= ServerClock.serverTime)) this.refresh();
+    if (!this.pages.some(({ expireTime }) => expireTime <= ServerClock.serverTime)) return;
+    input.changesByItself();
+    this.refresh();
   };
 
   private refresh(): void {

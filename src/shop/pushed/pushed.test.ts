@@ -69,7 +69,7 @@ test("a newcomer is offered a gift for reaching level 20", async () => {
     gainMerit(game.player, serverTable("info_player_lv")[level]!.exp);
     await game.play(0.1);
   }
-  expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包：20级"]);
+  expect(GiftRcmdPto.active.map(({ rcmdId }) => GiftRcmdPto.getGiftRcmdTabel(rcmdId)!.name)).toEqual(["等级礼包_20级"]);
 });
 
 test("on a slow device, too, a gift waits for the guide to what opens with the same level", async () => {

@@ -50,8 +50,7 @@ export class GiftFeedbackView extends BaseView {
     this.getImg.active = dayNo > 0;
     this.list.onRender = (cell, index) => cell.getComponent(GiftFeedbackItem)!.updateData(days[index]!);
     this.list.count = days.length;
-    // After the day's claim it stays there.
-    if (firstClaimable >= 0) this.list.scrollTo(firstClaimable);
+    this.list.scrollTo(Math.max(0, firstClaimable));
   }
 
   override onClickHandler(button: Button): void {

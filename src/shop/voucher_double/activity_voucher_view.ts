@@ -29,8 +29,6 @@ export class ActivityVoucherView extends BaseView {
   @BindView(Button) btnTips!: Button;
   @BindView(Button) btnTips1!: Button;
 
-  private packs = "";
-
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, index) => cell.getComponent(ActivityVoucherItem)!.updateDate(index);
@@ -45,7 +43,6 @@ export class ActivityVoucherView extends BaseView {
     super.initView(viewInfo, params);
     if (ActivityVoucherPto.lookRedFlag) UserCmdPto.rpc_server_common_tips_click(CommonTipsConfig.VOUCHER_DOUBLE);
     ActivityVoucherPto.lookRedFlag = false;
-    this.packs = "";
     this.refresh();
   }
 
@@ -57,10 +54,7 @@ export class ActivityVoucherView extends BaseView {
     const { isOpen, vdInfo, isDraw, isBought } = ActivityVoucherPto;
     if (!isOpen) return this.closeView();
     this.list.select = "single";
-    // The chosen purchase stays chosen as long as the same are offered.
-    const packs = JSON.stringify(vdInfo?.pids);
-    if (packs !== this.packs) this.list.selectSilently(-1);
-    this.packs = packs;
+    this.list.selectSilently(-1);
     if (isDraw && isBought) this.list.select = "none";
     this.list.count = vdInfo?.pids.length ?? 0;
     this.lblTimes.text = `今日可购买次数：${vdInfo?.remCnt ?? 0}`;

@@ -2,7 +2,7 @@ import { prefab } from "#content/prefab";
 import { ink, kit } from "#core/pieces/art";
 import { Page } from "#core/pieces/frames";
 import { RewardRow } from "#core/pieces/items";
-import { LockNote, RedDot } from "#core/pieces/marks";
+import { RedDot } from "#core/pieces/marks";
 
 const [W, H] = [690, 274];
 
@@ -11,9 +11,7 @@ export default prefab(
   <Page script="LimitChallengeView" title="限时挑战" bg="ui/activity_entrance/bg_festival">
     <list name="list" y={-50} w={W} h={1170} gap={18} select="none">
       <node name="cell" w={W} h={H} script="LimitChallengeItem">
-        <button name="btnBanner" w={W} h={H} zoom={1}>
-          <sprite name="imgBanner" as="SpriteExtends" w={W} h={H} />
-        </button>
+        <sprite name="imgBanner" as="SpriteExtends" w={W} h={H} />
         <label
           name="lblName"
           x={-316}
@@ -28,10 +26,9 @@ export default prefab(
           outlineWidth={4}
           align="left"
         />
-        <sprite name="timePlate" frame={kit("frame_tip")} x={-140} y={14} w={360} h={44}>
+        <sprite frame={kit("frame_tip")} x={-140} y={14} w={360} h={44}>
           <rich name="lblTime" size={24} />
         </sprite>
-        <LockNote x={-140} y={12} w={360} />
         <RewardRow name="listItem" x={-166} y={-72} w={320} size={77} />
         <button name="btnGo" frame={kit("btn_second")} x={230} y={-80} w={184} h={80}>
           <label name="lblGo" text="进 入" size={30} color="#F6F7CB" outlineColor={ink.outline} outlineWidth={3} />

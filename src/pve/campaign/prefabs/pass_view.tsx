@@ -58,7 +58,6 @@ const Road = () => (
     </node>
     <skeleton name="mache" data="spine/pass/mache" animation="mache1" loop x={-210} y={-118} />
     <node name="bNode" x={-210} y={0} />
-    <button name="btnCart" x={-145} y={-40} w={400} h={180} />
     <node x={-76} y={280}>
       <node name="coinNode" />
       <node name="actionNode">

@@ -48,7 +48,7 @@ export default prefab(
       <IconButton name="btnSetting" icon="settings" text="加成预设" x={288} y={336} />
       <sprite name="openAct" frame={kit("tick")} x={318} y={378} hidden />
       <SectionTitle text="属性加成" y={-136} w={620} />
-      <Slots y={-328} gap={18} choosable />
+      <Slots y={-328} gap={18} />
       <MainButton name="btnMenu" text="挑战" red="redDot" y={-548} w={250} />
       <label text="每日0点刷新" x={232} y={-548} size={24} color={ink.quiet} />
     </node>

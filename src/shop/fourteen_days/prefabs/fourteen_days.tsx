@@ -43,7 +43,7 @@ const Day = ({ index }: { index: number }) => {
       <node name="getNode" y={-18} hidden>
         <sprite frame={kit("tick")} w={72} h={72} />
       </node>
-      <button name="btnSign" w={w} h={H} target={ref(great ? "iconImg" : "item")} />
+      <button name="btnSign" w={w} h={H} target={ref(`sign${index}/${great ? "iconImg" : "item"}`)} />
       <RedDot x={w / 2 - 16} y={H / 2 - 16} />
     </node>
   );

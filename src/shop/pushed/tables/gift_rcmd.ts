@@ -60,7 +60,7 @@ const gifts: Gift[] = [
   ...usual.slice(0, 9).map(([trigger, name, picture, perYuan]): Gift => [trigger, `${name}（豪华）`, picture, perYuan, LARGE]),
   ...Array.from({ length: 22 }, (_, i): Gift => [
     "lv_up",
-    `等级礼包：${20 + i * 10}级`,
+    `等级礼包_${20 + i * 10}级`,
     "level",
     { 103000: 15, 103010: 1 },
     [30, 68],
@@ -72,7 +72,7 @@ const offerId = (gift: number, offer: number): number => (gift + 1) * 10 + offer
 const offers = gifts.flatMap(([, name, , perYuan, prices], gift) =>
   prices.map((price, i) => ({
     id: offerId(gift, i),
-    sold: product(name, price, { productType: 14, level: i + 1, extra: perYuan }),
+    sold: product(name.replace("_", "："), price, { productType: 14, level: i + 1, extra: perYuan }),
   })),
 );
 
