@@ -104,7 +104,10 @@ export class Game {
   private began = 0;
   private random = seededRandom(1);
   private before: string[] = [];
-  private flush = (): void => {};
+  /** Delivers what is on its way. */
+  private deliver = (): void => {};
+  /** The same for what was to come a few frames late. */
+  private readonly flush = (): void => this.net?.flush();
 
   constructor(private readonly options: GameOptions) {
     this.host = fakeHost(options.platform);
@@ -113,19 +116,20 @@ export class Game {
   /** Lets game time pass, frame by frame, and delivers what the server sends. */
   step(seconds = FRAME): void {
     for (let frames = Math.max(1, Math.round(seconds / FRAME)); frames > 0; frames--) this.frame(FRAME);
+    while (this.net?.isLate) this.frame(1e-9);
   }
 
   private frame(seconds: number): void {
     this.elapsed += seconds * 1000;
     this.server?.step();
-    this.flush();
+    this.deliver();
     app.step(seconds);
     if (app.frame % TIDY_EVERY === 0) forgetDestroyed();
   }
 
   /** Runs frames until nothing is loading any more. They are so short that it hardly matters how long the disk takes. */
   async settle(): Promise<void> {
-    for (let quiet = 0; quiet < 3; quiet = pendingLoads() ? 0 : quiet + 1) {
+    for (let quiet = 0; quiet < 3; quiet = pendingLoads() || this.net?.isLate ? 0 : quiet + 1) {
       await new Promise((done) => setImmediate(done));
       this.frame(1e-9);
     }
@@ -462,7 +466,7 @@ export class Game {
     const { connectLocal, flush } = await import("#server/local");
     const { GameServer } = await import("#server/game_server");
     const { schema, features } = await loadGameServer();
-    this.flush = flush;
+    this.deliver = flush;
     NetworkManager.initRpc(schema);
     this.newServer = () => {
       this.server = new GameServer(schema, features);

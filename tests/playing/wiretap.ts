@@ -3,6 +3,7 @@ import { RPC } from "#net/rpc";
 import type { Args, CallName, Calls } from "#net/schema_dsl";
 import type { GameServer } from "#server/game_server";
 import type { Line } from "#server/session";
+import { Deliveries, type Delivery } from "./delivery";
 
 export interface Message {
   name: string;
@@ -17,8 +18,8 @@ interface Trap {
   name: string;
   /** Takes the server's place. */
   instead?: (line: Line) => void;
-  /** Deliveries that were kept back. */
-  held: (() => void)[];
+  /** What was kept back. */
+  held: Delivery[];
 }
 
 /** The call in one frame that the server has sent. */
@@ -37,32 +38,59 @@ export class Wiretap {
   private readonly frames: Uint8Array[] = [];
   private readonly lines = new WeakSet<Line>();
   private readonly traps: Trap[] = [];
+  private readonly deliveries = new Deliveries();
   /** The trap of the request that is being answered. */
   private catching?: Trap;
 
   constructor(
     private readonly server: GameServer,
     /** Delivers what is on its way. */
-    private readonly flush: () => void = () => {},
+    private readonly deliver: () => void = () => {},
   ) {
+    const { deliveries } = this;
     const open = server.open.bind(server);
     const handle = server.handle.bind(server);
+    const step = server.step.bind(server);
+    const command = server.command.bind(server);
     server.open = (path, wire) => {
       // The test's own other players.
       if (path === "/other") return open(path, wire);
-      const line = open(path, { ...wire, send: (bytes) => this.pass(bytes, () => wire.send(bytes)) });
+      const line = open(path, {
+        send: (bytes) => this.pass(bytes, () => wire.send(bytes)),
+        close() {
+          deliveries.end();
+          wire.close();
+        },
+      });
       this.lines.add(line);
       return line;
     };
     server.handle = (line, name, values) => {
-      if (!this.lines.has(line)) return handle(line, name, values);
+      const answer = (): void => deliveries.together(() => handle(line, name, values));
+      if (!this.lines.has(line)) return answer();
       this.requests.push({ name, values: structuredClone(values) });
       const trap = this.spring(name);
       if (trap?.instead) return trap.instead(line);
       this.catching = trap;
-      handle(line, name, values);
+      answer();
       this.catching = undefined;
     };
+    server.step = () => {
+      deliveries.nextFrame();
+      deliveries.together(step);
+    };
+    server.command = (player, text) => deliveries.together(() => command(player, text));
+  }
+
+  /** Whether something has been said that comes in a later frame. */
+  get isLate(): boolean {
+    return this.deliveries.areLate;
+  }
+
+  /** Delivers all that has been said. */
+  flush(): void {
+    do this.deliver();
+    while (this.deliveries.hurry());
   }
 
   /** The arguments of each such request: `expect(game.net.sent(itemCalls, "rpc_server_item_use")).toEqual([[103017, 2]])`. */
@@ -103,7 +131,7 @@ export class Wiretap {
     return () => {
       this.flush();
       if (this.traps.includes(trap)) throw new Error(`Nothing can arrive: "${name}" has not been sent yet`);
-      for (const deliver of trap.held.splice(0)) deliver();
+      this.deliveries.together(() => trap.held.splice(0).forEach((one) => this.deliveries.add(one)));
       this.flush();
     };
   }
@@ -139,8 +167,11 @@ export class Wiretap {
 
   private pass(bytes: Uint8Array, deliver: () => void): void {
     this.frames.push(bytes.slice());
-    const trap = this.catching ?? (this.traps.length ? this.spring(readFrame(this.server, bytes).name) : undefined);
-    if (trap) trap.held.push(deliver);
-    else deliver();
+    const { cfg } = this.server.rpc;
+    const id = new DataView(bytes.buffer, bytes.byteOffset).getInt32(RPC.RPC_HEADER_SIZE, true);
+    const one = { name: cfg.getPnameFromPid(id)!, deliver };
+    const trap = this.catching ?? this.spring(one.name);
+    if (trap) trap.held.push(one);
+    else this.deliveries.add(one);
   }
 }
