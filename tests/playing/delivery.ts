@@ -35,6 +35,8 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   rpc_client_dungeon_user_scene: ["rpc_client_dungeon_op"],
   rpc_client_dungeon_event_monster_hp: ["rpc_client_dungeon_op"],
   rpc_client_dungeon_event_player_hp: ["rpc_client_dungeon_op"],
+  // The new layer is named after the stored scene.
+  rpc_client_dungeon_up_layer: ["rpc_client_dungeon_user_scene"],
   // The result of a sign-in shows the stored status.
   rpc_client_legion_operate: ["rpc_client_legion_my_status"],
   // The status completes an overview.
@@ -44,9 +46,9 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
     "rpc_client_legion_battle_member_info",
     "rpc_client_legion_battle_legion_pair",
   ],
-  // The rank opens screens that show the player's record; the last fight of a match is reported before the match's end.
+  // The rank opens screens that show the player's record; a skipped fight is reported before the end of its match.
   rpc_client_legion_brawl_user_rank: ["rpc_client_legion_brawl_user_info"],
-  rpc_client_legion_brawl_battle_end: ["rpc_client_sfight_user_skip_fight_result"],
+  rpc_client_legion_brawl_battle_end: ["rpc_client_legion_brawl_fight"],
   // What was drawn comes as a notice, which the answer shows.
   rpc_client_draw_act_draw: ["rpc_client_item_tips"],
 };
