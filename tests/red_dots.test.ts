@@ -12,7 +12,7 @@ const game = useGame({ player: "veteran" });
 const UNUSED =
   /\|(GuyHunt|WarSim|TreaHunt)\|(Hunt\|)?(Exchange|Rank)$|Lianbing\|Do$|Acivity\|100000|Main\|Recruit\|1$|res\|(horse|onhook)|Shop\|4/;
 /** Set when something happens, not at the login. */
-const NEWS = /Chat\||Talent\|red|\|Log$|Mine\|Refresh|mine\|refresh|Legion\|Info|yz\|cj|Dungeon\|(Explore|Reward)|AvatarFrame|Shop\|3/;
+const NEWS = /Chat\||Talent\|red|\|Log$|Mine\|Refresh|mine\|refresh|Legion\|Info|yz\||Dungeon\|(Explore|Reward)|AvatarFrame|Shop\|3/;
 
 /** What has no mark on the main screen, or one mark less than the path is deep. */
 const UNSEEN: Record<string, RegExp> = {

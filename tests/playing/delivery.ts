@@ -16,6 +16,9 @@ const LATEST = 3;
 const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   // The player's state is told, and then the scene is entered.
   rpc_client_enter_scene: "everything",
+  // Both tell of the same missions, and the later word holds.
+  rpc_client_mission_list: ["rpc_client_mission_extern_list"],
+  rpc_client_mission_extern_list: ["rpc_client_mission_list"],
   // A fight is announced, and then described.
   rpc_client_send_fight_info: ["rpc_client_sfight_loading"],
   // These results show the horse as it is stored, and a fusion's the stored horse as the one before.
