@@ -82,6 +82,7 @@ export class HorsePto extends joined(HorseBagPto, HorseCatchPto, HorsePatrolPto)
     for (const { hid, tmpId } of horses) if (!this._horseMap.has(hid)) MissedRewards.add(kindRow(tmpId)?.itemId ?? 0);
     this._horseMap.clear();
     for (const horse of horses) this._horseMap.set(horse.hid, ordered(horse));
+    this.checkOnHookReplaceRed();
   }
 
   @s2c<Calls>()

@@ -9,6 +9,7 @@ import { setDot } from "#core/red_dots/red_dot_manager";
 import { ZhanfaPto } from "#growth/tactics/zhanfa_pto";
 import { HorsePto } from "#horses/horse_pto";
 import { c2s, s2c } from "#net/decorators";
+import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
 import { TreasureMainPto } from "#treasures/treasure_main_pto";
 import { CollectType } from "../general_const";
@@ -21,8 +22,11 @@ export { CollectType };
 
 type Calls = typeof bondCalls;
 
-/** For each kind: its feature, its red dot, what tells that its members have changed, and where their levels are kept. */
-const KINDS: Record<CollectType, { lock: string; dot: string; events: string[]; levelOf: MemberLevel }> = {
+/**
+ * For each kind: its feature, its red dot, what tells that its members have changed (events, or the message that lists them all),
+ * and where their levels are kept.
+ */
+const KINDS: Record<CollectType, { lock: string; dot: string; events: string[]; list?: string; levelOf: MemberLevel }> = {
   [CollectType.General]: {
     lock: UnLockConfig.WJ,
     dot: RedDotConfig.GENERAL_COLLECT,
@@ -39,12 +43,14 @@ const KINDS: Record<CollectType, { lock: string; dot: string; events: string[]; 
     lock: UnLockConfig.BW,
     dot: RedDotConfig.TREASURE_COLLECT,
     events: [EventConfig.TREASURE_UP_BACK],
+    list: "rpc_client_treasure_all_info",
     levelOf: (id) => TreasureMainPto.getTreasure(id)?.star || undefined,
   },
   [CollectType.War]: {
     lock: UnLockConfig.ZF,
     dot: RedDotConfig.TALENT_ZAHNFA_COLLECT,
     events: [EventConfig.ZHANFA_UPDATE],
+    list: "rpc_client_zhanfa_list",
     levelOf: (id) => ZhanfaPto.getZhanfaInfo(id)?.lv || undefined,
   },
 };
@@ -95,13 +101,19 @@ export class BondPto {
   @s2c<Calls>()
   static rpc_client_bond_list(kind: CollectType, bonds: BondRecord[]): void {
     if (!(kind in KINDS)) return;
-    if (!this.bonds.size) {
-      for (const [type, { events }] of Object.entries(KINDS))
-        for (const event of events) EventManager.Instance.on(event, () => this.updateRed(Number(type)), this);
-    }
+    if (!this.bonds.size) this.followMembers();
     this.bonds.set(kind, bonds);
     this.updateRed(kind);
     EventManager.Instance.emit(EventConfig.COLLECT_UPDATE);
+  }
+
+  private static followMembers(): void {
+    const { handled } = NetworkManager.getDispatch(NetName.DEFAULT);
+    for (const [type, { events, list }] of Object.entries(KINDS)) {
+      const look = (): void => this.updateRed(Number(type));
+      for (const event of events) EventManager.Instance.on(event, look, this);
+      if (list) handled.on(list, look, this);
+    }
   }
 
   @s2c<Calls>()

@@ -27,9 +27,12 @@ export class GeneralFramePto {
 
   @s2c<Calls>()
   static rpc_client_general_frame_equiped(worn: GeneralFrameWorn[]): void {
-    if (!this.followsTeam) EventManager.Instance.on(EventConfig.GENERAL_UPDATE, this.updateRed, this);
+    if (!this.followsTeam)
+      for (const event of [EventConfig.GENERAL_UPDATE, EventConfig.GENERAL_LIST_UPDATE])
+        EventManager.Instance.on(event, this.updateRed, this);
     this.followsTeam = true;
     for (const { gid, frameId } of worn) this.worn.set(gid, frameId);
+    this.updateRed();
   }
 
   @s2c<Calls>()
