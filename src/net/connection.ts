@@ -181,6 +181,11 @@ export class Connection {
 
   doRpcFunc(name: string, ...values: unknown[]): void {
     if (this._logLevel === RPC_LOG_LEVEL.Small || name !== "rpc_client_update_pto_str") this.logCall("S->C", name, values);
+    const handle = (): void => this.handle(name, values);
+    if (!this._dispatch?.keep?.(name, handle)) handle();
+  }
+
+  private handle(name: string, values: readonly unknown[]): void {
     const handler = this._dispatch?.getFunction(name);
     if (!handler) return console.warn(`[${this._name}]rpc parse fail. function ${name} not implement`);
     try {

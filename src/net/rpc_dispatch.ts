@@ -7,6 +7,8 @@ export class RPCDispatch {
   readonly dispatch = new Map<string, Handler>();
   /** Tells by its name that a message has been handled; see `awaitAnswer`. */
   readonly handled = new Emitter();
+  /** While set, it is asked about each message that has come, and keeps one by answering true: `handle` then has it handled later. */
+  keep?: (name: string, handle: () => void) => boolean;
 
   /** A name has one handler: two protocol classes that want the same message are a mistake. */
   bind(name: string, handler: Handler): void {

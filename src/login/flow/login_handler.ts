@@ -31,6 +31,7 @@ import { accountLogin, channelName, launchActivity, sdkLogin } from "./login_inf
 import { LoginLog } from "./login_log";
 import { LoginPto } from "./login_pto";
 import { Preload, warmUp } from "./preload";
+import { ToldState } from "./told_state";
 import type { LoginInfo } from "../schema";
 import { UserCmdPto } from "../game/user_cmd_pto";
 
@@ -118,6 +119,7 @@ export class LoginHandler {
   private mainPageIndex = 1;
   private _launchOpenActivity = -1;
   private preload?: Preload;
+  private readonly toldState = new ToldState();
   private readonly followUp = new FollowUp();
   private readonly watch = new LineWatch(LINE_PATIENCE, () => this.hangUp());
   /** For the steps after the version reply; a heartbeat that comes meanwhile doesn't answer them. */
@@ -438,6 +440,7 @@ export class LoginHandler {
       else MissedRewards.watch();
     }
     this.enteredAt = clock.elapsed();
+    this.toldState.await();
     LoginPto.rpc_server_roll_login_select_hostid(this._hostId);
     SentAgain.beginEntry();
   };
@@ -453,6 +456,7 @@ export class LoginHandler {
   /** After a drop the next login leads to the host again. */
   private stopEntering(): void {
     this.preload?.cancel();
+    this.toldState.forget();
     GlobalSchedule.Instance.unschedule(this.enterHost);
   }
 
