@@ -60,7 +60,7 @@ export class SealMain2 extends GrowthDialog {
   }
 
   private build(): void {
-    if (this._isInited) return;
+    if (this._isInited) return this.drawSeals();
     this._isInited = true;
     this.nodeEmpty.active = false;
     this.nodePages.active = true;
