@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { List } from "#engine/lists/list";
 import { ItemPto } from "#items/item_pto";
 import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
@@ -81,6 +82,19 @@ test("all listed horses can go with one tap, but the peerless one stays", async 
   await press(game.cell("horse_break_view/list", 0));
   await press("horse_break_view/btnAll");
   expect(game.toasts.slice(-2)).toEqual(["无双坐骑不可放生", "没有可放生的坐骑"]);
+});
+
+test("released horses leave the list also when the server deletes them after its answer, and what is chosen by then stays", async () => {
+  await game.open(ViewConfig.HORSE_BREAK);
+  const count = () => game.get("horse_break_view/list").getComponent(List)!.count;
+  const before = count();
+  const arrive = game.net.delay(horseCalls, "rpc_client_horse_delete");
+  await press(game.cell("horse_break_view/list", 0));
+  await press("horse_break_view/btnSure");
+  await press(game.cell("horse_break_view/list", 1));
+  const chosen = game.text("lblSpeed");
+  arrive();
+  expect([before - count(), game.text("lblSpeed")]).toEqual([1, chosen]);
 });
 
 test("one tap never takes an awakened horse along", async () => {

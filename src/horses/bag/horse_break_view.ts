@@ -65,6 +65,8 @@ export class HorseBreakView extends HorseDialog {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.HORSE_BREAK_BACK, this.showHorses, this);
+    // They may go only after the answer, when the next ones are chosen already.
+    EventManager.Instance.on(EventConfig.HORSE_DELETE_BACK, this.refill, this);
   }
 
   override initView(viewInfo: ViewEntry): void {
