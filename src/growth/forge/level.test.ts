@@ -6,6 +6,7 @@ import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { SDK } from "#sdk/sdk";
 import { useGame } from "#tests/game";
 import { deliverPurchase } from "#server/deliveries";
+import { imperialSealCalls } from "../merit/schema";
 import { MagicBoxPto, UpType } from "./magic_box_pto";
 import { magicBoxCalls } from "./schema";
 
@@ -85,6 +86,17 @@ test("the bonus on merit is bought once, and its track fills with what is spent"
   ]);
   await game.command("$merit 32000");
   await game.see("当前已达最大等级");
+});
+
+test("whoever has the bonus on merit isn't offered it again by a server that tells of it only when asked", async () => {
+  await game.command("$merit 32000");
+  game.net.lose(imperialSealCalls, "rpc_client_imperial_seal_main");
+  await game.restart();
+  const arrive = game.net.delay(imperialSealCalls, "rpc_server_imperial_seal_main");
+  await game.open(ViewConfig.BOX_EXP_UP);
+  expect(game.find("btnBuy")).toBeNull();
+  arrive();
+  expect([game.find("btnBuy"), game.text("max"), game.text("list")]).toEqual([null, "当前已达最大等级", expect.stringContaining("10级")]);
 });
 
 test("an advert shortens the upgrade only when it was watched to its end", async () => {

@@ -37,6 +37,9 @@ export class BoxExpUpView extends BaseView {
   @BindView() descNode!: Node;
   @BindView() max!: Node;
 
+  /** The tier that the list was last scrolled to. */
+  private tier?: number;
+
   override onLoad(): void {
     super.onLoad();
     this.list.onRender = (cell, i) => cell.getComponent(LevelExpUpItem)!.updateData(i + 1);
@@ -53,20 +56,24 @@ export class BoxExpUpView extends BaseView {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    this.refresh(true);
+    this.tier = undefined;
+    this.refresh();
+    if (!ImperialSealPto.info) ImperialSealPto.rpc_server_imperial_seal_main();
   }
 
-  private refresh(isOtherTier: boolean): void {
+  private refresh(): void {
     const { lv = 0, nextLvItemCnt = 0, todayUsedCnt = 0 } = ImperialSealPto.info ?? {};
     const isTop = lv > 0 && !nextLvItemCnt;
     this.money.text = `￥${productOf(productId())?.CNY}`;
-    this.btnBuy.node.active = lv <= 0;
+    // Whoever has it must not be offered it again before the server has said so.
+    this.btnBuy.node.active = !!ImperialSealPto.info && lv <= 0;
     this.getImg.active = lv > 0;
     this.nextNum.text = isTop ? "" : nextLvItemCnt;
     this.useNum.text = `(今日已获得${lv > 0 ? todayUsedCnt : 0}/${ImperialSealPto.getTier(lv)?.maxCnt ?? 0})`;
     this.max.active = isTop;
     this.descNode.active = !isTop;
-    if (!isOtherTier) return this.list.refresh();
+    if (lv === this.tier) return this.list.refresh();
+    this.tier = lv;
     this.list.count = TableManager.Instance.getLength(TableConfig.BOX_EXP_UP_LV);
     this.list.scrollTo(Math.max(0, lv - 1));
   }
