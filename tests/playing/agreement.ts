@@ -23,11 +23,14 @@ const MAY_DIFFER = [
   // The order of mails, lines of chat, what was shown or chosen since the login.
   /^(Chat|Game|Gonggao|Login|Mail)Pto\.|^(Building|MissionPto).*(Time|direction)]|^UserCmdPto\._commonTipsMap/,
   /^\w+\.(_initInfo|_lastState|_giftRed|_?is[A-Z]\w*|exUnlockLv|hearsItems|lockNum|mineRwardsTag|pendingName|skillNum)$/,
-  /^\w+\.(speed|starUpGid|state|tapFightType|listedAfter|\w*Flag|defenseRed|cdTime)$|^MagicBoxPto\.list/,
+  /^\w+\.(speed|starUpGid|state|tapFightType|\w*Flag|defenseRed|cdTime)$|^MagicBoxPto\.list/,
   // What is new is lit once; what has ended keeps its dots behind a button that is gone.
   /^dot Main\|(Chat|Mail|zhzs|draw|pjzj|Bag\|Gift|Copy\|AlienInvade|Acivity\|act\|festival|Welfare\|Shop)/,
   /^dot .*(refresh|Refresh|change|onhook\|reward|Auto\|Empty|Log)$/,
 ];
+
+/** It may still be held when its deletion was lost: only its id leads to it, and nothing names that any more. */
+const MAY_STAY = /^TalentPto\.talents\[/;
 
 /** By the place where the client holds it: "ItemPto._itemMap[101000][amount]". */
 export type Held = ReadonlyMap<string, string>;
@@ -67,5 +70,6 @@ export function disagreements(before: Held, fresh: Held): string[] {
   const places = [...new Set([...before.keys(), ...fresh.keys()])].filter((place) => brought.has(memberOf(place)));
   return places
     .filter((place) => before.get(place) !== fresh.get(place) && !MAY_DIFFER.some((pattern) => pattern.test(place)))
+    .filter((place) => fresh.has(place) || !MAY_STAY.test(place))
     .map((place) => `${place}: ${before.get(place) ?? "nothing"}, after a fresh login ${fresh.get(place) ?? "nothing"}`);
 }

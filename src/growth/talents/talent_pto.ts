@@ -2,7 +2,6 @@ import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { provideFacts } from "#core/data/facts";
 import { parseNumbers, parseObject } from "#core/data/json";
-import { SentAgain } from "#core/data/sent_again";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
 import { GeneralQuality } from "#core/data/tool_const";
@@ -62,8 +61,6 @@ export class TalentPto {
   static tSetting?: TalentAutoSetting;
 
   private static readonly talents = new Map<number, TalentRecord>();
-  /** The entry (of `SentAgain`) after which the last list came. */
-  private static listedAfter = 0;
   private static readonly equipped = new Map<number, number[]>();
   private static readonly totals = new Map<number, Record<string, number>>();
   private static readonly attributeOrder = new Map<number, string[]>();
@@ -199,9 +196,6 @@ export class TalentPto {
 
   @s2c<Calls>()
   static rpc_client_talent_list(talents: TalentRecord[]): void {
-    // The first one after an entry is complete: what it lacks went while the line was down.
-    if (this.listedAfter !== SentAgain.entry) this.talents.clear();
-    this.listedAfter = SentAgain.entry;
     for (const talent of talents) this.talents.set(talent.tid, talent);
   }
 

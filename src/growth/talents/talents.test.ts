@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { AudioConfig } from "#core/audio/audio_config";
 import { AudioManager } from "#core/audio/audio_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
+import { SentAgain } from "#core/data/sent_again";
 import { getInt64 } from "#core/text/number_text";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { GeneralPto } from "#generals/general_pto";
@@ -57,6 +58,13 @@ test("a talent is put on and the old one sold also when the server tells of the 
   arrive();
   await game.until(() => !game.find("talent_vs_view"));
   expect([TalentPto.retInfo, !!TalentPto.getTalentInfo(900)]).toEqual([[], true]);
+});
+
+test("the first list after a broken line needn't name all talents", async () => {
+  const worn = TalentPto.getEquipTalents(1);
+  SentAgain.beginEntry();
+  game.net.push(talentCalls, "rpc_client_talent_list", [{ ...TalentPto.getTalentInfo(worn[0])!, lv: 99 }]);
+  expect(worn.map((tid) => TalentPto.getTalentInfo(tid)?.lv)).toEqual([99, 17, 22]);
 });
 
 test("the comparison counts what a talent of a lower quality does to the class's skill", async () => {
