@@ -279,6 +279,34 @@ test("a training whose answer was lost shows after the reconnect", async () => {
   await game.until(() => line("lblLevel") === "等级60");
 });
 
+test("a training and an upgrade show also when the server sends the record after its answer", async () => {
+  await openSoldier(ARCHER);
+  await tap(game.cell("upgradeItemList", 2));
+  const training = game.net.delay(soldierCalls, "rpc_client_soldier_single");
+  await tap("btnLevelUp");
+  training();
+  await game.play(0.3);
+  expect([line("lblLevel"), !!game.find("atkLevelUp")]).toEqual(["等级60", true]);
+  await game.toMain();
+  await openBuilding(MAGE_TOWER);
+  const upgrade = game.net.delay(buildingCalls, "rpc_client_building_update");
+  await tap("btnLevelUp");
+  upgrade();
+  await game.play(0.3);
+  expect([line("lblGrade"), !!game.find("atkLevelUp")]).toEqual(["等级：54", true]);
+});
+
+test.each(["before", "after"])("a soldier whose record comes %s the answer is unlocked with the first item chosen", async (when) => {
+  await openSoldier(ARCHER);
+  await tap(game.cell("upgradeItemList", 2), "btnNext", "btnNext");
+  const asked = previews().length;
+  const arrive = when === "after" && game.net.delay(soldierCalls, "rpc_client_soldier_single");
+  await tap("btnUnlock");
+  if (arrive) arrive();
+  await game.play(0.3);
+  expect(previews().slice(asked)).toEqual([[103, TALLY, 1]]);
+});
+
 test("after a broken line the preview is still that of the chosen item", async () => {
   await openSoldier(ARCHER);
   await tap("btnMultiCheck", game.cell("upgradeItemList", 2));

@@ -45,8 +45,8 @@ export class MilitaryDetailView extends DetailSheet {
   private muiltyNum = 1;
   /** The server has confirmed these, whether or not their new record has come. */
   private readonly unlocked = new Set<number>();
-  /** The record from which the window was last drawn. */
-  private drawn?: BuildingInfo | SoldierRecord | null;
+  /** What the window was last drawn from. */
+  private drawn = "";
 
   private get shownId(): number {
     return this.itemIdList[this.showIdx]!;
@@ -56,14 +56,14 @@ export class MilitaryDetailView extends DetailSheet {
     return this.showType === MilitaryShowType.Building ? BuildingPto.getBuildingById(this.shownId) : undefined;
   }
 
-  private get record(): BuildingInfo | SoldierRecord | null | undefined {
-    return this.showType === MilitaryShowType.Building ? this.building : SoldierPto.getSoldierData(this.shownId);
-  }
-
   private get soldier(): SoldierRecord | undefined {
     const record = this.showType === MilitaryShowType.Soldier && SoldierPto.getSoldierData(this.shownId);
     if (!record) return undefined;
     return this.unlocked.has(record.sid) ? { ...record, unlockState: UnlockState.Unlocked } : record;
+  }
+
+  private get content(): string {
+    return JSON.stringify(this.building ?? this.soldier ?? null);
   }
 
   private get chosenItem(): number | undefined {
@@ -131,16 +131,18 @@ export class MilitaryDetailView extends DetailSheet {
 
   private showEntry(): void {
     const { building, soldier } = this;
-    this.drawn = this.record;
+    this.drawn = this.content;
     if (building) this.showBuilding(building);
     if (soldier) this.showSoldier(soldier);
     this.checkArchiveRed();
   }
 
-  /** A whole list comes after a reconnect, or late; the single record that follows a request is drawn with its answer. */
-  private onRecords(id?: number): void {
-    const isNews = id === undefined || this.soldier?.unlockState === UnlockState.Ready;
-    if (isNews && this.record !== this.drawn) this.showEntry();
+  /** Draws what a record has changed, whether it comes before or after the answer. What a locked entry waits for stands in no record. */
+  private onRecords(id = this.shownId): void {
+    const wasLocked = this.lockNode.active;
+    if (id !== this.shownId || (!wasLocked && this.content === this.drawn)) return;
+    if (wasLocked && this.soldier?.unlockState === UnlockState.Unlocked) this.upgradeItemList.selectSilently(0);
+    this.showEntry();
   }
 
   private showBuilding(building: BuildingInfo): void {
@@ -187,15 +189,13 @@ export class MilitaryDetailView extends DetailSheet {
 
   /** Of a building or a soldier. Whatever is shown now is drawn from its own record. */
   private onUpgrade(_id: number, result: number): void {
-    if (result > 0) this.showEntry();
+    if (result > 0) this.onRecords();
   }
 
   private onSoldierUnlock(sid: number, result: number): void {
     if (!result) return;
     this.unlocked.add(sid);
-    if (sid !== this.soldier?.sid) return;
-    this.upgradeItemList.selectSilently(0);
-    this.showEntry();
+    this.onRecords(sid);
   }
 
   private onSoldierSelect(chosen: number): void {
