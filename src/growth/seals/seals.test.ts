@@ -41,14 +41,17 @@ test("levels, steps and another seal are paid and shown, and raise the power", a
 test("a raised level and a seal that was bought show also when the server tells of them after its answer", async () => {
   await game.command("$give 101000 4800");
   await game.open(ViewConfig.SEAL_VIEW);
-  game.tap(game.cell("itemList", 2));
-  for (const button of ["btnLevelUp", "btnUnlock"]) {
+  const tapAndWait = async (button: string): Promise<void> => {
     const arrive = game.net.delay(jiangyinCalls, "rpc_client_jiangyin_total_info");
     game.tap(button);
     await game.play(0.1);
     arrive();
-  }
-  expect([game.text("lblExp"), game.find("btnUnlock"), game.text("btnUse")]).toEqual(["9/20", null, "使 用"]);
+  };
+  await tapAndWait("btnLevelUp");
+  expect(game.text("lblExp")).toBe("9/20");
+  game.tap(game.cell("itemList", 2));
+  await tapAndWait("btnUnlock");
+  expect([game.find("btnUnlock"), game.text("btnUse")]).toEqual([null, "使 用"]);
 });
 
 test("whoever taps on when there is nothing left to pay the levels with doesn't use up the box that may hold it", async () => {
