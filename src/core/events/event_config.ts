@@ -402,6 +402,8 @@ export const EventConfig = {
 
   SOLDIER_GET_ARCHIVE_REWARD: "soldier_get_archivce_reward",
   SOLDIER_INFO_UPDATE: "soldier_info_update",
+  /** How far the player is towards unlocking soldiers. */
+  SOLDIER_PROGRESS_UPDATE: "soldier_progress_update",
   SOLDIER_UNLOCK_RESULT: "soldier_unlock_result",
   SOLDIER_UPGRADE_PREVIEW: "soldier_upgrade_preview",
   SOLDIER_UPGRADE_RESULT: "soldier_upgrade_result",

@@ -307,6 +307,14 @@ test.each(["before", "after"])("a soldier whose record comes %s the answer is un
   expect(previews().slice(asked)).toEqual([[103, TALLY, 1]]);
 });
 
+test("a choice whose answer was lost shows with the next list", async () => {
+  await openSoldier(ARCHER);
+  expect(game.find("btnActive")).toBeTruthy();
+  const { soldierInfos } = SoldierPto;
+  game.net.push(soldierCalls, "rpc_client_soldier_list", { soldiers: [...soldierInfos], selectSoldier: 102 });
+  expect(game.find("btnActive")).toBeNull();
+});
+
 test("after a broken line the preview is still that of the chosen item", async () => {
   await openSoldier(ARCHER);
   await tap("btnMultiCheck", game.cell("upgradeItemList", 2));

@@ -7,6 +7,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
+import { input } from "#engine/input/input";
 import { TouchEvent } from "#engine/input/touch";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -90,6 +91,7 @@ export class MilitaryDetailView extends DetailSheet {
     events.on(EventConfig.SOLDIER_GET_ARCHIVE_REWARD, this.checkArchiveRed, this);
     events.on(EventConfig.BUILDING_INFO_UPDATE, this.onRecords, this);
     events.on(EventConfig.SOLDIER_INFO_UPDATE, this.onRecords, this);
+    events.on(EventConfig.SOLDIER_PROGRESS_UPDATE, this.onRecords, this);
     events.on(EventConfig.ITEM_UPDATE, this.showOwned, this);
   }
 
@@ -137,11 +139,17 @@ export class MilitaryDetailView extends DetailSheet {
     this.checkArchiveRed();
   }
 
-  /** Draws what a record has changed, whether it comes before or after the answer. What a locked entry waits for stands in no record. */
+  /** Draws what a record has changed, whether it comes before or after the answer. What a locked entry waits for comes apart. */
   private onRecords(id = this.shownId): void {
     const wasLocked = this.lockNode.active;
-    if (id !== this.shownId || (!wasLocked && this.content === this.drawn)) return;
-    if (wasLocked && this.soldier?.unlockState === UnlockState.Unlocked) this.upgradeItemList.selectSilently(0);
+    if (id !== this.shownId) return;
+    // Who marches stands in no record either.
+    if (!wasLocked && this.content === this.drawn) return this.onSoldierSelect(SoldierPto.chooseSid);
+    if (wasLocked && this.soldier?.unlockState === UnlockState.Unlocked) {
+      this.upgradeItemList.selectSilently(0);
+      // The items come to lie where the button was.
+      input.targetChanged();
+    }
     this.showEntry();
   }
 
@@ -198,7 +206,7 @@ export class MilitaryDetailView extends DetailSheet {
     this.onRecords(sid);
   }
 
-  private onSoldierSelect(chosen: number): void {
+  private onSoldierSelect(chosen?: number): void {
     const { soldier } = this;
     if (soldier) this.offer(this.btnActive, soldier.unlockState === UnlockState.Unlocked && soldier.sid !== chosen);
   }

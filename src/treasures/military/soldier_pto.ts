@@ -80,6 +80,7 @@ export class SoldierPto {
   @s2c<Calls>()
   static rpc_client_soldier_item_unlock_data(progress: SoldierUnlockProgress): void {
     for (const [kind, value] of Object.entries(progress)) this._soldierUnlockData.set(kind, value);
+    EventManager.Instance.emit(EventConfig.SOLDIER_PROGRESS_UPDATE);
   }
 
   @s2c<Calls>()
