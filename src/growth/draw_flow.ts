@@ -64,6 +64,8 @@ export abstract class DrawFlow<Result extends { index: number }> {
   private callOff = (): void => {};
   /** The sale that was asked for last is not the player's. */
   protected sellsAll = false;
+  /** Results wait of which the server has yet to say what they are. */
+  private isIncomplete = false;
 
   constructor(
     private readonly draws: Draws<Result>,
@@ -72,6 +74,8 @@ export abstract class DrawFlow<Result extends { index: number }> {
 
   /** The results that wait. */
   protected abstract results: Result[];
+  /** The server has said what this result is. */
+  protected abstract isKnown(result: Result): boolean;
   /** What a draw costs, how many are made at once, and how fast; nothing when none may begin. */
   protected abstract terms(auto: boolean): Terms | undefined;
   protected abstract ask(count: number): void;
@@ -112,8 +116,9 @@ export abstract class DrawFlow<Result extends { index: number }> {
   onResults(): void {
     const { state, isRepeat } = this.draws;
     const isEmpty = !this.results.length;
+    this.isIncomplete = !this.results.every((result) => this.isKnown(result));
     if (state === DrawState.CLICK) {
-      if (isEmpty) return;
+      if (isEmpty || this.isIncomplete) return;
       this.draws.state = DrawState.QUALITY;
       this.stopWatching();
       if (isRepeat) this.sellFailing();
@@ -125,6 +130,12 @@ export abstract class DrawFlow<Result extends { index: number }> {
       this.enter(DrawState.WAIT);
       this.redraw();
     }
+  }
+
+  /** The server has said what something new is, perhaps after naming it among the results. */
+  onRecord(): void {
+    const { state } = this.draws;
+    if (this.isIncomplete && (state === DrawState.CLICK || state === DrawState.WAIT)) this.onResults();
   }
 
   /** The request was refused or lost: the player has the say again. */

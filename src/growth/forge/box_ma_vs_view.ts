@@ -76,12 +76,15 @@ export class BoxMaVsView extends GrowthDialog {
   private shown?: Comparison;
   private shownAt = 0;
   private swappedAt = 0;
+  /** The answer to a swap has come, and the slot holds what it held. */
+  private awaitsSlot = false;
   /** The slot that has changed during this showing. */
   private swapped?: Comparison;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.BOX_CHANGE, this.afterSwap, this);
     EventManager.Instance.on(EventConfig.BOX_UPDATE, this.next, this);
+    EventManager.Instance.on(EventConfig.MAGICAL_UPDATE, this.onSlots, this);
     EventManager.Instance.on(EventConfig.GAME_NETWORK_DISCONN, this.closeView, this);
   }
 
@@ -101,6 +104,7 @@ export class BoxMaVsView extends GrowthDialog {
     super.onDisable();
     const { swapped } = this;
     this.swapped = this.shown = undefined;
+    this.awaitsSlot = false;
     if (swapped) EventManager.Instance.emit(EventConfig.BOX_EQUIP_CHANGE, swapped.fightType, swapped.kind);
   }
 
@@ -133,11 +137,17 @@ export class BoxMaVsView extends GrowthDialog {
     if (!before) return;
     // Either it was refused, and nothing must be sold, or the server tells only next what the slot holds.
     const isTaken = carriedId(before.fightType, before.kind) === before.candidate.sbid;
-    if (!isTaken && MagicBoxPto.mInfo.length) return void EventManager.Instance.once(EventConfig.MAGICAL_UPDATE, this.afterSwap, this);
+    this.awaitsSlot = !isTaken && MagicBoxPto.mInfo.length > 0;
+    if (this.awaitsSlot) return;
     this.swapped = before;
     this.swappedAt = clock.elapsed();
     this.next();
     if (this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
+  }
+
+  private onSlots(): void {
+    if (this.awaitsSlot) this.afterSwap();
+    else if (this.shown && MagicBoxPto.state !== OpenBoxState.CHANGE) this.next();
   }
 
   override onClickHandler(button: Button): void {
@@ -155,7 +165,7 @@ export class BoxMaVsView extends GrowthDialog {
     }
     // It may still be tapping for the weapon that has just been put to use, and would put the former one back.
     if (!this.shown.isNew && input.stillTapsSince(this.swappedAt)) return;
-    EventManager.Instance.off(EventConfig.MAGICAL_UPDATE, this.afterSwap, this);
+    this.awaitsSlot = false;
     awaitAnswer(button, "rpc_client_mbox_info");
     MagicBoxPto.changeItem(this.shown.index);
     AudioManager.ins.playSound(AudioConfig.BTN_EQUIP);

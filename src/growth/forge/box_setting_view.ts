@@ -74,6 +74,6 @@ export class BoxSettingView extends AutoSettingView {
   protected send({ qua, count }: AutoChoice, ticks: AutoTicks): void {
     const extra = JSON.stringify({ ...ticks, tzj: tickOf(this.btnCount) });
     this.closeOnYes(this.btnStart, "rpc_client_mbox_setting_ret");
-    MagicBoxPto.rpc_server_mbox_setting({ ...MagicBoxPto.boxSetting, qua, openAmount: count, extra });
+    MagicBoxPto.sendSetting({ ...MagicBoxPto.boxSetting, qua, openAmount: count, extra });
   }
 }

@@ -66,6 +66,8 @@ export class MagicBoxPto {
   /** The lowest quality that the forge yields at its level. */
   static _starQua: number = GeneralQuality.WHILE;
   private static _tickMap = new Map<string, string[]>();
+  /** The settings that were sent, until the server tells them again: its yes may come first. */
+  private static asked?: BoxSettingInfo;
   private static _quaItemAmountList: QualityItemAmount[] = [];
   private static readonly flow = new OpenFlow(MagicBoxPto);
 
@@ -170,12 +172,20 @@ export class MagicBoxPto {
 
   // --- the settings -------------------------------------------------------------------------------------------------
 
+  /** Forging by itself begins with the server's yes. */
+  static sendSetting(setting: BoxSettingInfo): void {
+    this.asked = setting;
+    this.rpc_server_mbox_setting(setting);
+  }
+
   @s2c<Calls>()
   static rpc_client_mbox_setting(setting: BoxSettingInfo): void {
     if (!this.boxSetting) {
       EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.flow.gameReconnect, this.flow);
       EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, this.flow.stop, this.flow);
+      EventManager.Instance.on(EventConfig.MAGICAL_ADD_MISSION, this.flow.onRecord, this.flow);
     }
+    this.asked = undefined;
     this.boxSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };
     this._tickMap = parseTicks(setting.extra);
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
@@ -184,6 +194,7 @@ export class MagicBoxPto {
   @s2c<Calls>()
   static rpc_client_mbox_setting_ret(result: number): void {
     if (!result) return;
+    if (this.asked) this.rpc_client_mbox_setting(this.asked);
     this.isRepeat = !!this.clickBox(true);
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
   }

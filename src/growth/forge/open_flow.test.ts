@@ -25,7 +25,7 @@ const opens = () => game.net.sent(magicBoxCalls, "rpc_server_mbox_open");
 const sales = () => game.net.sent(magicBoxCalls, "rpc_server_mbox_sell");
 
 function commission(qua: number, ticks: Partial<Ticks> = {}, openAmount = 1): void {
-  MagicBoxPto.rpc_server_mbox_setting({ qua, openAmount, extra: JSON.stringify(ticks) });
+  MagicBoxPto.sendSetting({ qua, openAmount, extra: JSON.stringify(ticks) });
   game.step(0.1);
 }
 

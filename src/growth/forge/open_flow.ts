@@ -11,6 +11,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { input } from "#engine/input/input";
 import { ItemPto } from "#items/item_pto";
 import { DrawFlow, DrawState, type Terms } from "../draw_flow";
+import { MagicalPto } from "../weapons/magical_pto";
 import type { MagicBoxPto } from "./magic_box_pto";
 import type { BoxOpenResult } from "./schema";
 
@@ -45,6 +46,10 @@ export class OpenFlow extends DrawFlow<BoxOpenResult> {
   }
   protected set results(results) {
     this.box.mInfo = results;
+  }
+
+  protected isKnown({ openId }: BoxOpenResult): boolean {
+    return !openId || !!MagicalPto.getMagicalById(openId);
   }
 
   protected terms(auto: boolean): Terms | undefined {

@@ -33,6 +33,10 @@ export class TalentFlow extends DrawFlow<TalentDrawResult> {
     this.pto.retInfo = results;
   }
 
+  protected isKnown({ openId }: TalentDrawResult): boolean {
+    return !openId || !!this.pto.getTalentInfo(openId);
+  }
+
   protected terms(auto: boolean): Terms {
     const { pto } = this;
     return {

@@ -65,6 +65,8 @@ export class TalentPto {
   private static readonly totals = new Map<number, Record<string, number>>();
   private static readonly attributeOrder = new Map<number, string[]>();
   private static ticks: Partial<Record<TalentTick, string[]>> = {};
+  /** The settings that were sent, until the server tells them again: its yes may come first. */
+  private static asked?: TalentAutoSetting;
   private static _isRepeat = false;
   private static readonly flow = new TalentFlow(TalentPto);
 
@@ -145,6 +147,7 @@ export class TalentPto {
   }
 
   static sendTalentSetting(setting: TalentAutoSetting): void {
+    this.asked = setting;
     this.rpc_server_talent_setting(setting);
   }
 
@@ -202,6 +205,7 @@ export class TalentPto {
   @s2c<Calls>()
   static rpc_client_talent_add(talent: TalentRecord): void {
     this.talents.set(talent.tid, talent);
+    this.flow.onRecord();
   }
 
   @s2c<Calls>()
@@ -242,6 +246,7 @@ export class TalentPto {
       EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, this.flow.stop, this.flow);
       EventManager.Instance.on(EventConfig.ITEM_COUNTS_UPDATE, this.setBoxCnt, this);
     }
+    this.asked = undefined;
     this.tSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };
     this.ticks = parseObject(setting.extra) ?? {};
     emit(EventConfig.TALENT_SETTING_UPDATE);
@@ -263,6 +268,7 @@ export class TalentPto {
   @s2c<Calls>()
   static rpc_client_talent_setting(result: number): void {
     if (!result) return;
+    if (this.asked) this.rpc_client_talent_setting_info(this.asked);
     this._isRepeat = true;
     this.talentClick(true);
     emit(EventConfig.TALENT_SETTING_UPDATE);

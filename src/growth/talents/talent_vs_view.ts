@@ -53,6 +53,8 @@ export class TalentVsView extends BaseView {
   /** The power that the offered talent has more than the worn one. */
   private gain = 0;
   private changed = false;
+  /** The answer to a swap has come, and the slot holds what it held. */
+  private awaitsSlot = false;
   private swappedAt = 0;
 
   /** It follows the answers also while it hides behind its question. */
@@ -60,6 +62,7 @@ export class TalentVsView extends BaseView {
     super.onLoad();
     EventManager.Instance.on(EventConfig.TALENT_CHANGE, this.afterSwap, this);
     EventManager.Instance.on(EventConfig.TALENT_ITEM_SHOW, this.afterSale, this);
+    EventManager.Instance.on(EventConfig.TALENT_UPDATE, this.onSlots, this);
   }
 
   override onDisable(): void {
@@ -88,7 +91,7 @@ export class TalentVsView extends BaseView {
   }
 
   private showNext(): void {
-    this.changed = false;
+    this.changed = this.awaitsSlot = false;
     this.refresh();
   }
 
@@ -131,11 +134,17 @@ export class TalentVsView extends BaseView {
     if (!TalentPto.getDrawTalentId()) return this.closeView();
     // Either it was refused, and nothing must be sold, or the server tells only next what the slot holds.
     this.changed = TalentPto.getEquipTalents(row.fightType)[row.index - 1] === offered;
-    if (!this.changed) return void EventManager.Instance.once(EventConfig.TALENT_UPDATE, this.afterSwap, this);
+    this.awaitsSlot = !this.changed;
+    if (this.awaitsSlot) return;
     this.swappedAt = clock.elapsed();
     if (!this.worn) return this.showNext();
     this.refresh();
     if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
+  }
+
+  private onSlots(): void {
+    if (this.awaitsSlot) this.afterSwap();
+    else if (this.result && TalentPto.state !== OpenTalentState.CHANGE) this.refresh();
   }
 
   private afterSale(reason?: "sell" | "late"): void {
@@ -163,7 +172,7 @@ export class TalentVsView extends BaseView {
     if (!this.result) return this.closeView();
     // The finger may still be tapping for the talent that has just been put on, and would put the former one back.
     if (this.result.swapId && input.stillTapsSince(this.swappedAt)) return;
-    EventManager.Instance.off(EventConfig.TALENT_UPDATE, this.afterSwap, this);
+    this.awaitsSlot = false;
     awaitAnswer(this.btnChange, "rpc_client_talent_draw_info");
     this.changed = true;
     TalentPto.changeTalent(this.result);

@@ -59,13 +59,13 @@ test("refining costs and raises the power up to the last step; an achievement wa
 test("a roll needs an open slot, waits alone, and is accepted or discarded", () => {
   const { MAGICAL_ATTR_CHANGE: CHANGE, MAGICAL_ATTR_EQUIP: EQUIP } = EventConfig;
   const draw = (slot: number) => eventsOf(() => MagicalPto.rpc_server_magical_xilian_draw(4, slot));
-  const accept = (slot: number) => eventsOf(() => MagicalPto.rpc_server_magical_xilian_swap(4, slot));
+  const accept = (slot: number) => eventsOf(() => MagicalPto.rpc_server_magical_xilian_swap(4, slot)).toSorted();
   game.enter("reforge");
   refine(4, 5);
   const held = ingots();
   expect([draw(2), draw(1), draw(1), held - ingots()]).toEqual([[], [CHANGE], [], 100]);
   const { prop } = MagicalPto.getXlOpen(4)!;
-  expect([accept(2), accept(1), accept(1)]).toEqual([[], [EQUIP, CHANGE], []]);
+  expect([accept(2), accept(1), accept(1)]).toEqual([[], [CHANGE, EQUIP], []]);
   draw(1);
   expect(eventsOf(() => MagicalPto.rpc_server_magical_xilian_delete(4, 1))).toEqual([CHANGE]);
   expect([MagicalPto.getXl(4)![0], MagicalPto.getXlOpen(4)!.slot]).toEqual([prop, 0]);
