@@ -72,7 +72,11 @@ export class DungeonPto extends joined(
       this._initInfo = true;
       this.rpc_server_dungeon_info();
     }
-    if (this.isShow()) this.initEvents();
+    if (this.isShow()) {
+      this.initEvents();
+      // The info may have come first.
+      if (this.info) this.checkInfoReds();
+    }
     // The server may tell of the end before the client's own clock gets there.
     else if (this.info && now() >= info.actEndTime) this.onEndHandler();
     else this.removeEvents();
@@ -99,9 +103,7 @@ export class DungeonPto extends joined(
       if (this.isShow()) backToEntry({ noReq: 1 });
     }
     this._lastState = state;
-    this.checkTeamEmtyRed();
-    this.checkTeamApplyRed();
-    this.checkBoxRed();
+    this.checkInfoReds();
     arm(this.reqDungeonInfo, [info.actStartTime, info.stateEndTime], TURNING);
     EventManager.Instance.emit(EventConfig.DUNGEON_INFO_UPDATE);
     if (hasTurned) EventManager.Instance.emit(EventConfig.DUNGEON_STATE_UPDATE);
@@ -112,6 +114,12 @@ export class DungeonPto extends joined(
       this.checkExploreRed();
     }
     if (isNew) this.updateActTime();
+  }
+
+  private static checkInfoReds(): void {
+    this.checkTeamEmtyRed();
+    this.checkTeamApplyRed();
+    this.checkBoxRed();
   }
 
   private static askForPhase({ state, teamId }: DungeonInfo): void {
