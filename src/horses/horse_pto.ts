@@ -271,6 +271,13 @@ function ordered(horse: HorseRecord): HorseRecord {
   return horse;
 }
 
+/** How many horses are on patrol. The server tells it in two forms, or in the newer one alone. */
+function patrolling(): number | undefined {
+  const { hookInfo, hookList, hookIds } = HorsePto;
+  if (!hookInfo && !hookList) return undefined;
+  return Math.max(hookIds.length, hookInfo?.flatMap(({ hids }) => hids).length ?? 0);
+}
+
 provideMissions({
   trackers: {
     HorseAccquireTotalTemplate: follows(EventConfig.UPDATE_HORSE_MISSION, () => HorsePto.accquireCnt),
@@ -280,7 +287,7 @@ provideMissions({
       EventConfig.HORSE_APPLY_UPDATE,
       (mission) => listed(mission.getConfig().extraData?.types).filter((slot) => HorsePto.getFormationHid(Number(slot))).length,
     ),
-    HorseOnhookTemplate: follows(EventConfig.HORSE_ONHOOK_UPDATE, () => HorsePto.hookInfo?.flatMap(({ hids }) => hids).length),
+    HorseOnhookTemplate: follows(EventConfig.HORSE_ONHOOK_UPDATE, patrolling, { also: EventConfig.HORSE_ONHOOK_LIST }),
 
     HorseAccquireTemplate: counts(EventConfig.HORSE_ACCQUIRE_BACK),
     HorseCatchTemplate: counts<number>(EventConfig.HORSE_CATCH_SUCCESS_MISSION, (type, mission) =>

@@ -79,6 +79,7 @@ export class HorseCatchtem extends ListItem {
   override onLoad(): void {
     super.onLoad();
     EventManager.Instance.on(EventConfig.ITEM_UPDATE, this.showPrice, this);
+    EventManager.Instance.on(EventConfig.HORSE_UPDATE_INFO, this.showOwned, this);
   }
 
   override onDestroy(): void {
@@ -99,12 +100,16 @@ export class HorseCatchtem extends ListItem {
     this.lblLv.text = `${offer.lv}级`;
     [this.lblAttr1.text, this.lblAttrVal1.text] = ["攻击", `+${percentText(offer.atk)}`];
     [this.lblAttr2.text, this.lblAttrVal2.text] = ["血量", `+${percentText(offer.hp)}`];
-    this.imgHave.active = this.isOwned;
+    this.showOwned();
     this.imgCatched.active = !!offer.hid;
     this.nodeCost.active = this.btnCatch.node.active = !offer.hid;
     EventManager.Instance.emit(EventConfig.VIEW_NODE_VISIBLE_UPDATE, this.btnCatch.node);
     this.setRedCb(dot, `HorseCatchtem${position}`, () => (this.catchRed.active = RedDotManager.Instance.isRedDot(dot)));
     this.showPrice();
+  }
+
+  private showOwned(): void {
+    this.imgHave.active = this.isOwned;
   }
 
   private showPrice(): void {

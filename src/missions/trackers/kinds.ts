@@ -1,6 +1,7 @@
 import type { RewardEntry } from "#core/data/records";
 import { TableConfig } from "#core/data/table_config";
 import { TableManager } from "#core/data/table_manager";
+import { EventManager } from "#core/events/event_manager";
 import type { MISSION_PROGRESS_TYPE } from "../mission_const";
 import type { MissionObj } from "../mission_obj";
 import { collected } from "../mission_rules";
@@ -37,14 +38,24 @@ interface Options {
   direction?: MISSION_PROGRESS_TYPE;
   /** Of events that carry a `type`, only this one is heard. */
   kind?: number;
+  /** Another event after which the value may be new. */
+  also?: string;
 }
 
 /** A tracker that reads a value at once, and again at each event. */
-export const follows = (event: string, read: Reader, { direction, kind }: Options = {}): TrackerClass =>
+export const follows = (event: string, read: Reader, { direction, kind, also }: Options = {}): TrackerClass =>
   class extends TemplateBase {
     protected initEventTypeAndType(): void {
       this.eventType = event;
       if (direction) this.progressType = direction;
+    }
+    override registerEvent(): void {
+      super.registerEvent();
+      if (also) EventManager.Instance.on(also, this.eventHandler, this);
+    }
+    override unRegisterEvent(): void {
+      super.unRegisterEvent();
+      if (also) EventManager.Instance.off(also, this.eventHandler, this);
     }
     protected override initProgress(): void {
       this.eventHandler({ tid: 0, type: kind });
