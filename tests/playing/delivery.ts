@@ -40,6 +40,8 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   rpc_client_dungeon_event_player_hp: ["rpc_client_dungeon_op"],
   // The new layer is named after the stored scene.
   rpc_client_dungeon_up_layer: ["rpc_client_dungeon_user_scene"],
+  // That nothing waits to be unlocked any more shows with the next record.
+  rpc_client_soldier_single: ["rpc_client_common_tips"],
   // The result of a sign-in shows the stored status.
   rpc_client_legion_operate: ["rpc_client_legion_my_status"],
   // The status completes an overview.
