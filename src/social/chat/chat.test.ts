@@ -142,6 +142,22 @@ test("a private conversation comes back after a reconnect without doubles", asyn
   expect([ChatPto.getPrivateInfo(other.player.uid).length, ChatPto.getRed(other.player.uid)]).toEqual([4, 0]);
 });
 
+test("a conversation that the server sends again whole gains only what was missed", async () => {
+  const peer = { uid: 7, name: "阿斗", avatar: "1", avaFrame: 0 };
+  const lines = (ids: number[]): ChatMsg[] => ids.map((id) => line({ id, time: id }));
+  const send = (...ids: number[]): void => game.net.push(chatCalls, "rpc_client_private_chat", peer, lines(ids));
+  const state = () => [ChatPto.getPrivateInfo(7).map(({ id }) => id), ChatPto.getRed(7)];
+  send(1, 2);
+  ChatPto.updateRed(7, 0);
+  // The first line is one that was dropped here for its age.
+  send(0, 1, 2);
+  expect(state()).toEqual([[1, 2], 0]);
+  send(0, 1, 2, 3);
+  expect(state()).toEqual([[1, 2, 3], 1]);
+  send(4, 3, 2);
+  expect(state()).toEqual([[1, 2, 3, 4], 1]);
+});
+
 test("a private conversation that was answered on another device is unread only from the next line on", async () => {
   const other = game.other();
   const { uid } = other.player;

@@ -33,6 +33,18 @@ const byTime = (a: ChatMsg, b: ChatMsg): number => a.time - b.time;
 export const isSameLine = (a: ChatMsg, b: ChatMsg): boolean =>
   a.id === b.id && a.uid === b.uid && a.time === b.time && a.message === b.message;
 
+const isNewTo = (known: readonly ChatMsg[]) => (line: ChatMsg) => !known.some((other) => isSameLine(other, line));
+
+/**
+ * After a reconnect the server may repeat a conversation, line by line or whole. Of one that it repeats, lines that are older
+ * than all known ones have been dropped here for their age.
+ */
+function newLines(lines: readonly ChatMsg[], known: readonly ChatMsg[]): ChatMsg[] {
+  const found = lines.filter(isNewTo(known)).toSorted(byTime);
+  const oldest = Math.min(...known.map(({ time }) => time));
+  return found.length === lines.length ? found : found.filter(({ time }) => time >= oldest);
+}
+
 /** What players write to each other, by channel and in private, and what of it is unread. */
 export class ChatPto {
   static readonly chatMsgMap = new Map<string, ChatMsg[]>();
@@ -79,7 +91,7 @@ export class ChatPto {
   }
 
   private static hear(lines: readonly ChatMsg[], known: readonly ChatMsg[] = []): void {
-    const isNew = (line: ChatMsg) => !known.some((other) => isSameLine(other, line));
+    const isNew = isNewTo(known);
     if (lines.some((line) => line.uid === BasicPto.playerInfo?.uid && isNew(line))) this.unheard = undefined;
   }
 
@@ -112,12 +124,12 @@ export class ChatPto {
   @s2c<Calls>()
   static rpc_client_private_chat(peer: ChatPeerInfo, messages: ChatMsg[]): void {
     const known = this.privateInfo.get(peer.uid);
-    const line = known ? messages[0] : messages.at(-1);
+    const lines = known ? newLines(messages, known) : messages;
+    const line = lines.at(-1);
     this._nameInfos.set(peer.uid, peer);
     this.hear(messages, known);
-    // After a reconnect the server repeats what is here already.
-    if (known && (!line || known.some((other) => isSameLine(other, line)))) return;
-    if (known) this.append(known, line!);
+    if (known && !line) return;
+    if (known) for (const one of lines) this.append(known, one);
     else this.privateInfo.set(peer.uid, messages);
     if (line && this.chatType === ChatType.PLAYER && (known || !this.isFirst)) this.setNewChat(line);
     // Whoever has answered has read it, maybe on another device.
