@@ -162,10 +162,8 @@ export class LegionPto extends LegionPerksPto {
     this.myInfo = status;
     // The tasks may have come before.
     MissionPto.checkLegionMissionRed();
-    if (this._isLogin) {
-      MissionPto.updateTaskRed();
-      this.checkPerkDots();
-    }
+    if (this._isLogin) MissionPto.updateTaskRed();
+    if (this._isLogin || joined) this.checkPerkDots();
     this._isLogin = false;
     if (joined) this.onJoined();
     if (before && !legionId) this.onLeft();

@@ -31,6 +31,8 @@ export const setLegionDot = (path: string, on: boolean): void => setDot(path, on
  */
 export class LegionPerksPto {
   private static _active?: number;
+  /** The activity has been told since the player last left a legion. */
+  private static _isActiveTold = false;
   private static _giftBought?: number;
   private static _drawedActiveReward?: number[];
   private static _packIdList?: LegionRedPackRecord[];
@@ -51,13 +53,14 @@ export class LegionPerksPto {
   /** The player has left the legion: its packets and its calls for help are gone, and so are its offers. */
   static cleanPerks(): void {
     for (const path of [RedDotConfig.LEGION_BARGAIN, RedDotConfig.LEGION_SHOP]) setLegionDot(path, false);
+    LegionPerksPto._isActiveTold = false;
     this.updatePackIdList([]);
     this.rpc_client_legion_help_info([]);
   }
 
-  /** What the server has sent before the first status could not light its dot. */
+  /** What the server has sent before the first status, or before that of a new legion, could not light its dot. */
   protected static checkPerkDots(): void {
-    this.checkMissionGiftRed();
+    if (LegionPerksPto._isActiveTold) this.checkMissionGiftRed();
     this.checkRedPacketRed();
     this.updateHelpInfo();
   }
@@ -92,6 +95,7 @@ export class LegionPerksPto {
   static rpc_client_legion_active_info(giftBought: number, active: number): void {
     LegionPerksPto._giftBought = giftBought;
     LegionPerksPto._active = active;
+    LegionPerksPto._isActiveTold = true;
     EventManager.Instance.emit(EventConfig.LEGION_ACTIVE_INFO_UPDATE);
     this.checkMissionScoreRed();
     this.checkMissionGiftRed();

@@ -76,6 +76,24 @@ test("perks that the login sends before the status light their dots when it come
   expect(lit()).toEqual([true, true, true]);
 });
 
+test("perks that the server sends before the status of a new legion light their dots when it comes", async () => {
+  await game.command("$activity 60");
+  await game.command("$legion leave");
+  const arrive = game.net.delay(legionCalls, "rpc_client_legion_my_status");
+  await game.command("$legion join");
+  const lit = () => [RedDotConfig.LEGION_HELP, RedDotConfig.LEGION_MISSION_GIFT].map(isLit);
+  expect(lit()).toEqual([false, false]);
+  arrive();
+  expect(lit()).toEqual([true, true]);
+
+  // The former legion's points light nothing in the next one.
+  for (const word of ["leave", "join"]) {
+    game.net.lose(legionPerkCalls, "rpc_client_legion_active_info");
+    await game.command(`$legion ${word}`);
+  }
+  expect(lit()).toEqual([true, false]);
+});
+
 test("calls for help end by themselves, each at its time", async () => {
   const now = ServerClock.serverTime;
   LegionPto.rpc_client_legion_help_info([-5, 100, 400].map((seconds, uid) => ({ uid, endTime: now + seconds })));
