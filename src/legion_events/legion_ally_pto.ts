@@ -66,6 +66,7 @@ export class LegionAllyPto {
   @s2c<Calls>()
   static rpc_client_legion_ally_host_info(hosts: AllyHostInfo[]): void {
     this.hostInfos = hosts;
+    EventManager.Instance.emit(EventConfig.BHHM_HOST_UPDATE);
   }
 
   @s2c<Calls>()

@@ -127,6 +127,8 @@ export const EventConfig = {
   BHHM_CLOSE: "bhhm_close",
   BHHM_EXCHANGE_UPDATE: "bhhm_exchange_update",
   BHHM_GIFT_UPDATE: "bhhm_gift_update",
+  /** The alliance's hosts are known. */
+  BHHM_HOST_UPDATE: "bhhm_host_update",
   BHHM_MAIN_UPDATE: "bhhm_main_update",
   BHHM_UPDATE: "bhhm_update",
 

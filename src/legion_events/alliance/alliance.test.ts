@@ -14,7 +14,7 @@ import type { Node } from "#engine/scene/node";
 import { give } from "#server/features/items/items";
 import { withAura } from "#server/features/legion_events/tent";
 import { useGame } from "#tests/game";
-import { isLit, receive, take } from "#tests/shopping";
+import { enter as enterColumn, isLit, receive, take } from "#tests/shopping";
 import { LegionAllyPto } from "../legion_ally_pto";
 import { legionAllyCalls } from "./schema";
 
@@ -70,6 +70,16 @@ test("the button for many builds asks for the planks that there are, ten at most
   await press(game.cell("list", 0).find("btnGet")!);
   await receive(game);
   expect(isLit(RedDotConfig.LEGION_BHHM_CJ)).toBe(false);
+});
+
+test("the hosts show in the tent whenever they come", async () => {
+  game.net.lose(legionAllyCalls, "rpc_client_legion_ally_host_info");
+  await game.restart();
+  const arrive = game.net.delay(legionAllyCalls, "rpc_client_legion_ally_host_info");
+  await enterColumn(game, "八荒会盟");
+  expect([tent("lvLabel"), tent("lblServe")]).toEqual(["Lv.9", "参与区服："]);
+  arrive();
+  expect(tent("lblServe")).toBe("参与区服：7服 当阳, 8服 江夏, 9服 柴桑...");
 });
 
 test("an exchange opens the vault's next level, and a row sells out", async () => {

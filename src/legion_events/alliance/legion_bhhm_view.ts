@@ -87,7 +87,8 @@ export class LegionBhhmView extends BaseView {
 
   override onEnable(): void {
     const events = EventManager.Instance;
-    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_CLOSE]) events.on(event, () => this.change(LegionAllyPto.isOpen), this);
+    for (const event of [EventConfig.BHHM_UPDATE, EventConfig.BHHM_HOST_UPDATE, EventConfig.BHHM_CLOSE])
+      events.on(event, () => this.change(LegionAllyPto.isOpen), this);
     events.on(EventConfig.ITEM_COUNTS_UPDATE, this.offerMany, this);
   }
 
