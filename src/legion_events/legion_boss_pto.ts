@@ -80,10 +80,15 @@ export class LegionBossPto {
     EventManager.Instance.emit(EventConfig.LEGION_BOSS_CHEERLOGS_UPDATE);
   }
 
-  /** What these three have changed comes with the next record. */
+  /** What these two have changed comes with the next record. */
   @s2c<Calls>() static rpc_client_legion_boss_fight(): void {}
-  @s2c<Calls>() static rpc_client_legion_boss_cheer(): void {}
   @s2c<Calls>() static rpc_client_legion_boss_reward(): void {}
+
+  /** The screen stays open below, and would go on offering a cheer that has been paid. */
+  @s2c<Calls>()
+  static rpc_client_legion_boss_cheer(): void {
+    this.rpc_server_legion_boss_info();
+  }
 
   /** The player has left the legion. */
   static cleanLegionBoss(): void {

@@ -67,14 +67,15 @@ test("the screen asks before a fight, refuses one without challenges, and closes
   await game.until(() => !game.find("legion_boss_view") && !game.find("legion_boss_rank_view"));
 });
 
-test("a cheer closes its dialog only when it has counted, and the bonus runs out on the screen", async () => {
+test("a cheer closes its dialog, also one that is refused, and the bonus runs out on the screen", async () => {
   await enter();
   expect([boss("buffNum"), boss("buffDesc")]).toEqual(["3/30", "攻血提升15%"]);
   const coins = ItemPto.getItemCounts(ItemId.jinBi);
   await tap("btnAddBuff");
   game.net.refuse(legionBossCalls, "rpc_server_legion_boss_cheer", "rpc_client_legion_boss_cheer", 0, 1);
   await tap("btnCoin");
-  await pushInfo({});
+  expect([game.find("legion_boss_buff_view"), boss("buffNum")]).toEqual([null, "3/30"]);
+  await tap("btnAddBuff");
   await tap("btnCoin");
   expect([game.find("legion_boss_buff_view"), boss("buffNum"), coins - ItemPto.getItemCounts(ItemId.jinBi)]).toEqual([null, "4/30", 20000]);
 
@@ -90,6 +91,16 @@ test("a cheer closes its dialog only when it has counted, and the bonus runs out
   await game.jump({ hours: 2 });
   await game.play(1);
   expect(["buffNum", "buffDesc", "bufTime"].map(boss)).toEqual(["0/30", "攻血提升0%", "00:00:00"]);
+});
+
+test("a cheer that the server counts without a word shows on the screen", async () => {
+  await enter();
+  await tap("btnAddBuff");
+  game.net.lose(legionBossCalls, "rpc_client_legion_boss_info");
+  await tap("btnMoney");
+  expect(boss("buffNum")).toBe("4/30");
+  await tap("btnAddBuff");
+  expect(game.text("legion_boss_buff_view/numLabel").trim()).toBe("5次");
 });
 
 test("one member's damage beats the boss and fills the others' boxes, which are claimed once", async () => {

@@ -12,8 +12,8 @@ import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
+import { Purchases } from "#families/ask_to_spend";
 import { ItemPto } from "#items/item_pto";
-import { awaitStep } from "#net/await_answer";
 import { LegionBossPto } from "../legion_boss_pto";
 import { BossDialog, cheerText } from "./boss_dialog";
 import { CheerKind } from "./schema";
@@ -24,7 +24,7 @@ const counter = (kind: CheerKind) => (kind === CheerKind.COIN ? "coinCheerTimes"
 const cheersLeft = (kind: CheerKind): number =>
   LegionBossPto.legionBossMisc[counter(kind)] - (LegionBossPto.bossInfo?.[counter(kind)] ?? 0);
 
-/** Cheering for coins or ingots. It closes once the record shows that the cheer has counted. */
+/** Cheering for coins or ingots. It closes as the cheer goes out. */
 @component("LegionBossBuffView")
 export class LegionBossBuffView extends BossDialog {
   @BindView(Label) buffDesc!: Label;
@@ -37,27 +37,18 @@ export class LegionBossBuffView extends BossDialog {
   @BindView(Button) btnCoin!: Button;
   @BindView(Button) btnMoney!: Button;
 
-  /** The cheer that is on its way, and how many of its kind were left before. */
-  private sent?: { kind: CheerKind; left: number };
-
   override onEnable(): void {
     super.onEnable();
-    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, this.onRecord, this);
+    EventManager.Instance.on(EventConfig.LEGION_BOSS_UPDATE, this.drawCounts, this);
   }
 
   override initView(viewInfo?: ViewEntry, params?: unknown): void {
     super.initView(viewInfo, params);
-    this.sent = undefined;
     this.buffDesc.text = cheerText(1);
     this.bufTime.text = getTimeDesc(LegionBossPto.legionBossMisc.cheerKeepTime, TimeType.TIME_2);
     showCost(this.iconCommon, this.lblCommon, costOf(CheerKind.COIN));
     showCost(this.iconAdvance, this.lblAdvance, costOf(CheerKind.GOLD));
     this.drawCounts();
-  }
-
-  private onRecord(): void {
-    if (this.sent && cheersLeft(this.sent.kind) < this.sent.left) this.closeView();
-    else this.drawCounts();
   }
 
   private drawCounts(): void {
@@ -81,9 +72,10 @@ export class LegionBossBuffView extends BossDialog {
 
   private cheer(kind: CheerKind): void {
     if (!this.isValid) return;
-    this.sent = { kind, left: cheersLeft(kind) };
-    for (const button of [this.btnCoin, this.btnMoney]) awaitStep(button, "rpc_client_legion_boss_cheer");
-    LegionBossPto.rpc_server_legion_boss_cheer(kind);
+    Purchases.buyOnce("rpc_client_legion_boss_cheer", () => {
+      LegionBossPto.rpc_server_legion_boss_cheer(kind);
+      this.closeView();
+    });
   }
 }
 
