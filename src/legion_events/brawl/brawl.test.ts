@@ -101,6 +101,18 @@ describe("the turn", () => {
     expect(LegionBrawlPto.lbu).toMatchObject({ score: 0, tili: 3, matchCnt: 0 });
   });
 
+  test("a record that comes before the first turn leaves achievements and gifts to be asked for", async () => {
+    const user = LegionBrawlPto.lbu!;
+    const dots = () => [RedDotConfig.LEGION_BRAWL_ACHIEVE_PERSON, RedDotConfig.LEGION_BRAWL_GIFT].map(isLit);
+    const arrive = game.net.delay(calls, "rpc_client_legion_brawl_turn_info");
+    await game.restart();
+    game.net.push(calls, "rpc_client_legion_brawl_user_info", 0, user);
+    expect(dots()).toEqual([false, false]);
+    arrive();
+    await game.play(1);
+    expect(dots()).toEqual([true, true]);
+  });
+
   test.each([
     ["zero", () => 0, 3600],
     ["long past", () => ServerClock.serverTime - 30 * 86400, 3600],

@@ -213,7 +213,7 @@ export class LegionBrawlPto {
     if (isFirst) EventManager.Instance.on(EventConfig.MARKET_INFO_UPDATE, this.onShopUpdate, this);
     if (turn.state === BrawlState.FIGHT || turn.state === BrawlState.SETTLE) {
       this.checkShopRed();
-      if (!this._lbu) this.reqUser();
+      if (isFirst || !this._lbu) this.reqUser();
     }
     this.checkMatchRed();
     emit(EventConfig.LEGION_BRAWL_SHOW_UPDATE);
