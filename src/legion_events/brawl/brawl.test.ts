@@ -113,6 +113,22 @@ describe("the turn", () => {
     expect(dots()).toEqual([true, true]);
   });
 
+  test("a settlement that begins in the second after the fighting keeps the field open", async () => {
+    await enter();
+    const turn = LegionBrawlPto.lbt!;
+    const last = ServerClock.serverTime + 3;
+    const tell = (): void =>
+      game.net.push(calls, "rpc_client_legion_brawl_turn_info", {
+        ...turn,
+        battleTs: { ...turn.battleTs, endTs: last },
+        settleTs: { ...turn.settleTs, startTs: last + 1 },
+      });
+    tell();
+    await game.see("开启中：00:00");
+    tell();
+    await game.see("结算中");
+  });
+
   test.each([
     ["zero", () => 0, 3600],
     ["long past", () => ServerClock.serverTime - 30 * 86400, 3600],

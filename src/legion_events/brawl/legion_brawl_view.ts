@@ -111,10 +111,16 @@ export class LegionBrawlView extends BaseView {
     const { battleTs, settleTs, hosts } = lbt;
     const now = ServerClock.serverTime;
     const running = [battleTs, settleTs].find(({ startTs, endTs }) => startTs <= now && now < endTs);
+    // What is told in the fighting's last second, which is still being counted, says nothing of what follows.
+    if (!running && this.phase && now === battleTs.endTs) return;
     if (!running) return this.closeView();
     this.phase = running === battleTs ? BrawlState.FIGHT : BrawlState.SETTLE;
     const words = running === battleTs ? "开启中" : "结算中";
-    countDown(this.lblTime, running.endTs, { text: (left) => `${words}：${TimeUtils.CD2StrNum(left)}`, onEnd: () => this.showTurn() });
+    // The settlement may begin only in the second after the fighting's last one, which reads 00:00.
+    countDown(this.lblTime, running.endTs + 1, {
+      text: (left) => `${words}：${TimeUtils.CD2StrNum(left - 1)}`,
+      onEnd: () => this.showTurn(),
+    });
     this.lblTime1.text = periodText(battleTs.startTs, settleTs.endTs);
     this.lblServe.text = serversText(hosts.map(({ name }) => name));
     this.showStanding();
