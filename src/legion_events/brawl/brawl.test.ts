@@ -189,6 +189,13 @@ describe("a match", () => {
     await game.until(() => LegionBrawlPto.lbu!.tili === 1 && isLit(RedDotConfig.LEGION_BRAWL_MATCH));
   });
 
+  test("a match that comes without the player's record begins with the choice of a bonus", async () => {
+    await enter();
+    game.net.lose(calls, "rpc_client_legion_brawl_user_info");
+    await press("btnMatch");
+    await shown(ViewConfig.LEGION_BRAWL_BUFF);
+  });
+
   test("the bonus dialog outlasts a refusal, returns until a choice is made, and a paid choice raises the attributes", async () => {
     await enter("btnMatch");
     await shown(ViewConfig.LEGION_BRAWL_BUFF);

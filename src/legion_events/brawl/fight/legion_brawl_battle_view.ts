@@ -70,9 +70,11 @@ export class LegionBrawlBattleView extends BaseView {
     this.lblDesc.text = `（每减少${LegionBrawlPto.misc.vigorSubPer}点精力基础属性衰减1%）`;
     this.playerActor.updateInfo(BasicPto.playerInfo?.avatar ?? "");
     ViewManager.Instance.closeIfOpen(ViewConfig.LEGION_BRAWL);
+    // The player's record may still be that from before the match.
+    const isBonusDue = param === JUST_MATCHED ? LegionBrawlPto.lbu?.selectPropIdx === -1 : LegionBrawlPto.isBonusDue;
     // The fighting may have ended while the match was announced.
     if (LegionBrawlPto.lbt?.state === BrawlState.SETTLE) this.leaveIfSettling();
-    else if (LegionBrawlPto.isBonusDue) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
+    else if (isBonusDue) void ViewManager.Instance.showView(ViewConfig.LEGION_BRAWL_BUFF);
   }
 
   override refill(): void {
