@@ -54,6 +54,10 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   // The rank opens screens that show the player's record; a skipped fight is reported before the end of its match.
   rpc_client_legion_brawl_user_rank: ["rpc_client_legion_brawl_user_info"],
   rpc_client_legion_brawl_battle_end: ["rpc_client_legion_brawl_fight"],
+  // A line for a channel whose lines haven't come is dropped.
+  rpc_client_chat: ["rpc_client_chat_init"],
+  // Only a mail that was added can be deleted.
+  rpc_client_mail_del: ["rpc_client_mail_add"],
   // What was drawn comes as a notice, which the answer shows.
   rpc_client_draw_act_draw: ["rpc_client_item_tips"],
 };

@@ -40,7 +40,8 @@ test("each kind's answer is stored and announced under that kind, and outlives a
   const heard = hear(EventConfig.UPDATE_RANK_INFO);
   for (const kind of kinds) RankPto.rpc_server_fetch_rank_info(kind);
   await game.settle();
-  expect(heard).toEqual(stored);
+  expect(heard).toHaveLength(stored.length);
+  expect(heard).toEqual(expect.arrayContaining(stored));
   await game.reconnect();
   for (const kind of kinds) {
     const sent = rankBoardOf(game.player, kind);

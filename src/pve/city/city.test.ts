@@ -39,7 +39,7 @@ test("the red dot follows unclaimed rewards and the items for an upgrade", async
   await game.play(1);
   expect(red()).toBe(1);
   for (const _ of [1, 2]) BuildingPto.rpc_server_building_upgrade(1004);
-  game.step();
+  await game.play(1);
   expect([BuildingPto.getBuildingById(1004)!.grade, ItemPto.getItemCounts(TIMBER), red()]).toEqual([13, 2, 0]);
 });
 
