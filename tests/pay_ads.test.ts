@@ -71,6 +71,7 @@ function connect(): void {
 /** What the login controller does between the connection and the main scene. */
 function enter(): void {
   NetworkManager.getNet("default").send("rpc_server_entry");
+  SentAgain.beginEntry();
   flush();
   PayPto.checkPurchasesStatus();
   SentAgain.sendReports(senders);

@@ -59,6 +59,16 @@ test.each([
   expect(reports()).toBe(before);
 });
 
+test("a report counts as confirmed by whichever list names its advert, however many others it names", async () => {
+  const counters = [GIFT_ADVERT, ADVERT].map((id) => ({ id, cnt: 1, ts: 0 }));
+  game.net.refuse(adsCalls, "rpc_server_ads_finish", "rpc_client_ads_info", counters);
+  RewardAdPto.rpcServerAdsFinish(ADVERT, "advert-1");
+  game.step();
+  await game.reconnect();
+  await game.play(3);
+  expect(game.net.sent(adsCalls, "rpc_server_ads_finish")).toHaveLength(1);
+});
+
 test("what the advert brings after the game was closed is seen: it waits until the greeting is gone", async () => {
   RewardAdPto.rpc_server_ads_request(GIFT_ADVERT);
   game.step();

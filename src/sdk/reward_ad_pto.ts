@@ -23,9 +23,10 @@ export class RewardAdPto {
 
   @s2c<Calls>()
   static rpc_client_ads_info(infos: AdInfo[]): void {
-    for (const info of infos) this._adInfo.set(info.id, info);
-    // An entry and a new day bring all of them; one alone is the answer to its report.
-    if (infos.length === 1) SentAgain.confirmed("rpc_server_ads_finish", (id) => id === infos[0]!.id);
+    for (const info of infos) {
+      this._adInfo.set(info.id, info);
+      SentAgain.confirmed("rpc_server_ads_finish", (id) => id === info.id);
+    }
     withClock(this.announce, this);
   }
 

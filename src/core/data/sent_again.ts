@@ -40,6 +40,7 @@ export class SentAgain {
   /** The server is asked to let the player in: what it is asked from here on, it answers. */
   static beginEntry(): void {
     this._entry++;
+    this.made.clear();
   }
 
   /**
@@ -64,6 +65,9 @@ export class SentAgain {
 
   private static readonly kept = new KeptList<Sent>("reports");
 
+  /** Those that have gone out since the entry: what the server has told before answers none of them. */
+  private static readonly made = new Set<string>();
+
   /** They wait for the player who has made them. */
   private static get reports(): Sent[] {
     return this.kept.of(facts.playerId());
@@ -78,13 +82,14 @@ export class SentAgain {
    */
   static report(name: string, values: readonly unknown[]): void {
     const sent = { name, values };
+    this.made.add(keyOf(sent));
     if (!this.reports.some((other) => keyOf(other) === keyOf(sent))) this.reports = [...this.reports, sent];
   }
 
-  /** The server has answered such a report: the oldest of this name whose values are meant. */
+  /** The server has answered such a report: the oldest of this name that was made since the entry and whose values are meant. */
   static confirmed(name: string, isMeant: (...values: any[]) => boolean = () => true): void {
     const { reports } = this;
-    const at = reports.findIndex((report) => report.name === name && isMeant(...report.values));
+    const at = reports.findIndex((report) => report.name === name && this.made.has(keyOf(report)) && isMeant(...report.values));
     if (at >= 0) this.reports = reports.toSpliced(at, 1);
   }
 
