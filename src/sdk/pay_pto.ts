@@ -11,7 +11,6 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
 import { input } from "#engine/input/input";
-import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { coverUntilPassed } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
@@ -45,7 +44,7 @@ const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios:
 export class PayPto {
   private static _payTimeCamp = 0;
   /** The newest purchase or order of each product, until the server has answered. */
-  private static readonly unanswered = new Map<string, { since: number; isOnItsWay: boolean }>();
+  private static readonly unanswered = new Map<string, { isOnItsWay: boolean }>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
   private static readonly receipts = new PayReceipts((receipt) => PayPto.rpc_server_pay_confirm(receipt));
@@ -104,16 +103,15 @@ export class PayPto {
 
   /** The sign of life is asked for right behind the purchase: on a slow line both are under way for equally long. */
   private static buy(productId: string, send: () => void): void {
-    const purchase = { since: clock.elapsed(), isOnItsWay: true };
+    const purchase = { isOnItsWay: true };
     this.unanswered.set(productId, purchase);
     send();
     coverUntilPassed(() => (purchase.isOnItsWay = false));
   }
 
-  /** Meanwhile every button that sells the product rests. What the server has passed over is offered again, after a few seconds. */
+  /** Meanwhile every button that sells the product rests. The answer may be no more than the seller's new state. */
   private static isUnanswered(productId: string): boolean {
-    const purchase = this.unanswered.get(productId);
-    return !!purchase && (purchase.isOnItsWay || clock.elapsed() - purchase.since < ORDER_INTERVAL * 1000);
+    return !!this.unanswered.get(productId)?.isOnItsWay;
   }
 
   /** The JSON text that goes with every payment; the caller's members come last and may replace the platform's. */

@@ -9,6 +9,7 @@ import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
 import { ItemPto } from "#items/item_pto";
 import { NativeSdkImp } from "#sdk/native_sdk_imp";
+import { PayPto } from "#sdk/pay_pto";
 import { payCalls } from "#sdk/schema";
 import { SDK } from "#sdk/sdk";
 import type { SdkImp } from "#sdk/sdk_imp";
@@ -58,6 +59,19 @@ test.each([
   row.permit_pay_method = undefined;
   await game.play(0.5);
   expect(payments()).toEqual(sent.map((name) => expect.stringMatching(name)));
+});
+
+test("who has paid with vouchers may buy the same again as soon as the server has dealt with it, whatever it says", async () => {
+  await game.command("$give 101003 9000");
+  await game.toMain();
+  for (let i = 0; i < 2; i++) {
+    if (!i) game.net.lose(payCalls, "rpc_client_pay_sent");
+    PayPto.createOrder(MONTH_CARD);
+    await game.play(0.5);
+    game.tap("voucher_tip_view/btnSure");
+    await game.play(1);
+  }
+  expect(payments()).toHaveLength(2);
 });
 
 test("a pack of vouchers brings its bonus once, and loses its badge", () =>
