@@ -1,8 +1,10 @@
-import { expect, test } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { targetLotteryCalls } from "#draws/wheel/schema";
 import { thornsCalls } from "#draws/dig/schema";
+import type { UserServerEntry } from "#login/schema";
+import { NetworkManager } from "#net/network_manager";
 import { adventureCalls } from "#pve/travel/schema";
 import { give } from "#server/features/items/items";
 import { useGame } from "./game";
@@ -44,7 +46,24 @@ test.each(
   expect(game.find("item_get_view")).toBeNull();
 });
 
-test.each(["here", "on another device"])("after a broken line, what was won %s is shown only to who hasn't seen it", async (place) => {
+test.each([
+  ["here", "seconds"],
+  ["on another device", "seconds"],
+  ["here", "milliseconds"],
+  ["on another device", "milliseconds"],
+])("after a broken line, what was won %s is shown only to who hasn't seen it, if the server counts logins in %s", async (place, unit) => {
+  const handlers = NetworkManager.getDispatch("default");
+  const find = handlers.getFunction.bind(handlers);
+  const getFunction = vi.spyOn(handlers, "getFunction").mockImplementation((name) => {
+    if (name !== "rpc_client_roll_login_server_list" || unit === "seconds") return find(name);
+    return (hosts: unknown, roles: UserServerEntry[], recommended: unknown) =>
+      find(name)!(
+        hosts,
+        roles.map((role) => ({ ...role, ts: role.ts * 1000 })),
+        recommended,
+      );
+  });
+  onTestFinished(() => getFunction.mockRestore());
   const win = (): void => give(game.player, "player.bornReward", { 101005: 10 });
   await game.play(30);
   game.server.control.drop();

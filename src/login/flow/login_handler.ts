@@ -47,6 +47,8 @@ const LINE_PATIENCE = 10;
 const STEP_PATIENCE = 15;
 /** So many lines in a row may fall silent on the way into the game. */
 const MOST_SILENCES = 3;
+/** Servers count the roles' last logins in seconds or in milliseconds; from this value on it is the latter. */
+const MILLISECONDS = 1e11;
 const KEEP_ALIVE = JSON.stringify({ module: "ka", action: "hb", param: "{}" });
 /** Never comes from the server: all attempts to connect have failed. */
 const NO_CONNECTION = -99;
@@ -448,9 +450,10 @@ export class LoginHandler {
   /** The player has been in the game on another device meanwhile. */
   private wasElsewhere(): boolean {
     const enteredAt = ServerClock.reckoned - (clock.elapsed() - this.enteredAt) / 1000;
-    const role = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId);
+    const { ts = 0 } = LoginPto.userServers.find(({ hostId }) => hostId === this._hostId) ?? {};
+    const playedAt = ts < MILLISECONDS ? ts : ts / 1000;
     // Its own entry may have reached the server so much later, by a clock that is so far behind.
-    return !!ServerClock.sendHeartBeatTime && !!role && role.ts > enteredAt + STEP_PATIENCE + LINE_PATIENCE;
+    return !!ServerClock.sendHeartBeatTime && playedAt > enteredAt + STEP_PATIENCE + LINE_PATIENCE;
   }
 
   /** After a drop the next login leads to the host again. */
