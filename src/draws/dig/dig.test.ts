@@ -126,6 +126,15 @@ test("the day's first task has its dot from the login on, and again the next day
   await game.until(() => isLit(RedDotConfig.PJZJ_MISSION) && game.text("lblDone").includes("0</color>/12"));
 });
 
+test("who is online when the event begins has its red dots in the first seconds", async () => {
+  await game.command("$phase dig before");
+  const dots = (): boolean[] => [RedDotConfig.PJZJ_GIFT, RedDotConfig.PJZJ_MISSION].map(isLit);
+  expect(dots()).toEqual([false, false]);
+  await game.jump({ hours: 12, seconds: -3 });
+  game.step(6);
+  expect(dots()).toEqual([true, true]);
+});
+
 test("who leaves in the middle of a dig is still shown its finds", async () => {
   await open(7);
   game.tap("btnDig");

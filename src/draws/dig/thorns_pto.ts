@@ -10,6 +10,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { setDot } from "#core/red_dots/red_dot_manager";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { ItemPto } from "#items/item_pto";
 import { Mission_Type } from "#missions/mission_const";
@@ -54,7 +55,7 @@ export class ThornsPto {
   @s2c<Calls>()
   static rpc_client_thorns_time(window: ActTimeWindow): void {
     this.ttInfo = window;
-    withClock(this.updateDots, this);
+    withClock(this.watchBegin, this);
     EventManager.Instance.emit(EventConfig.ACT_PJZJ_MAIN_UPDATE);
   }
 
@@ -118,6 +119,12 @@ export class ThornsPto {
   static getGiftInfo(giftId: number): GiftBuyRecord | null {
     return this.tgsInfos?.find((entry) => entry.giftId === giftId) ?? null;
   }
+
+  /** Runs again once the event has begun: its records come in the very second of `startTs`, when it isn't open yet. */
+  private static readonly watchBegin = (): void => {
+    this.updateDots();
+    watchUntil(this.ttInfo!.startTs + 1, this.watchBegin);
+  };
 
   /** All dots come and go with the event. */
   private static updateDots(): void {

@@ -10,6 +10,7 @@ import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
 import { RedDotManager, setDot } from "#core/red_dots/red_dot_manager";
 import { ClientConfig } from "#core/settings/client_config";
+import { watchUntil } from "#core/time/watch_until";
 import { withClock } from "#core/time/with_clock";
 import { asDot, provideMarks } from "#login/game/user_cmd_pto";
 import { c2s, s2c } from "#net/decorators";
@@ -63,7 +64,7 @@ export class TargetLotteryPto {
       EventManager.Instance.on(EventConfig.RPC_CLIENT_ADS_INFO, this.updateDraw, this);
     }
     this.ttInfo = window;
-    withClock(this.updateDots, this);
+    withClock(this.watchBegin, this);
     EventManager.Instance.emit(EventConfig.ACT_DRAW_MAIN_UPDATE);
   }
 
@@ -179,6 +180,12 @@ export class TargetLotteryPto {
   static updateRedGift(): void {
     setDot(RedDotConfig.DRAW_GIFT, this.isOpen && hasFreeGift(TableConfig.INFO_DRAW_GIFT, this.giftInfo ?? []));
   }
+
+  /** Runs again once the event has begun: its records come in the very second of `startTs`, when it isn't open yet. */
+  private static readonly watchBegin = (): void => {
+    this.updateDots();
+    watchUntil(this.ttInfo!.startTs + 1, this.watchBegin);
+  };
 
   /** All dots come and go with the event. */
   private static updateDots(): void {

@@ -121,6 +121,15 @@ test("the free gift is back the next day, and the window closes with the event",
   await game.until(() => !game.find("act_draw_view"));
 });
 
+test("who is online when the event begins has its red dots in the first seconds", async () => {
+  await game.command("$phase wheel before");
+  const dots = (): boolean[] => [RedDotConfig.DRAW_GIFT, RedDotConfig.DRAW_DRAW].map(isLit);
+  expect(dots()).toEqual([false, false]);
+  await game.jump({ hours: 12, seconds: -3 });
+  game.step(6);
+  expect(dots()).toEqual([true, true]);
+});
+
 test("the fourth day's targets follow the player's power", async () => {
   await game.command("$day 3");
   await game.until(() => isLit(dayDotOf(4)));
