@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { TableConfig } from "#core/data/table_config";
+import { UnLockConfig } from "#core/data/unlock_config";
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { RedDotConfig } from "#core/red_dots/red_dot_config";
@@ -90,6 +91,16 @@ test("a game that has left the entrance has no red dots, whether the server or t
   expect(dots.map(isLit)).toEqual([true, false, true]);
   await game.play(5);
   expect(dots.map(isLit)).toEqual([false, false, true]);
+});
+
+test("new play items are noticed also after a game was unlocked while none ran", async () => {
+  for (const name of ["guyHunt", "treaHunt", "warSimulate"]) await game.command(`$phase ${name} over`);
+  EventManager.Instance.emit(EventConfig.FUNC_OPEN, UnLockConfig.LYTB);
+  await game.command("$phase guyHunt open");
+  expect(isLit(RedDotConfig.GUY_HUNT_DO_1)).toBe(false);
+  await game.command("$give 112002 5");
+  await game.play(0.5);
+  expect(isLit(RedDotConfig.GUY_HUNT_DO_1)).toBe(true);
 });
 
 test("an edition's end takes back the play items and its missions; the next one begins anew", async () => {

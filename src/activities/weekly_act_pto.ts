@@ -30,6 +30,7 @@ type Calls = typeof weeklyActCalls;
 
 const { GUY_HUNT, TREA_HUNT, WAR_SIMULATE } = ACT_Id;
 const isGame = (actId: number): actId is WeeklyGame => actId in GAMES;
+const unlocksGame = (code: string): boolean => WEEKLY_GAMES.some((game) => GAMES[game].unlock === code);
 
 /** The visit hunt, the treasure hunt and the war simulation, as the server pushes them; and the pool of exchange cells. */
 export class WeeklyActPto {
@@ -285,8 +286,10 @@ export class WeeklyActPto {
     events.on(EventConfig.ACT_END, this.updateDots, this);
     events.on(EventConfig.FUNC_OPEN, this.funcOpen, this);
     events.on(EventConfig.TREA_HUNT_RESULT_UPDATE, this.showUnseenResult, this);
-    if (Tools.openLock(UnLockConfig.MSXF)) events.on(EventConfig.ACT_INFO_UPDATE, this.checkWeeklyActOpen, this);
-    else this.followPlays(true);
+    if (Tools.openLock(UnLockConfig.MSXF)) {
+      events.on(EventConfig.ACT_INFO_UPDATE, this.checkWeeklyActOpen, this);
+      events.on(EventConfig.FUNC_OPEN, (code: string) => unlocksGame(code) && this.checkWeeklyActOpen(), this);
+    } else this.followPlays(true);
     this.updateDots();
   }
 
@@ -295,9 +298,7 @@ export class WeeklyActPto {
   }
 
   private static funcOpen(code: string): void {
-    if (!WEEKLY_GAMES.some((game) => GAMES[game].unlock === code)) return;
-    this.updateDots();
-    this.checkWeeklyActOpen();
+    if (unlocksGame(code)) this.updateDots();
   }
 
   private static checkWeeklyActOpen(): void {
