@@ -43,8 +43,8 @@ const SYSTEM_NAMES: Partial<Record<string, string>> = { android: "Android", ios:
 /** Buys purchase products, with vouchers or with money; every screen that sells something calls `createOrder`. */
 export class PayPto {
   private static _payTimeCamp = 0;
-  /** The newest purchase or order of each product, until the server has answered. */
-  private static readonly unanswered = new Map<string, { isOnItsWay: boolean }>();
+  /** The newest purchase or order of each product, until the server has dealt with it. */
+  private static readonly unanswered = new Map<string, symbol>();
   private static _firstDonate?: number[];
   private static _firstRecharge?: number[];
   private static readonly receipts = new PayReceipts((receipt) => PayPto.rpc_server_pay_confirm(receipt));
@@ -73,7 +73,7 @@ export class PayPto {
   static createOrder(productId: string, extra?: object | null): void {
     console.log(`--- createOrder ${productId} ----`);
     const product = this.getProduct(productId);
-    if (!product || this.isUnanswered(productId)) return;
+    if (!product || this.unanswered.has(productId)) return;
     const covered = facts.vouchers() / VOUCHERS_PER_YUAN >= product.CNY;
     if (product.permit_pay_method !== RechargeType.MONEY && covered) {
       void ViewManager.Instance.showView(ViewConfig.VOUCHER_TIP, { productId, extra });
@@ -86,7 +86,7 @@ export class PayPto {
 
   /** Buys a product for money without asking for vouchers. */
   static callCreateOrder(productId: string, extra?: object | null): void {
-    if (this.isUnanswered(productId)) return;
+    if (this.unanswered.has(productId)) return;
     if (ClientConfig.isInternalPack) {
       this.buy(productId, () => this.rpc_server_pay_internal_buy(productId, this.getExtra(extra)));
       return;
@@ -98,20 +98,24 @@ export class PayPto {
   }
 
   static useVoucher(productId: string, extra?: object | null): void {
-    if (!this.isUnanswered(productId)) this.buy(productId, () => this.rpc_server_pay_by_voucher(productId, this.getExtra(extra)));
+    if (!this.unanswered.has(productId)) this.buy(productId, () => this.rpc_server_pay_by_voucher(productId, this.getExtra(extra)));
   }
 
-  /** The sign of life is asked for right behind the purchase: on a slow line both are under way for equally long. */
+  /**
+   * Every button that sells the product rests until the server has answered, which may be no more than the seller's new state.
+   * The sign of life is asked for right behind the purchase: on a slow line both are under way for equally long.
+   */
   private static buy(productId: string, send: () => void): void {
-    const purchase = { isOnItsWay: true };
+    const purchase = Symbol(productId);
+    const place = input.lastPlace;
     this.unanswered.set(productId, purchase);
     send();
-    coverUntilPassed(() => (purchase.isOnItsWay = false));
-  }
-
-  /** Meanwhile every button that sells the product rests. The answer may be no more than the seller's new state. */
-  private static isUnanswered(productId: string): boolean {
-    return !!this.unanswered.get(productId)?.isOnItsWay;
+    coverUntilPassed(() => {
+      if (this.unanswered.get(productId) !== purchase) return;
+      this.unanswered.delete(productId);
+      // The button that has sold it is at hand again.
+      input.targetChanged(place);
+    });
   }
 
   /** The JSON text that goes with every payment; the caller's members come last and may replace the platform's. */
