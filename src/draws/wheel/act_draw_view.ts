@@ -63,7 +63,7 @@ export class ActDrawView extends TabbedEventWindow {
   override onEnable(): void {
     const events = EventManager.Instance;
     events.on(EventConfig.ACT_DRAW_MISSION_UPDATE, this.showTargets, this);
-    // The full lists have no event of their own; these counts follow them.
+    // They tell how many targets are reached.
     events.on(EventConfig.ACT_DRAW_COUNT_UPDATE, this.showTargets, this);
     events.on(EventConfig.ACT_DRAW_GIFT_UPDATE, this.showGifts, this);
     events.on(EventConfig.ACT_DRAW_MAIN_UPDATE, this.showTimes, this);

@@ -73,6 +73,7 @@ export class TargetLotteryPto {
     this.tcsInfo = values;
     this.tgrsInfo = records;
     for (const { type } of values) this.updateMissionRed(type);
+    EventManager.Instance.emit(EventConfig.ACT_DRAW_MISSION_UPDATE);
   }
 
   @s2c<Calls>()
