@@ -113,6 +113,11 @@ export class MainForge {
     if (magical) boxItem.updateData(magical, MagicalPto.getMagicalTabel(magical.sbTmpId)?.kind ?? 1);
   }
 
+  /** What a result leaves to decide on hangs on what is carried, too. */
+  showOffer(): void {
+    if (this.nodes.btnBoxItem.node.active) this._setBoxItme(false);
+  }
+
   /** A result has jumped out of the drum. */
   jump(): void {
     const { jumpAct, shanAct } = this.nodes;

@@ -159,6 +159,7 @@ export class MainView extends BaseView implements ForgeNodes {
     on(EventConfig.SELL_BOX_ACT, () => this.coinNode.playAnim());
     for (const event of [EventConfig.BOX_UPDATE, EventConfig.BOX_CHANGE]) on(event, () => forge._setBoxItme());
     on(EventConfig.BOX_ITEM_UPDATE, () => forge.extraGain());
+    on(EventConfig.MAGICAL_UPDATE, () => forge.showOffer());
     on(EventConfig.BOX_ITEM_ACT_UPDATE, () => forge.jump());
     on(EventConfig.BOX_SETTING_UPDATE, () => this.showAuto());
     on(EventConfig.GONGGAO_TIP_UPDATE, () => this.ticker.start());
