@@ -77,7 +77,7 @@ const inClient = (): Counts => countsBy((id) => MissionPto.getMissionObj(id)!.ge
 const inServer = (): Counts => countsBy((id) => game.player.of(missions).records.get(id)!.progress);
 
 const sellable = (): number[] => game.player.of(forge).results.map(({ index }) => index);
-const sign = (): void => ask("monthly_sign_sign", MonthlySignPto.ms!.ver, 0);
+const sign = (): void => MonthlySignPto.sign();
 const horse = (tmpId: number, at = 0): string => HorsePto.getListByTmpId(tmpId)[at]!.hid;
 const advert = (id: number) => async (): Promise<void> => {
   await game.open(ViewConfig.HORSE_CATCH);
