@@ -10,13 +10,14 @@ const FIRST = [
   "rpc_client_setting_info_extra",
   "rpc_client_item_list",
   "rpc_client_horse_list",
+  "rpc_client_talent_list",
   "rpc_client_legion_my_status",
   "rpc_client_legion_ally_area_combine",
   "rpc_client_legion_ally_time_info",
 ];
 const COMPLETE = "rpc_client_enter_scene";
-/** What concerns the line, or a payment, is no state: it can't wait, and is not told again. */
-const NEWS = /^rpc_client_(heartbeat|close_reason|update_pto|pay)(_|$)/;
+/** What concerns the line, or a payment, is no state, nor is a notice, such as why nobody gets in: it can't wait, and is not told again. */
+const NEWS = /^rpc_client_(heartbeat|close_reason|update_pto|pay|tell_me)(_|$)/;
 
 interface Told {
   readonly name: string;
