@@ -11,6 +11,8 @@ import { NetName, NetworkManager } from "./network_manager";
 
 /** Seconds after which the server is asked for a sign of life. */
 export const PATIENCE = 5;
+/** Seconds for what belongs to an answer and comes behind it, such as the notice of what was drawn. */
+const BEHIND = 0.1;
 const SIGN_OF_LIFE = "rpc_client_heartbeat";
 
 /**
@@ -27,7 +29,8 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
     input.targetChanged(place);
     if (button.isValid) button.rest(false);
   };
-  afterAnswer(answer, () => ViewManager.Instance.whenShown(wake), isAnswered);
+  const wakeWhenShown = (): void => ViewManager.Instance.whenShown(wake);
+  afterAnswer(answer, () => GlobalSchedule.Instance.scheduleOnce(wakeWhenShown, BEHIND), isAnswered);
 }
 
 /** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */

@@ -22,7 +22,6 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   // A fight is announced, and then described.
   rpc_client_send_fight_info: ["rpc_client_sfight_loading"],
   // These results show the horse as it is stored, and a fusion's the stored horse as the one before.
-  rpc_client_horse_catch: ["rpc_client_horse_update"],
   rpc_client_horse_wash: ["rpc_client_horse_update"],
   rpc_client_horse_wake_up: ["rpc_client_horse_update"],
   rpc_client_horse_update: ["rpc_client_horse_fusion"],
@@ -36,12 +35,6 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   rpc_client_thorns_layer: ["rpc_client_thorns_draw"],
   // An accepted step keeps the scene from before the fight.
   rpc_client_dungeon_user_scene: ["rpc_client_dungeon_op"],
-  rpc_client_dungeon_event_monster_hp: ["rpc_client_dungeon_op"],
-  rpc_client_dungeon_event_player_hp: ["rpc_client_dungeon_op"],
-  // The new layer is named after the stored scene.
-  rpc_client_dungeon_up_layer: ["rpc_client_dungeon_user_scene"],
-  // That nothing waits to be unlocked any more shows with the next record.
-  rpc_client_soldier_single: ["rpc_client_common_tips"],
   // The result of a sign-in shows the stored status.
   rpc_client_legion_operate: ["rpc_client_legion_my_status"],
   // The status completes an overview.
@@ -54,7 +47,7 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   // The rank opens screens that show the player's record; a skipped fight is reported before the end of its match.
   rpc_client_legion_brawl_user_rank: ["rpc_client_legion_brawl_user_info"],
   rpc_client_legion_brawl_battle_end: ["rpc_client_legion_brawl_fight"],
-  // A line for a channel whose lines haven't come is dropped.
+  // A channel's list holds all that was said before it.
   rpc_client_chat: ["rpc_client_chat_init"],
   // Only a mail that was added can be deleted.
   rpc_client_mail_del: ["rpc_client_mail_add"],

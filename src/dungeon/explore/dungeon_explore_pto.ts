@@ -14,7 +14,7 @@ import { c2s, s2c } from "#net/decorators";
 import type { Send } from "#net/schema_dsl";
 import { BasicPto } from "#player/basic_pto";
 import { arm } from "../arm";
-import { type DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight } from "../dungeon_const";
+import { type DUNGEON_EVENT_TYPE, DUNGEON_STATE, eventTypeOf, isFight, type UpWay } from "../dungeon_const";
 import { DungeonPhasePto } from "../dungeon_phase_pto";
 import { canGoUp, canResolve, hasEnergy, layerRow } from "../dungeon_rules";
 import type { dungeonCalls, DungeonHpStatus, DungeonScene } from "../schema";
@@ -41,6 +41,10 @@ export class DungeonExplorePto {
   /** The start of the event to which that scene belongs. */
   private static _sceneStart?: number;
   private static _tempSceneInfo?: DungeonScene;
+  /** The layer from which the player has asked to go up. */
+  private static leftLayer?: number;
+  /** He may, and the scene of the next layer has yet to come. */
+  private static entersUnseen = false;
   private static _monsterHp?: DungeonHpStatus;
   private static _playerHp?: DungeonHpStatus;
   private static _eventReward?: RewardEntry[];
@@ -86,10 +90,18 @@ export class DungeonExplorePto {
     if (before && scene.layer < before.layer) toast(`掉落到${layerRow(scene.layer)?.layerName ?? ""}`);
     this._sceneInfo = scene;
     this._sceneStart = DungeonPhasePto.info?.actStartTime;
+    if (this.entersUnseen) this.nameLayer();
+    this.entersUnseen = false;
     this.checkExploreRed();
     this.checkLogPersonRed();
     this.awaitEnergy();
     EventManager.Instance.emit(EventConfig.DUNGEON_SCENE_INFO_UPDATE);
+  }
+
+  /** Asks for the next layer. */
+  static goUp(way: UpWay): void {
+    this.leftLayer = this._sceneInfo?.layer;
+    this.rpc_server_dungeon_up_layer(way);
   }
 
   /** The new scene follows by itself. */
@@ -113,9 +125,14 @@ export class DungeonExplorePto {
 
   @s2c<Calls>()
   static rpc_client_dungeon_up_layer(_way: number, ok: number): void {
-    if (!ok) return;
+    if (!ok || ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA)) return;
+    this.entersUnseen = this._sceneInfo?.layer === this.leftLayer;
+    if (!this.entersUnseen) this.nameLayer();
+  }
+
+  private static nameLayer(): void {
     const row = layerRow(this._sceneInfo?.layer ?? 0);
-    if (!ViewManager.Instance.closeIfOpen(ViewConfig.DUNGEON_NEXT_AREA) && row) toast(`进入到${row.layerName}`);
+    if (row) toast(`进入到${row.layerName}`);
   }
 
   @s2c<Calls>()

@@ -207,7 +207,7 @@ export class DungeonExploreView extends BaseView {
     if (!next || Tools.getInt64(BasicPto.playerInfo!.force) < next.suggestPower) return;
     SureTipView.openSureTip({
       text: `已满足进入【${next.layerName}】条件，是否前往`,
-      sureFun: () => DungeonPto.rpc_server_dungeon_up_layer(UpWay.KILLS),
+      sureFun: () => DungeonPto.goUp(UpWay.KILLS),
     });
   }
 

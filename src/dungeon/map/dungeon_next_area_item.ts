@@ -88,7 +88,7 @@ export class DungeonNextAreaItem extends ListItem {
       text: isRisky ? `主公的战力低于【${next.layerName}】的推荐战力，探索风险较高，是否继续前往` : "是否确认前往更高级地宫",
       sureFun: () => {
         if (this.isValid) awaitAnswer(this.btnGo, "rpc_client_dungeon_up_layer");
-        DungeonPto.rpc_server_dungeon_up_layer(way);
+        DungeonPto.goUp(way);
       },
     });
   }

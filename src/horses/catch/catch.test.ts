@@ -9,6 +9,7 @@ import { adsCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
+import { horseCalls } from "../schema";
 import { catchCalls, RefreshKind } from "./schema";
 
 const game = useGame({ player: "veteran" });
@@ -118,6 +119,7 @@ test("the field shows its horses with the server's answer, and none is sent away
   expect([game.find("item1"), game.find("sure_tip_view"), refreshes()]).toEqual([null, null, []]);
   arrive();
   await game.see("枣红马");
+  await game.play(0.2);
   await tap("btnAdvance", "btnSure");
   expect(refreshes()).toEqual([RefreshKind.ADVANCED]);
 });
@@ -226,4 +228,13 @@ test("the reveal passes over an unknown horse, and takes no catch while its effe
   expect(game.text("itemList")).toBe(HorsePto.getHorseTmp(HorsePto.getHorseList().at(-1)!.tmpId)!.name);
   await tap("btnCommon");
   expect(catches()).toEqual([2, 1]);
+});
+
+test("a caught horse is revealed also when the server sends it only after its answer", async () => {
+  await game.open(ViewConfig.HORSE_GET, ["nobody"]);
+  const arrive = game.net.delay(horseCalls, "rpc_client_horse_update");
+  await tap("btnAdvance");
+  arrive();
+  await game.until(() => game.find("itemList"));
+  expect(game.text("itemList")).toBe(HorsePto.getHorseTmp(HorsePto.getHorseList().at(-1)!.tmpId)!.name);
 });

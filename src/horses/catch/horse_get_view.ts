@@ -22,6 +22,7 @@ import { awaitAnswer } from "#net/await_answer";
 import { showHorseFigure } from "../horse_look";
 import { HorsePto } from "../horse_pto";
 import { kindQuality } from "../horse_rules";
+import type { HorseRecord } from "../schema";
 import { CatchType } from "./schema";
 
 const EFFECTS: Record<number, string> = { 2: "tx_ui_ma_ck_01", 3: "tx_ui_ma_ck_02", 4: "tx_ui_ma_ck_03", 5: "tx_ui_ma_ck_04" };
@@ -56,6 +57,8 @@ export class HorseGetView extends BaseView {
   @BindView(Button) btnAdvance!: Button;
 
   private hids: string[] = [];
+  /** Also those whose record the server has yet to send. */
+  private caught: readonly string[] = [];
   private effects: EffectBase[] = [];
   private playing = false;
   private shownAt = 0;
@@ -68,6 +71,7 @@ export class HorseGetView extends BaseView {
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.HORSE_CATCH_SUCCESS, this.reveal, this);
+    EventManager.Instance.on(EventConfig.HORSE_ADD, this.onHorse, this);
   }
 
   /** What has happened is told once. */
@@ -79,7 +83,12 @@ export class HorseGetView extends BaseView {
     this.reveal(hids);
   }
 
+  private onHorse({ hid }: HorseRecord): void {
+    if (this.caught.includes(hid) && !this.hids.includes(hid)) this.reveal(this.caught);
+  }
+
   private reveal(hids: readonly string[]): void {
+    this.caught = hids;
     const horses = hids.flatMap((hid) => HorsePto.getHorseItem(hid) ?? []);
     this.bg.setTitleImg("img_js_txt01");
     this.hids = horses.map(({ hid }) => hid);

@@ -231,6 +231,9 @@ test("the soldiers' dot comes with a met condition, goes with the unlock, and co
   await game.toMain();
   await openSoldier(RATTAN);
   await tap("btnUnlock");
+  // It goes with the next record, and the server may have sent this one before the word that nothing waits any more.
+  SoldierPto.rpc_server_soldier_list();
+  await game.play(0.1);
   expect(lit()).toBe(false);
   await game.command(`$give ${TALLY} 1`);
   await game.until(lit);
