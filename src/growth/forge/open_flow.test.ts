@@ -149,6 +149,17 @@ test("a commission outlasts a line that has only stalled", async () => {
   await game.play(5);
 });
 
+test("a commission begins with its own settings, and sells nothing before the server has said what was forged", async () => {
+  const arrivals = [game.net.delay(magicBoxCalls, "rpc_client_mbox_setting"), game.net.delay(magicalCalls, "rpc_client_magical_add")];
+  commission(NONE_KEPT, { dz: ["1"] }, 2);
+  await game.play(3);
+  expect([opens(), sales(), MagicBoxPto.state]).toEqual([[[2]], [], OpenBoxState.CLICK]);
+  for (const arrive of arrivals) arrive();
+  await game.until(() => sales().length);
+  MagicBoxPto.isRepeat = false;
+  await game.play(2);
+});
+
 test("results that come after the drum was given back are shown", async () => {
   const arrive = game.net.delay(magicBoxCalls, "rpc_server_mbox_open");
   game.tap("btnBox");
