@@ -53,6 +53,7 @@ test("forging, selling and what it brings count once, and the same on both sides
 
   track("ItemCollectTemplate", { itemId: 103000, amount: 99 });
   sendMissions(game.player, addMissions(game.player, ["test"]));
+  game.step();
   give(game.player, "mail.attach", { 103000: 7, 101000: 3 });
   await game.play(0.5);
   expect(progressOf("test")).toEqual([7, 7]);

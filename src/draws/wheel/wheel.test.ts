@@ -142,7 +142,10 @@ test("targets that come after the window has opened are drawn", async () => {
   TargetLotteryPto.tcsInfo = TargetLotteryPto.countNum = undefined;
   await open();
   expect(row(0)).toContain("0/20");
+  const arrive = game.net.delay(calls, "rpc_client_target_lottery_target_val");
   TargetLotteryPto.rpc_server_target_lottery_info();
+  await game.play(0.2);
+  arrive();
   await game.see("20/20");
   expect(game.text("lblDoneNum")).toBe("12");
 });

@@ -20,6 +20,7 @@ import { Button } from "#engine/input/button";
 import { GeneralPto } from "#generals/general_pto";
 import { carriedId } from "#growth/weapons/carried";
 import { MagicalPto } from "#growth/weapons/magical_pto";
+import { magicalCalls } from "#growth/weapons/schema";
 import { MagicBoxPto } from "#growth/forge/magic_box_pto";
 import { ItemPto } from "#items/item_pto";
 import { LegionPto } from "#legion/legion_pto";
@@ -78,7 +79,10 @@ test("a beat of the drum spends an item, the result waits, is sold, and the drum
   const { fightType, kind } = MagicalPto.getMagicalTabel(forged.sbTmpId)!;
   MagicalPto.getMagicalById(carriedId(fightType, kind))!.grade = 7;
   for (const grade of [7, forged.grade]) {
+    const arrive = game.net.delay(magicalCalls, "rpc_client_magical_formation");
     MagicBoxPto.changeItem(MagicBoxPto.getBoxId()!.index);
+    game.step(0.5);
+    arrive();
     game.step(0.5);
     expect(game.text("btnBoxItem")).toBe(`#${grade}`);
   }
