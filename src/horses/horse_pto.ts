@@ -274,8 +274,7 @@ function ordered(horse: HorseRecord): HorseRecord {
 /** How many horses are on patrol. The server tells it in two forms, or in the newer one alone. */
 function patrolling(): number | undefined {
   const { hookInfo, hookList, hookIds } = HorsePto;
-  if (!hookInfo && !hookList) return undefined;
-  return Math.max(hookIds.length, hookInfo?.flatMap(({ hids }) => hids).length ?? 0);
+  return hookList ? hookIds.length : hookInfo?.flatMap(({ hids }) => hids).length;
 }
 
 provideMissions({

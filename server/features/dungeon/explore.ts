@@ -199,7 +199,6 @@ export default feature({
     rpc_server_dungeon_up_layer({ player, send }, way) {
       const may = resultFor(player, obstacle(player) ?? (paysWayUp(player, way) ? undefined : "尚未满足前往的条件"));
       if (may) moveTo(player, standingOf(player).layer + 1);
-      // The client names the layer that it holds when the answer comes.
       sendScene(player);
       send.rpc_client_dungeon_up_layer(way, may);
     },

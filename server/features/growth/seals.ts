@@ -41,7 +41,6 @@ function sendSeals(owner: Player): void {
   owner.push(jiangyinCalls, "rpc_client_jiangyin_total_info", { jiangYinList, devInfo: dev, useJiangyin: used });
 }
 
-/** The screens redraw on the result, so the new state goes first. */
 function settle(owner: Player, isDone: boolean): number {
   if (!isDone) return 0;
   sendSeals(owner);

@@ -200,6 +200,7 @@ export class TalentPto {
   @s2c<Calls>()
   static rpc_client_talent_list(talents: TalentRecord[]): void {
     for (const talent of talents) this.talents.set(talent.tid, talent);
+    this.flow.onRecord();
   }
 
   @s2c<Calls>()

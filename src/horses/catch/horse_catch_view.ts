@@ -31,11 +31,17 @@ import { HorsePto } from "../horse_pto";
 import { kindQuality, qualityRow } from "../horse_rules";
 import { fitIntoMenu } from "../menu_page";
 import { HorseCatchtem, showCost } from "./horse_catchtem";
-import { RefreshKind } from "./schema";
+import { NEW_OFFERS, RefreshKind } from "./schema";
 
 const DOTS = [RedDotConfig.HORSE_CATCH_FREE, RedDotConfig.HORSE_CATCH_AD];
 
 const refreshCost = (): RewardEntry => Tools.rewardsToArray(HorsePto.getMisc().refreshCost).at(-1)!;
+
+/** A tamed horse and a wish also bring the state of the field, with the offers that were there. */
+const hasNewOffers = (): boolean => {
+  const { listUpdate, hList } = HorsePto.catchInfo!;
+  return listUpdate === NEW_OFFERS && hList.every(({ hid }) => !hid);
+};
 
 /** The taming field: three wild horses on offer, and the ways to call others. */
 @component("HorseCatchView")
@@ -147,19 +153,19 @@ export class HorseCatchView extends HorseDialog {
 
   private refreshCommon(): void {
     if (HorsePto.catchInfo?.freeCnt === 0) this.refresh(RefreshKind.FREE);
-    else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD, () => this.isValid && this.rest());
+    else if (ClientConfig.isSupportAds) watchAdvert(REFRESH_AD, () => this.isValid && this.rest(hasNewOffers));
   }
 
   private refresh(kind: RefreshKind): void {
-    this.rest();
+    this.rest(hasNewOffers);
     HorsePto.rpc_server_horse_catch_list_refresh(kind);
   }
 
   /** Until the offers have come, or a refresh could replace some that were never seen, and whoever tames would get another horse. */
-  private rest(): void {
+  private rest(isAnswered?: () => boolean): void {
     const shown = [this.item1, this.item2, this.item3].filter(({ node }) => node.active);
     const offers = shown.map(({ btnCatch }) => btnCatch);
     for (const button of [this.btnCommon, this.btnAdvance, ...offers])
-      if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_info");
+      if (button.interactable) awaitAnswer(button, "rpc_client_horse_catch_info", isAnswered);
   }
 }
