@@ -10,6 +10,7 @@ import { disagreements, whatClientHolds } from "./playing/agreement";
 import { seededRandom } from "./playing/chance";
 import { litDots } from "./playing/dots";
 import { isLit } from "./shopping";
+import { stock } from "./walking/champion";
 
 const game = useGame({ player: "veteran" });
 
@@ -70,7 +71,8 @@ async function logIn(...how: Way[]) {
 }
 
 test("no order of the state shows in the game, nor does an entry that breaks off", async () => {
-  // Its dots are to stay dark.
+  // Nearly all dots are to light, but for this event's.
+  stock(game.player, 5000);
   await game.command("$phase alliance over");
   const { held, ...seen } = await logIn(asItIs);
   const others: Record<string, Way[]> = { reversed: [reversed], "broken off": [without("rpc_client_user_first_protocol"), asItIs] };

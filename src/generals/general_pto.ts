@@ -176,8 +176,9 @@ export class GeneralPto {
   @s2c<Calls>()
   static rpc_client_general_add(generals: GeneralRecord[]): void {
     for (const general of generals.filter(isKnown)) {
+      // Who joins while the state is told may be on its list already.
+      if (!this.byId.has(general.gid)) (this.generalInfos ??= []).push(general);
       this.keep(general);
-      (this.generalInfos ??= []).push(general);
       this.updateChangeRed(general);
       EventManager.Instance.emit(EventConfig.GENERAL_ADD_MISSION, general.gTmpId);
     }

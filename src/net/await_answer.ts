@@ -11,7 +11,7 @@ import { NetName, NetworkManager } from "./network_manager";
 
 /** Seconds after which the server is asked for a sign of life. */
 export const PATIENCE = 5;
-/** Seconds for what belongs to an answer and comes behind it, such as the notice of what was drawn. */
+/** Seconds for what belongs to an answer and may come behind it, such as the notice of what was drawn, which opens its result. */
 const BEHIND = 0.1;
 const SIGN_OF_LIFE = "rpc_client_heartbeat";
 
@@ -29,8 +29,17 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
     input.targetChanged(place);
     if (button.isValid) button.rest(false);
   };
-  const wakeWhenShown = (): void => ViewManager.Instance.whenShown(wake);
-  afterAnswer(answer, () => GlobalSchedule.Instance.scheduleOnce(wakeWhenShown, BEHIND), isAnswered);
+  const views = ViewManager.Instance;
+  const restAgain = (): void => {
+    if (!views.isAwaiting || !button.isValid || !button.interactable) return;
+    button.rest(true);
+    views.whenShown(wake);
+  };
+  const answered = (): void => {
+    views.whenShown(wake);
+    GlobalSchedule.Instance.scheduleOnce(restAgain, BEHIND);
+  };
+  afterAnswer(answer, answered, isAnswered);
 }
 
 /** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */

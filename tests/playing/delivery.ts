@@ -9,6 +9,9 @@ const ORDER = process.env["ORDER"] ?? "";
 /** Of the messages that are late, the latest comes after so many frames. */
 const LATEST = 3;
 
+/** By these, features open. */
+const OPENERS = ["rpc_client_basic_info", "rpc_client_mission_list", "rpc_client_reserve_cross_day"];
+
 /**
  * What comes behind what, also when the two answer different requests. The client has to take any other order, so an
  * entry needs the protocol's word, or its reverse must make no sense.
@@ -19,6 +22,16 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   // Both tell of the same missions, and the later word holds.
   rpc_client_mission_list: ["rpc_client_mission_extern_list"],
   rpc_client_mission_extern_list: ["rpc_client_mission_list"],
+  // A feature's first state comes once it is open: its red dots are judged then, and not again when it opens.
+  rpc_client_check_in_info: OPENERS,
+  rpc_client_activity_tkt_reward_info: OPENERS,
+  rpc_client_adventure_info: OPENERS,
+  rpc_client_ads_info: OPENERS,
+  rpc_client_dungeon_simple_info: OPENERS,
+  rpc_client_dungeon_info: OPENERS,
+  rpc_client_dungeon_gift_info: OPENERS,
+  // Without a season there is no place to be rewarded.
+  rpc_client_match_user_info: ["rpc_client_match_season_info"],
   // A fight is announced, and then described.
   rpc_client_send_fight_info: ["rpc_client_sfight_loading"],
   // These results show the horse as it is stored, and a fusion's the stored horse as the one before.

@@ -119,7 +119,6 @@ test("the field shows its horses with the server's answer, and none is sent away
   expect([game.find("item1"), game.find("sure_tip_view"), refreshes()]).toEqual([null, null, []]);
   arrive();
   await game.see("枣红马");
-  await game.play(0.2);
   await tap("btnAdvance", "btnSure");
   expect(refreshes()).toEqual([RefreshKind.ADVANCED]);
 });

@@ -1,7 +1,8 @@
 import { NetName, NetworkManager } from "#net/network_manager";
 
-/** By these the rest is judged as it comes: which features open, which guides begin, which dots are lit. Each is judged by those before it. */
-const FIRST = [
+const REST = "";
+/** Much is judged as it comes, by what is there: which features open, which guides begin, which dots light. */
+const ORDER = [
   "rpc_client_guide_finish_list",
   "rpc_client_guide_extra_status_list",
   "rpc_client_user_first_protocol",
@@ -9,11 +10,17 @@ const FIRST = [
   "rpc_client_setting_info",
   "rpc_client_setting_info_extra",
   "rpc_client_item_list",
+  "rpc_client_general_list",
   "rpc_client_horse_list",
+  "rpc_client_magical_list",
   "rpc_client_talent_list",
+  "rpc_client_match_season_info",
   "rpc_client_legion_my_status",
   "rpc_client_legion_ally_area_combine",
   "rpc_client_legion_ally_time_info",
+  REST,
+  "rpc_client_common_tips",
+  "rpc_client_user_login_finish",
 ];
 const COMPLETE = "rpc_client_enter_scene";
 /** What concerns the line, or a payment, is no state, nor is a notice, such as why nobody gets in: it can't wait, and is not told again. */
@@ -50,10 +57,8 @@ export class ToldState {
   private readonly keep = (name: string, handle: () => void): boolean => {
     if (NEWS.test(name)) return false;
     if (name !== COMPLETE) return !!this.told.push({ name, handle });
-    const told = this.take();
-    const first = FIRST.flatMap((wanted) => told.filter((one) => one.name === wanted));
-    const rest = told.filter((one) => !FIRST.includes(one.name));
-    for (const one of [...first, ...rest]) one.handle();
+    const placeOf = ({ name }: Told): number => ORDER.indexOf(ORDER.includes(name) ? name : REST);
+    for (const { handle } of this.take().sort((a, b) => placeOf(a) - placeOf(b))) handle();
     return false;
   };
 }

@@ -21,7 +21,6 @@ import missions, { addMissions, sendMissions } from "#server/features/missions/m
 import { serverTable } from "#server/tables";
 import { MarketPto } from "#shop/market/market_pto";
 import { MonthlySignPto } from "#shop/sign_in/monthly_sign_pto";
-import { monthlySignCalls } from "#shop/sign_in/schema";
 import { arriveInBattle, press } from "#tests/arenas";
 import { useGame } from "#tests/game";
 import { MissionPto } from "../mission_pto";
@@ -78,13 +77,7 @@ const inClient = (): Counts => countsBy((id) => MissionPto.getMissionObj(id)!.ge
 const inServer = (): Counts => countsBy((id) => game.player.of(missions).records.get(id)!.progress);
 
 const sellable = (): number[] => game.player.of(forge).results.map(({ index }) => index);
-/** Its record comes before the answer. */
-async function sign(): Promise<void> {
-  const arrive = game.net.delay(monthlySignCalls, "rpc_client_monthly_sign_sign");
-  MonthlySignPto.sign();
-  await game.play(0.2);
-  arrive();
-}
+const sign = (): void => ask("monthly_sign_sign", MonthlySignPto.ms!.ver, 0);
 const horse = (tmpId: number, at = 0): string => HorsePto.getListByTmpId(tmpId)[at]!.hid;
 const advert = (id: number) => async (): Promise<void> => {
   await game.open(ViewConfig.HORSE_CATCH);

@@ -23,8 +23,6 @@ export interface Milestone extends SignDailyAllRow {
 export class MonthlySignPto {
   /** Nothing until the server has said. */
   static ms: MonthlySignInfo | null = null;
-  /** The last request was for a day that hadn't been signed. */
-  private static signsDay = false;
 
   @c2s("question") static rpc_server_monthly_sign_info: Send<Calls, "rpc_server_monthly_sign_info">;
   @c2s() static rpc_server_monthly_sign_sign: Send<Calls, "rpc_server_monthly_sign_sign">;
@@ -39,18 +37,11 @@ export class MonthlySignPto {
     EventManager.Instance.emit(EventConfig.MONTH_SIGN);
   }
 
-  /** Signs the day. Where that is done, it claims the card's other halves. */
-  static sign(): void {
-    if (!this.ms) return;
-    this.signsDay = this.ms.canSignDays.length > 0;
-    this.rpc_server_monthly_sign_sign(this.ms.ver, 0);
-  }
-
-  // These three only confirm; the new record comes by itself.
+  // These three only confirm; the new record follows.
   @s2c<Calls>()
   static rpc_client_monthly_sign_sign(result: number): void {
-    if (result === 1 && this.signsDay) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
-    this.signsDay = false;
+    // The card's other halves, too, are claimed by this, but on a day that has been signed.
+    if (result === 1 && this.ms?.canSignDays.length) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
   }
   @s2c<Calls>()
   static rpc_client_monthly_sign_patch(): void {}

@@ -69,6 +69,6 @@ export class SignDailyItem extends ListItem {
     }
     awaitAnswer(this.btnClick, "rpc_client_monthly_sign_info");
     if (this.againNode.active) MonthlySignPto.rpc_server_monthly_sign_patch(ver, this.dayNo);
-    else MonthlySignPto.sign();
+    else MonthlySignPto.rpc_server_monthly_sign_sign(ver, 0);
   }
 }
