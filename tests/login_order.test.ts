@@ -105,3 +105,12 @@ test("lists that come only after the scene light what waits for them", async () 
   const dots = [Dot.TREASURE_COLLECT, Dot.TALENT_ZAHNFA_COLLECT, Dot.HORSE_ONHOOK_REPLACE, GeneralPto.getGeneralStyleKey(1)];
   expect(dots.filter((dot) => !isLit(dot))).toEqual([]);
 });
+
+test("a notice before the entry, such as why nobody gets in, is shown at once", async () => {
+  const refused: Way = () => {
+    queueMicrotask(() => game.server.control.drop());
+    return [["rpc_client_tell_me", [0, '["服务器已满"]']]];
+  };
+  await logIn(refused, asItIs);
+  expect(game.toasts).toContain("服务器已满");
+});
