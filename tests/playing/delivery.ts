@@ -66,8 +66,6 @@ const BEHIND: Readonly<Record<string, "everything" | readonly string[]>> = {
   rpc_client_mail_del: ["rpc_client_mail_add"],
   // A refusal says that the state that follows it is no success.
   rpc_client_market_info: ["rpc_client_market_tips"],
-  // Achievements are judged by the stored damage when they come; more damage alone judges none.
-  rpc_client_fight_alien_achieve_info: ["rpc_client_fight_alien_info"],
   // What was drawn comes as a notice, which the answer shows.
   rpc_client_draw_act_draw: ["rpc_client_item_tips"],
 };

@@ -234,6 +234,8 @@ test("a fight scores and leads back to the room; the raid's end closes it and pa
   await game.play(1);
   game.tap("btnExit");
   await game.see("讨伐冷却：");
+  // They are judged by the damage that is known when their list comes.
+  FightAlienPto.rpc_server_fight_alien_achieve_info();
   await game.play(2);
   game.tap("btnBoss");
   expect([game.toasts.at(-1), !!game.find("cjRed"), !!game.find("nodeCamp")]).toEqual(["请稍作休息，稍后再讨伐", true, false]);

@@ -13,6 +13,7 @@ import { PayPto } from "#sdk/pay_pto";
 import { payCalls } from "#sdk/schema";
 import { SDK } from "#sdk/sdk";
 import type { SdkImp } from "#sdk/sdk_imp";
+import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { receive } from "#tests/shopping";
 import { YuekaPto } from "../cards/yueka_pto";
@@ -73,6 +74,21 @@ test("who has paid with vouchers may buy the same again as soon as the server ha
   }
   expect(payments()).toHaveLength(2);
 });
+
+test("a double tap buys one pack, also when the server says no more than what has changed", () =>
+  withCell("recharge_voucher_item", async (cell) => {
+    const internal = vi.spyOn(ClientConfig, "isInternalPack", "get").mockReturnValue(true);
+    onTestFinished(() => internal.mockRestore());
+    cell.getComponent(RechargeVoucherItem)!.updateData("3", "￥");
+    const { x, y } = middleOf(game.get("btnBuy"));
+    game.net.lose(payCalls, "rpc_client_pay_sent");
+    for (let taps = 2; taps; taps--) {
+      game.tapAt(x, y);
+      game.step(0.15);
+    }
+    await game.play(1);
+    expect(payments()).toHaveLength(1);
+  }));
 
 test("a pack of vouchers brings its bonus once, and loses its badge", () =>
   withCell("recharge_voucher_item", async (cell) => {
