@@ -2,7 +2,7 @@ import { NetName, NetworkManager } from "#net/network_manager";
 
 const REST = "";
 /** Much is judged as it comes, by what is there: which features open, which guides begin, which dots light. */
-const ORDER = [
+const ORDER: readonly (string | readonly string[])[] = [
   "rpc_client_guide_finish_list",
   "rpc_client_guide_extra_status_list",
   "rpc_client_user_first_protocol",
@@ -19,12 +19,19 @@ const ORDER = [
   "rpc_client_legion_ally_area_combine",
   "rpc_client_legion_ally_time_info",
   REST,
+  // What is said last of a mission holds.
+  ["rpc_client_mission_list", "rpc_client_mission_extern_list"],
   "rpc_client_common_tips",
   "rpc_client_user_login_finish",
 ];
 const COMPLETE = "rpc_client_enter_scene";
 /** What concerns the line, or a payment, is no state, nor is a notice, such as why nobody gets in: it can't wait, and is not told again. */
 const NEWS = /^rpc_client_(heartbeat|close_reason|update_pto|pay|tell_me)(_|$)/;
+
+function placeOf({ name }: Told): number {
+  const place = ORDER.findIndex((names) => [names].flat().includes(name));
+  return place < 0 ? ORDER.indexOf(REST) : place;
+}
 
 interface Told {
   readonly name: string;
@@ -57,7 +64,6 @@ export class ToldState {
   private readonly keep = (name: string, handle: () => void): boolean => {
     if (NEWS.test(name)) return false;
     if (name !== COMPLETE) return !!this.told.push({ name, handle });
-    const placeOf = ({ name }: Told): number => ORDER.indexOf(ORDER.includes(name) ? name : REST);
     for (const { handle } of this.take().sort((a, b) => placeOf(a) - placeOf(b))) handle();
     return false;
   };
