@@ -5,6 +5,7 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { MatchPto } from "#arenas/ladder/match_pto";
 import { matchCalls } from "#arenas/ladder/schema";
 import { dungeonCalls } from "#dungeon/schema";
+import { itemCalls } from "#items/schema";
 import { Purchases } from "#families/ask_to_spend";
 import { legionBrawlCalls } from "#legion_events/brawl/schema";
 import type { Calls, CallName } from "#net/schema_dsl";
@@ -145,6 +146,24 @@ test.each([
   await game.play(0.5);
   expect(ViewManager.Instance.isOpen(result.viewName)).toBe(true);
   expect(game.net.requests.filter(({ name }) => name === request)).toHaveLength(1);
+  await game.play(8);
+});
+
+test("nor is one whose finds the server tells only after its answer", async () => {
+  await game.command("$give 105000 50");
+  await game.open(ViewConfig.TREASURE_RECRUIT);
+  const arrive = holdBack(ViewConfig.TREASURE_RECRUIT_RESULT);
+  const tell = game.net.delay(itemCalls, "rpc_client_item_tips");
+  game.tap("btnAdvance");
+  game.step();
+  tell();
+  for (let taps = 3; taps; taps--) {
+    await game.play(0.4);
+    game.tap("btnAdvance");
+  }
+  arrive();
+  await game.play(0.5);
+  expect(game.net.requests.filter(({ name }) => name === "rpc_server_treasure_recruit")).toHaveLength(1);
   await game.play(8);
 });
 

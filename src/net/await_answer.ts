@@ -30,6 +30,7 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
     if (button.isValid) button.rest(false);
   };
   const views = ViewManager.Instance;
+  // No view is awaited yet if the answer comes before what opens one.
   const restAgain = (): void => {
     if (!views.isAwaiting || !button.isValid || !button.interactable) return;
     button.rest(true);
