@@ -17,6 +17,8 @@ const chosen = process.argv.slice(2).filter((word) => word !== "--walks");
 const onlyWalks = process.argv.includes("--walks");
 /** Every room adds to the catalogues; these tell within seconds when it forgets a part. */
 const catalogues = ["src/core/data/tables.test.ts", "src/main/hall/main_view.test.ts"];
+/** What hangs most on the order in which the server's messages arrive: logins, red dots and each kind of fight. */
+const ordered = ["src/login", "tests/red_dots.test.ts", "src/battle/flow/every_type.test.ts"];
 /** A chosen run leaves most of the machine to others. */
 const workers = chosen.length ? 2 : Math.max(2, availableParallelism() >> 1);
 /** Tests in Node.js wait half of their time for modules, so more of them fit beside the walks. */
@@ -56,14 +58,15 @@ async function counted(name, file, read, start) {
 const bin = (name) => join(root, "node_modules/.bin", name);
 const own = (counts) => counts;
 
-async function nodeTests() {
+/** Runs these test files, or all. */
+async function nodeTests(files = [], name = "tests in Node.js", env = {}) {
   const read = ({ testResults, numPassedTests, numFailedTests, numPendingTests, numTodoTests }) => ({
     passed: numPassedTests,
     // A file that does not even load has no failed test of its own.
     failed: numFailedTests + testResults.filter(({ status, assertionResults }) => status === "failed" && !assertionResults.length).length,
     skipped: numPendingTests + numTodoTests,
   });
-  await counted("tests in Node.js", "tests.json", read, (file) =>
+  await counted(name, "tests.json", read, (file) =>
     run(
       bin("vitest"),
       [
@@ -74,11 +77,12 @@ async function nodeTests() {
         "--reporter=default",
         "--reporter=json",
         `--outputFile.json=${file}`,
-        ...(chosen.length ? [...chosen, ...catalogues] : []),
+        ...files,
       ],
       {
         quiet: true,
         limit,
+        env,
       },
     ),
   );
@@ -111,13 +115,18 @@ async function withChecks(tests) {
   await Promise.all([...quick, checks, tests()]);
 }
 
-const everything = () => withChecks(() => Promise.all([nodeTests(), browserTests()]));
+async function allNodeTests() {
+  await nodeTests();
+  await nodeTests(ordered, "the same when messages arrive in another order", { ORDER: "1" });
+}
+
+const everything = () => withChecks(() => Promise.all([allNodeTests(), browserTests()]));
 
 async function chosenTests() {
   const walks = walkFiles(chosen).length;
   if (!walks && (onlyWalks || !nodeTestFiles(chosen).length))
     return report("choice", { failed: 1 }, `No test has "${chosen.join('" or "')}" in its path`);
-  if (!onlyWalks) await nodeTests();
+  if (!onlyWalks) await nodeTests([...chosen, ...catalogues]);
   if (walks) await browserTests();
 }
 
