@@ -32,17 +32,17 @@ export class MonthlySignPto {
   @s2c<Calls>()
   static rpc_client_monthly_sign_info(info: MonthlySignInfo): void {
     if (!this.ms) EventManager.Instance.on(EventConfig.MONTH_CARD_UPDATE, this.updateRed, this);
+    // A missed day is made up for only once today's has been signed.
+    const isSigned = !!this.ms?.canSignDays.length && info.signNum > this.ms.signNum;
     this.ms = info;
     withClock(this.updateRed, this);
     EventManager.Instance.emit(EventConfig.MONTH_SIGN);
+    if (isSigned) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
   }
 
   // These three only confirm; the new record follows.
   @s2c<Calls>()
-  static rpc_client_monthly_sign_sign(result: number): void {
-    // The card's other halves, too, are claimed by this, but on a day that has been signed.
-    if (result === 1 && this.ms?.canSignDays.length) EventManager.Instance.emit(EventConfig.SIGN_SUCCESS_MISSION);
-  }
+  static rpc_client_monthly_sign_sign(): void {}
   @s2c<Calls>()
   static rpc_client_monthly_sign_patch(): void {}
   @s2c<Calls>()
