@@ -69,6 +69,8 @@ test.each([
       );
     expect(census.growing).toEqual([]);
     await game.toMain();
+    // What has just ended is noticed at the clock's second tick.
+    await game.play(2);
     const held = whatClientHolds(game);
     await game.restart();
     expect(disagreements(held, whatClientHolds(game))).toEqual([]);
