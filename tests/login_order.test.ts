@@ -5,6 +5,8 @@ import { UnLockData } from "#core/data/unlock_data";
 import { RedDotConfig as Dot } from "#core/red_dots/red_dot_config";
 import { GeneralPto } from "#generals/general_pto";
 import { playerCalls } from "#player/schema";
+import { RewardAdPto } from "#sdk/reward_ad_pto";
+import { adsCalls } from "#sdk/schema";
 import { useGame } from "./game";
 import { disagreements, whatClientHolds } from "./playing/agreement";
 import { seededRandom } from "./playing/chance";
@@ -13,6 +15,7 @@ import { isLit } from "./shopping";
 import { stock } from "./walking/champion";
 
 const game = useGame({ player: "veteran" });
+const ADVERT = 9;
 
 type Told = [name: string, values: readonly unknown[]];
 /** What the server says to who enters the game, in another way. */
@@ -104,6 +107,22 @@ test("lists that come only after the scene light what waits for them", async () 
   ]);
   const dots = [Dot.TREASURE_COLLECT, Dot.TALENT_ZAHNFA_COLLECT, Dot.HORSE_ONHOOK_REPLACE, GeneralPto.getGeneralStyleKey(1)];
   expect(dots.filter((dot) => !isLit(dot))).toEqual([]);
+});
+
+test("an advert that ends on the way in isn't taken for counted by what was told before", async () => {
+  RewardAdPto.rpc_server_ads_request(ADVERT);
+  game.step();
+  game.net.lose(adsCalls, "rpc_server_ads_finish");
+  ways = [
+    (state, scene) => {
+      RewardAdPto.rpcServerAdsFinish(ADVERT, "advert-1");
+      return [...state, scene];
+    },
+    asItIs,
+  ];
+  await game.reconnect();
+  await game.play(3);
+  expect(RewardAdPto.getAdInfoById(ADVERT)!.cnt).toBe(1);
 });
 
 test("a notice before the entry, such as why nobody gets in, is shown at once", async () => {

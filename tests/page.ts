@@ -85,9 +85,10 @@ export class Play extends PageGame {
 
   /** The same until a text or a node shows, as for the end of a battle. */
   async passUntil(awaited: string, seconds = 600): Promise<void> {
-    for (let left = seconds; !(await this.shows(awaited)) && !(await this.text()).includes(awaited); left--) {
+    const there = async (): Promise<boolean> => (await this.shows(awaited)) || (await this.text()).includes(awaited);
+    for (let left = seconds; !(await there()); left--) {
       if (left <= 0) throw new Error(`"${awaited}" did not come in ${seconds} s of game time; the screen shows:\n${await this.text()}`);
-      await this.passOne();
+      await this.passOne(there);
     }
   }
 
@@ -119,7 +120,8 @@ export class Play extends PageGame {
     await this.restart();
   }
 
-  private async passOne(): Promise<void> {
+  /** Waits for what is still loading, but not once that is there which is looked for: it may go by itself meanwhile. */
+  private async passOne(there?: () => Promise<boolean>): Promise<void> {
     await this.moveClocks(1);
     const loads = await this.run((game) => {
       const { app } = game("engine/scene/app");
@@ -129,7 +131,8 @@ export class Play extends PageGame {
       app.renderer = renderer;
       return game("engine/assets/assets").pendingLoads();
     });
-    if (loads) await this.until(() => this.run((game) => game("engine/assets/assets").pendingLoads()), 0);
+    const hasLoaded = (): Promise<boolean> => this.run((game) => !game("engine/assets/assets").pendingLoads());
+    if (loads) await this.until(async () => (await hasLoaded()) || !!(await there?.()), true);
   }
 
   private async moveClocks(seconds: number): Promise<void> {

@@ -72,6 +72,7 @@ function connect(): void {
 function enter(): void {
   NetworkManager.getNet("default").send("rpc_server_entry");
   SentAgain.beginEntry();
+  SentAgain.beginState();
   flush();
   PayPto.checkPurchasesStatus();
   SentAgain.sendReports(senders);

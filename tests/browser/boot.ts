@@ -52,6 +52,19 @@ export default {
     errors.splice(0, 1);
   },
 
+  "a page on a slow line that has just gone says so at a tap, and starts at the next": async ({ page, server, errors }) => {
+    await page.route(/code\/index-.*\.js$/, () => {}, { times: 1 });
+    await page.goto(server.url, { waitUntil: "commit" });
+    await page.getByText("载入中").waitFor();
+    await page.evaluate(`offerRetry("载入较慢，点击重试")`);
+    await page.route(server.url, (route) => route.abort(), { times: 1 });
+    await page.getByText("载入较慢，点击重试").click();
+    await page.getByText("请检查网络后重试").click();
+    await new PageGame(page).see("本地服务器");
+    // The browser's own line about the lost page.
+    errors.splice(0, 1);
+  },
+
   "a browser that is some years old opens the game": async ({ page, open }) => {
     const missing = ["at", "findLast", "findLastIndex", "toReversed", "toSorted", "toSpliced", "with"];
     await page.addInitScript(`{

@@ -40,6 +40,10 @@ export class SentAgain {
   /** The server is asked to let the player in: what it is asked from here on, it answers. */
   static beginEntry(): void {
     this._entry++;
+  }
+
+  /** The state that the server has told at an entry is handled now; it knows of none of the reports. */
+  static beginState(): void {
     this.made.clear();
   }
 
@@ -65,7 +69,7 @@ export class SentAgain {
 
   private static readonly kept = new KeptList<Sent>("reports");
 
-  /** Those that have gone out since the entry: what the server has told before answers none of them. */
+  /** Those that have gone out since the last state was handled: what the server has told before answers none of them. */
   private static readonly made = new Set<string>();
 
   /** They wait for the player who has made them. */
@@ -86,7 +90,7 @@ export class SentAgain {
     if (!this.reports.some((other) => keyOf(other) === keyOf(sent))) this.reports = [...this.reports, sent];
   }
 
-  /** The server has answered such a report: the oldest of this name that was made since the entry and whose values are meant. */
+  /** The server has answered such a report: the oldest of this name that was made since the state and whose values are meant. */
   static confirmed(name: string, isMeant: (...values: any[]) => boolean = () => true): void {
     const { reports } = this;
     const at = reports.findIndex((report) => report.name === name && this.made.has(keyOf(report)) && isMeant(...report.values));

@@ -147,7 +147,12 @@ export class BoxMaVsView extends GrowthDialog {
 
   private onSlots(): void {
     if (this.awaitsSlot) this.afterSwap();
-    else if (this.shown && MagicBoxPto.state !== OpenBoxState.CHANGE) this.next();
+    else if (this.shown && !this.isDecided) this.next();
+  }
+
+  /** What is to become of the weapon on offer is on its way to the server. */
+  private get isDecided(): boolean {
+    return MagicBoxPto.state === OpenBoxState.SELL || MagicBoxPto.state === OpenBoxState.CHANGE;
   }
 
   override onClickHandler(button: Button): void {
@@ -156,8 +161,7 @@ export class BoxMaVsView extends GrowthDialog {
       BasicPto.setUp(setType.VS_TICK, `${this.tick.active}`);
       return playClick();
     }
-    const { state } = MagicBoxPto;
-    if (!this.shown || state === OpenBoxState.SELL || state === OpenBoxState.CHANGE) return;
+    if (!this.shown || this.isDecided) return;
     if (button === this.btnOut) {
       // The finger may still be leaving a battle.
       if (!input.stillTapsSince(this.shownAt)) this.sell(this.shown);

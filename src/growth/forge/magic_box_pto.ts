@@ -21,6 +21,7 @@ import { listed } from "#missions/mission_rules";
 import { provideMissions } from "#missions/room_missions";
 import { carried, counts, follows } from "#missions/trackers/kinds";
 import { c2s, s2c } from "#net/decorators";
+import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
 import { RewardAdHandler } from "#sdk/reward_ad_handler";
 import { YuekaPto } from "#shop/cards/yueka_pto";
@@ -184,6 +185,8 @@ export class MagicBoxPto {
       EventManager.Instance.on(EventConfig.GAME_RECONNECT, this.flow.gameReconnect, this.flow);
       EventManager.Instance.on(EventConfig.PLAYED_ELSEWHERE, this.flow.stop, this.flow);
       EventManager.Instance.on(EventConfig.MAGICAL_ADD_MISSION, this.flow.onRecord, this.flow);
+      // Not every server tells of a new weapon by itself; the whole list does as well.
+      NetworkManager.getDispatch(NetName.DEFAULT).handled.on("rpc_client_magical_list", this.flow.onRecord, this.flow);
     }
     this.asked = undefined;
     this.boxSetting = { ...setting, qua: setting.qua || GeneralQuality.GREEN };

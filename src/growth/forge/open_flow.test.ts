@@ -9,6 +9,7 @@ import { useGame } from "#tests/game";
 import { followStep, playGuide } from "#tests/guides";
 import { BadLine } from "#tests/playing/bad_line";
 import { BasicPto } from "#player/basic_pto";
+import forge from "#server/features/growth/forge";
 import { GameForcePto } from "#player/power/game_force_pto";
 import { carriedId } from "../weapons/carried";
 import { MagicalPto } from "../weapons/magical_pto";
@@ -158,6 +159,27 @@ test("a commission begins with its own settings, and sells nothing before the se
   await game.until(() => sales().length);
   MagicBoxPto.isRepeat = false;
   await game.play(2);
+});
+
+test("a weapon of which the server tells only in the list of all is offered as well", async () => {
+  game.net.lose(magicalCalls, "rpc_client_magical_add");
+  game.tap("btnBox");
+  await game.play(0.1);
+  game.net.push(magicalCalls, "rpc_client_magical_list", [...game.player.of(forge).magicals.values()]);
+  await game.play(3);
+  expect(game.find("box_ma_vs_view")).toBeTruthy();
+});
+
+test("a weapon that the list of all tells after the drum was given back can be decided on", async () => {
+  game.net.lose(magicalCalls, "rpc_client_magical_add");
+  const arrive = game.net.delay(magicBoxCalls, "rpc_client_mbox_info");
+  game.tap("btnBox");
+  await game.play(9);
+  arrive();
+  await game.play(0.1);
+  game.net.push(magicalCalls, "rpc_client_magical_list", [...game.player.of(forge).magicals.values()]);
+  await game.play(0.1);
+  expect(game.find("btnBoxItem")).toBeTruthy();
 });
 
 test("results that come after the drum was given back are shown", async () => {

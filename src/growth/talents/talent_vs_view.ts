@@ -144,7 +144,16 @@ export class TalentVsView extends BaseView {
 
   private onSlots(): void {
     if (this.awaitsSlot) this.afterSwap();
-    else if (this.result && TalentPto.state !== OpenTalentState.CHANGE) this.refresh();
+    else if (this.result && !this.isDecided) {
+      this.refresh();
+      // A very late sale: the talent has gone before the results.
+      if (!this.result) this.closeView();
+    }
+  }
+
+  /** What is to become of the talent on offer is on its way to the server. */
+  private get isDecided(): boolean {
+    return TalentPto.state === OpenTalentState.SELL || TalentPto.state === OpenTalentState.CHANGE;
   }
 
   private afterSale(reason?: "sell" | "late"): void {
@@ -183,7 +192,7 @@ export class TalentVsView extends BaseView {
     if (button === this.btnTick) {
       this.tick.active = !this.tick.active;
       BasicPto.setUp(setType.TALENT_VS_TICK, `${this.tick.active}`);
-    } else if (TalentPto.state === OpenTalentState.SELL || TalentPto.state === OpenTalentState.CHANGE) return;
+    } else if (this.isDecided) return;
     else if (button === this.btnChange) return this.equip();
     else this.sell(this.gain > 0);
     playClick();

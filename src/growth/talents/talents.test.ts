@@ -60,6 +60,21 @@ test("a talent is put on and the old one sold also when the server tells of the 
   expect([TalentPto.retInfo, !!TalentPto.getTalentInfo(900)]).toEqual([[], true]);
 });
 
+test.each([
+  ["at once", 0.1],
+  ["only after the sale was given up", 9],
+])("the comparison closes after a sale also when the server tells of the slots before the results, %s", async (_, seconds) => {
+  await offer(1);
+  const arrive = game.net.delay(talentCalls, "rpc_client_talent_draw_info");
+  game.tap("talent_vs_view/btnOut");
+  await game.play(seconds);
+  const slots = [1, 2, 3, 4].map((fightType) => ({ fightType, tids: TalentPto.getEquipTalents(fightType) }));
+  game.net.push(talentCalls, "rpc_client_talent_formation", slots);
+  arrive();
+  await game.play(1);
+  expect(game.find("talent_vs_view")).toBeNull();
+});
+
 test("the first list after a broken line needn't name all talents", async () => {
   const worn = TalentPto.getEquipTalents(1);
   SentAgain.beginEntry();

@@ -5,7 +5,6 @@ import { ViewManager } from "#core/views/view_manager";
 import { ClientConfig } from "#core/settings/client_config";
 import { ItemPto } from "#items/item_pto";
 import { middleOf } from "#tests/finger";
-import { adsCalls } from "#sdk/schema";
 import { useGame } from "#tests/game";
 import { isLit } from "#tests/shopping";
 import { HorsePto } from "../horse_pto";
@@ -105,11 +104,10 @@ test("nor does an advert's refresh leave a moment for it", async () => {
   await openField();
   await tap("btnCommon", "btnSure");
   await game.command("$offers 250203 250202 250201");
-  // The report goes out once more with the next sign of life.
-  const answers = [1, 2].map(() => game.net.delay(adsCalls, "rpc_server_ads_finish"));
+  const arrive = game.net.delay(catchCalls, "rpc_client_horse_catch_info");
   await tap("btnCommon", "item1/btnCatch");
   expect(game.net.sent(catchCalls, "rpc_server_horse_accquire")).toEqual([]);
-  for (const arrive of answers) arrive();
+  arrive();
 });
 
 test("the field shows its horses with the server's answer, and none is sent away before", async () => {

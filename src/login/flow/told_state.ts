@@ -1,3 +1,4 @@
+import { SentAgain } from "#core/data/sent_again";
 import { NetName, NetworkManager } from "#net/network_manager";
 
 const REST = "";
@@ -64,6 +65,7 @@ export class ToldState {
   private readonly keep = (name: string, handle: () => void): boolean => {
     if (NEWS.test(name)) return false;
     if (name !== COMPLETE) return !!this.told.push({ name, handle });
+    SentAgain.beginState();
     for (const { handle } of this.take().sort((a, b) => placeOf(a) - placeOf(b))) handle();
     return false;
   };
