@@ -1,10 +1,8 @@
-import { input } from "#engine/input/input";
 import type { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import type { Label } from "#engine/text/label";
-import { clock } from "#engine/time/time";
-import { OfferFace, type Purchase } from "./offer_face";
+import { OfferFace } from "./offer_face";
 import { type Price, productOf } from "./price";
 import { type Rewards, showRewards } from "./rewards";
 
@@ -36,19 +34,12 @@ export class GiftFace extends OfferFace {
   keepsLimit = false;
   protected readonly colors = ["#F6F7CB", "#C0635C"] as const;
   private shown?: Gift;
-  /** When this pack took the place of another. */
-  private changedAt = 0;
-
-  override buy(purchase: Purchase): void {
-    // The finger may still be tapping for the free pack that was here.
-    if (this.shown?.price.by === "item" && input.stillTapsSince(this.changedAt)) return;
-    super.buy(purchase);
-  }
 
   show(gift: Gift): void {
     const { name, price, rewards, bought, limit, limitWords = "每日限购", priceText } = gift;
     const available = !isSoldOut(gift);
-    if (this.shown && this.shown.name !== name) this.changedAt = clock.elapsed();
+    // The finger may still be tapping for the free pack that was here.
+    if (this.shown && this.shown.name !== name && price.by === "item") this.button.awaitPause();
     this.shown = gift;
     this.title.text = name;
     showRewards(this.rewards, rewards ?? (price.by === "money" ? productOf(price.productId)?.reward : undefined) ?? []);

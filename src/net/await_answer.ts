@@ -5,7 +5,7 @@ import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { clock } from "#engine/time/time";
 import { NetName, NetworkManager } from "./network_manager";
 
@@ -24,9 +24,9 @@ const SIGN_OF_LIFE = "rpc_client_heartbeat";
  */
 export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAnswered?: () => boolean): void {
   button.rest(true);
-  const place = input.lastPlace;
+  const tap = tapGuard.lastTap;
   const wake = (): void => {
-    input.targetChanged(place);
+    tapGuard.targetChanged(tap);
     if (button.isValid) button.rest(false);
   };
   const views = ViewManager.Instance;
@@ -46,9 +46,9 @@ export function awaitAnswer(button: Button, answer: `rpc_client_${string}`, isAn
 /** The same for what is raised step by step: there each tap counts, however quickly it follows the last. */
 export function awaitStep(button: Button, answer: `rpc_client_${string}`): void {
   button.rest(true);
-  const place = input.lastPlace;
+  const tap = tapGuard.lastTap;
   afterAnswer(answer, () => {
-    input.answered(place);
+    tapGuard.answered(tap);
     if (button.isValid) button.rest(false);
   });
 }

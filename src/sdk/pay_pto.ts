@@ -10,7 +10,7 @@ import { ABOVE_REWARDS, TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { facts } from "#core/data/facts";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { host } from "#host/host";
 import { coverUntilPassed } from "#net/await_answer";
 import { c2s, s2c } from "#net/decorators";
@@ -107,14 +107,14 @@ export class PayPto {
    */
   private static buy(productId: string, send: () => void): void {
     const purchase = Symbol(productId);
-    const place = input.lastPlace;
+    const tap = tapGuard.lastTap;
     this.unanswered.set(productId, purchase);
     send();
     coverUntilPassed(() => {
       if (this.unanswered.get(productId) !== purchase) return;
       this.unanswered.delete(productId);
       // The button that has sold it is at hand again.
-      input.targetChanged(place);
+      tapGuard.targetChanged(tap);
     });
   }
 
@@ -174,7 +174,7 @@ export class PayPto {
   static rpc_client_pay_sent(productId: string): void {
     this.unanswered.delete(productId);
     // The button that has sold it may be at hand again already.
-    input.targetChanged();
+    tapGuard.targetChanged();
     if (this.getProduct(productId)?.productType === Product_Type.YUANBAO) this.rpc_server_pay_first_donate();
     const views = ViewManager.Instance;
     views.closeIfOpen(ViewConfig.QRCODE_PAY_VIEW);

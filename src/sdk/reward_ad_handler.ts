@@ -5,8 +5,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GlobalSchedule } from "#core/time/global_schedule";
 import { ServerClock } from "#core/time/server_clock";
 import { TipsManager } from "#core/tips/tips_manager";
-import { input } from "#engine/input/input";
-import type { Vec2 } from "#engine/scene/geometry";
+import { type Tap, tapGuard } from "#engine/input/tap_guard";
 import { host } from "#host/host";
 import { coverUntilPassed } from "#net/await_answer";
 import { ADS_CREDENTIAL_EVENT, RewardAdPto } from "./reward_ad_pto";
@@ -24,8 +23,8 @@ interface AdRequest {
   /** The player's card spares watching it. */
   vip: boolean;
   callback?: AdCallback;
-  /** Where the tap was. */
-  place?: Vec2;
+  /** The one that has asked for it. */
+  tap?: Tap;
   /** The advert has taken over, and the game is silent. */
   playing?: boolean;
   /** The newest that the server has handed out. */
@@ -64,7 +63,7 @@ export class RewardAdHandler {
 
   private static request(request: AdRequest): void {
     if (this._current) return;
-    this._current = { ...request, place: input.lastPlace };
+    this._current = { ...request, tap: tapGuard.lastTap };
     this.giveUpAfter(CREDENTIAL_SECONDS);
     RewardAdPto.rpc_server_ads_request(request.id);
     coverUntilPassed();
@@ -104,7 +103,7 @@ export class RewardAdHandler {
       RewardAdPto.rpcServerAdsFinish(id, credential);
       this.end();
       // The button that has asked for it is at hand again.
-      input.targetChanged(request.place);
+      tapGuard.targetChanged(request.tap);
       callback?.(true, true);
       return;
     }

@@ -46,7 +46,8 @@ function placeOf(nodes: Node[]): number[] | string {
   if (!node) return nodes.length ? "it is out of sight: scroll to it" : "there is none";
   const point = middle(node);
   const input = game("engine/input/input")?.input;
-  if (input?.awaitsLateTaps()) return "a popup has just come or gone by itself";
+  const late = game("engine/input/tap_guard")?.tapGuard.surprise.ends;
+  if (late > game("engine/time/time")?.clock.elapsed()) return "a popup has just come or gone by itself";
   const above: Node | undefined = input?.receiverAbove(node, point);
   // Within one view a button may lie over the text by which it is known, and a guide hands touches on.
   const viewOf = (inner: Node) => upFrom(inner).find(({ parent }) => parent?.parent?.name === "Canvas");

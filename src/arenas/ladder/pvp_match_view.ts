@@ -19,7 +19,7 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { ScrollView } from "#engine/lists/scroll_view";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -147,7 +147,7 @@ export class PvpMatchView extends ArenaPage {
 
   private showLadder(): void {
     // Whoever has just been beaten sees others on the same terraces.
-    if (!this.isFirstList && MatchPto.rankNo !== this.shownRank) input.changesByItself();
+    if (!this.isFirstList && MatchPto.rankNo !== this.shownRank) tapGuard.changesByItself();
     this.shownRank = MatchPto.rankNo;
     for (const place of this.places.values()) place.active = false;
     let ownDepth = 0;

@@ -4,7 +4,7 @@ import { TableManager } from "#core/data/table_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ProgressBar } from "#engine/drawing/progress_bar";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { stopTweens, tween } from "#engine/motion/tween";
 import { component } from "#engine/scene/component";
 import type { Vec2 } from "#engine/scene/geometry";
@@ -92,7 +92,7 @@ export class BattleLoadingView extends BaseView {
     else this.hideBar();
     this.slide(false, () => {
       // Whoever still taps doesn't mean what lies behind, such as sending all troops.
-      if (input.tappedPlace) input.changesByItself(input.tappedPlace);
+      if (tapGuard.isTapping) tapGuard.changesByItself(tapGuard.lastTap);
       this.closeView();
     });
   }

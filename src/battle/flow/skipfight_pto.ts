@@ -1,6 +1,6 @@
 import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { c2s, s2c } from "#net/decorators";
 import { NetName, NetworkManager } from "#net/network_manager";
 import type { Send } from "#net/schema_dsl";
@@ -21,8 +21,8 @@ export class SkipfightPto {
 
   /** Asks for the other choice, which shows once the server has answered. Whoever has tapped on until then doesn't change it back. */
   static flip(type: BattleType): void {
-    const place = input.lastPlace;
-    NetworkManager.getDispatch(NetName.DEFAULT).handled.on("rpc_client_skip_fight_info", () => input.targetChanged(place), this, true);
+    const tap = tapGuard.lastTap;
+    NetworkManager.getDispatch(NetName.DEFAULT).handled.on("rpc_client_skip_fight_info", () => tapGuard.targetChanged(tap), this, true);
     this.rpc_server_set_skip_fight(type, this.getSkipFight(type) ? 0 : 1);
   }
 

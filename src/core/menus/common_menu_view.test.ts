@@ -3,7 +3,8 @@ import { useGame } from "#tests/game";
 import { app } from "#engine/scene/app";
 import { type PrefabAsset, loadBundle } from "#engine/assets/assets";
 import { component } from "#engine/scene/component";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
+import { clock } from "#engine/time/time";
 import { instantiate } from "#engine/scene/prefab";
 import { AudioManager } from "../audio/audio_manager";
 import { BaseView } from "../views/base_view";
@@ -147,7 +148,7 @@ test("on a slow line nothing of the former tab can be pressed, and a finger that
   slow.mockRestore();
   for (const arrive of late) arrive();
   await game.settle();
-  expect([page(), input.awaitsLateTaps()]).toEqual([["page4"], true]);
+  expect([page(), tapGuard.isStray(tapGuard.lastTap.at, clock.elapsed(), "whatever has come")]).toEqual([["page4"], true]);
 });
 
 test("a screen without its class shows nothing, however often it is chosen", async () => {

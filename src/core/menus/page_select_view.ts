@@ -1,6 +1,6 @@
 import type { PrefabAsset } from "#engine/assets/assets";
 import { Button, ButtonEvent } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { Layout } from "#engine/layout/layout";
@@ -76,7 +76,7 @@ export class PageSelectView extends BaseView {
     if (!open) this._isChoose = false;
     this.selectView.active = this._isChoose;
     if (this._btnClose) this._btnClose.node.active = this._isChoose;
-    input.screenChanged();
+    tapGuard.screenChanged();
     if (!this._isChoose) return;
     this.fillPanel();
     EventManager.Instance.emit(EventConfig.PAGE_VIEW_OPEN, this.node);

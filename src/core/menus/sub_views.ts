@@ -1,5 +1,5 @@
 import { PrefabAsset } from "#engine/assets/assets";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { type Component, componentClass } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { instantiate } from "#engine/scene/prefab";
@@ -76,8 +76,8 @@ export class SubViews {
     if (!failure) {
       // Whoever still taps at the former one, or at nothing, doesn't mean what comes there now.
       if (isRepeated || clock.elapsed() - askedAt > FLASH * 1000) {
-        input.screenChanged();
-        input.changesByItself();
+        tapGuard.screenChanged();
+        tapGuard.changesByItself();
       }
       return this.show(tap, this.views.get(type)!);
     }

@@ -1,4 +1,4 @@
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { Layout } from "#engine/layout/layout";
 import type { Node } from "#engine/scene/node";
 import { rise } from "../views/view_motion";
@@ -11,11 +11,10 @@ const CLEAR = 40;
  * has tapped for it: whoever goes on tapping there would press it unread. `top` is the highest thing near it that can be pressed.
  */
 export function stepAside(dialog: Node, yes: Node, top = yes): void {
-  const place = input.tappedPlace;
-  if (!place || !yes.active || !dialog.parent) return;
+  if (!tapGuard.isTapping || !yes.active || !dialog.parent) return;
   for (let node = yes.parent; node && node !== dialog; node = node.parent) node.getComponent(Layout)?.arrange();
   // The dialog is still on its way to the middle.
-  const finger = dialog.parent.toLocal(place);
+  const finger = dialog.parent.toLocal(tapGuard.lastTap.at);
   const middle = dialog.toLocal(yes.worldPosition);
   const limit = dialog.toLocal(top.worldPosition).y + top.height / 2 + CLEAR;
   if (Math.abs(finger.x - middle.x) > yes.width / 2 || finger.y > limit || finger.y < middle.y - yes.height / 2 - CLEAR) return;

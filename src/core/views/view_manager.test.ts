@@ -5,6 +5,8 @@ import { app } from "#engine/scene/app";
 import { loadedBundle } from "#engine/assets/assets";
 import { ButtonEvent } from "#engine/input/button";
 import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
+import { clock } from "#engine/time/time";
 import { component } from "#engine/scene/component";
 import { Node } from "#engine/scene/node";
 import { BaseView } from "./base_view";
@@ -130,7 +132,7 @@ test.each([
   arrive();
   await opening;
   expect([...seen, isCovered()]).toEqual([false, covered, false]);
-  expect(input.awaitsLateTaps()).toBe(true);
+  expect(tapGuard.isStray(tapGuard.lastTap.at, clock.elapsed(), "whatever has come")).toBe(true);
 });
 
 test("a screen without a prefab is an error", async () => {

@@ -1,5 +1,6 @@
 import { askAgain } from "#engine/assets/ask_again";
 import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { app } from "#engine/scene/app";
 import type { Node } from "#engine/scene/node";
 import { clock } from "#engine/time/time";
@@ -148,7 +149,7 @@ export class ViewManager {
       if (entry === ViewConfig.RCMD_VIEW && this.tops.any?.viewInfo !== ViewConfig.MAIN) return undefined;
       this.doShowView(node, entry, params, fromCache);
       // Who has waited for it may still be tapping, which would close it again; elsewhere he means what he sees.
-      if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) input.changesByItself(isTappedFor ? input.lastPlace : undefined);
+      if (comesByItself || clock.elapsed() - askedAt > SILENCE * 1000) tapGuard.changesByItself(isTappedFor ? tapGuard.lastTap : undefined);
       console.log(`打开视图${entry.viewName}`);
       return node;
     } catch (error) {
@@ -287,7 +288,7 @@ export class ViewManager {
 
   /** A full-screen view in a frame gives up its title to the dialogs above it, as they do among themselves. */
   private onChanged(): void {
-    input.screenChanged();
+    tapGuard.screenChanged();
     const { content, dialog } = this.layers;
     showTopHeading([...content.children.slice(-1), ...dialog.children]);
   }

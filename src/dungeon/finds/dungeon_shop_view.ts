@@ -9,12 +9,11 @@ import { TipsManager } from "#core/tips/tips_manager";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { clock } from "#engine/time/time";
 import { countDown } from "#families/countdown";
 import { pay, productOf } from "#families/price";
 import { showRewards } from "#families/rewards";
@@ -56,8 +55,6 @@ export class DungeonShopView extends BaseView {
   private live: DungeonTrader[] = [];
   private index = 0;
   private hasLeft = false;
-  /** When one trader's pack took the place of another's. */
-  private changedAt = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -121,7 +118,7 @@ export class DungeonShopView extends BaseView {
 
   /** The next trader's price takes the place of his. */
   private onGone(): void {
-    input.changesByItself();
+    tapGuard.changesByItself();
     this.updateInfo();
   }
 
@@ -131,7 +128,8 @@ export class DungeonShopView extends BaseView {
     if (this.type === ShopOpening.MET) return this.closeView();
     this.traders = traders;
     this.onGone();
-    this.changedAt = clock.elapsed();
+    // The finger may still be tapping for the pack that has just been sold.
+    this.btnClick.awaitPause();
   }
 
   override onClickHandler(button: Button): void {
@@ -145,8 +143,7 @@ export class DungeonShopView extends BaseView {
   private buy(): void {
     const trader = this.live[this.index];
     const offer = trader && offerOf(trader.eventIdx);
-    // The finger may still be tapping for the pack that has just been sold.
-    if (!offer || input.tappingSince < this.changedAt) return;
+    if (!offer) return;
     if (trader.endTime <= ServerClock.serverTime) return TipsManager.Instance.showTips("行商已离开");
     const send = (): void => {
       awaitAnswer(this.btnClick, "rpc_client_dungeon_user_scene");

@@ -3,7 +3,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -34,7 +34,7 @@ export class DungeonTeamApplyView extends FramedView {
 
   private draw(): void {
     this.entries = DungeonPto.requestInfos ?? [];
-    input.targetChanged();
+    tapGuard.targetChanged();
     this.list.node.active = this.entries.length > 0;
     this.nodeEmpty.active = !this.entries.length;
     this.list.count = this.entries.length;

@@ -3,11 +3,10 @@ import { Tools } from "#core/data/tools";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import type { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
-import { clock } from "#engine/time/time";
 import { awaitAnswer } from "#net/await_answer";
 import { RequestSource } from "../dungeon_const";
 import { DungeonPto } from "../dungeon_pto";
@@ -26,7 +25,6 @@ export class DungeonTeamListItem extends ListItem {
   @BindView(Button) btnTips!: Button;
 
   private team?: DungeonTeamBrief;
-  private changedAt = 0;
 
   updateData(team: DungeonTeamBrief): void {
     this.team = team;
@@ -36,8 +34,8 @@ export class DungeonTeamListItem extends ListItem {
     this.lblLeader.text = `队长：【${team.leaderServerName}】${team.leaderName}`;
     // Where the one was, the other takes the application back.
     if (this.btnApply.node.active !== (team.isRequest === 0)) {
-      input.screenChanged();
-      this.changedAt = clock.elapsed();
+      tapGuard.screenChanged();
+      this.btnCancel.awaitPause();
     }
     this.btnApply.node.active = team.isRequest === 0;
     this.btnCancel.node.active = team.isRequest === 1;
@@ -51,7 +49,7 @@ export class DungeonTeamListItem extends ListItem {
     else if (button === this.btnApply) {
       awaitAnswer(button, "rpc_client_dungeon_team_request");
       DungeonPto.rpc_server_dungeon_team_request(team.teamId, RequestSource.LIST);
-    } else if (!input.stillTapsSince(this.changedAt)) {
+    } else {
       awaitAnswer(button, "rpc_client_dungeon_team_revert_request");
       DungeonPto.rpc_server_dungeon_team_revert_request(team.teamId);
     }

@@ -2,7 +2,9 @@ import { Component, component } from "../scene/component";
 import type { Node } from "../scene/node";
 import { Renderable } from "../drawing/renderable";
 import { inReach } from "./reach";
+import { tapGuard } from "./tap_guard";
 import { type Touch, TouchEvent } from "./touch";
+import { clock } from "../time/time";
 import { type Tween, tween } from "../motion/tween";
 
 /** Events on a button's node; each listener gets the button component. */
@@ -95,6 +97,7 @@ export class Button extends Component {
   /** Its listeners are just hearing of a press. */
   private firing = false;
   private _gray = false;
+  private dearSince = -1;
 
   /** May it be pressed? It looks the same either way: see `gray`. */
   get interactable(): boolean {
@@ -114,6 +117,11 @@ export class Button extends Component {
     if (on) this.letGo();
     if (!on) this.press?.to(1, ZOOM_TIME);
     else if (this.firing) this.press?.wait(this.zoom);
+  }
+
+  /** It now pays or gives up something: a finger that is tapping here already has to pause before it presses that. */
+  awaitPause(): void {
+    this.dearSince = clock.elapsed();
   }
 
   /** Draws the whole button without colour; a grey button can still be pressed. */
@@ -169,7 +177,7 @@ export class Button extends Component {
     touch.stop();
     const hit = this.down;
     this.letGo();
-    if (!hit) return;
+    if (!hit || tapGuard.tappingSince <= this.dearSince) return;
     this.firing = true;
     try {
       this.fire();

@@ -8,6 +8,7 @@ import { input, KeyEvent } from "./input";
 import { Mask } from "../drawing/mask";
 import { Node } from "../scene/node";
 import { Slider, SliderEvent } from "./slider";
+import { tapGuard } from "./tap_guard";
 import { Toggle, ToggleEvent } from "./toggle";
 import { type Touch, TouchEvent } from "./touch";
 
@@ -189,7 +190,8 @@ describe("a quick second tap after the screen has changed", () => {
   const wait = (ms: number) => vi.advanceTimersByTime(ms);
   beforeEach(() => void vi.useFakeTimers());
   afterEach(() => {
-    // A touch elsewhere ends it.
+    // A touch elsewhere ends it; the next time begins anew.
+    tapGuard.surprise.ends = 0;
     tap({ x: 0, y: 0 });
     vi.useRealTimers();
   });
@@ -199,7 +201,7 @@ describe("a quick second tap after the screen has changed", () => {
     const button = listen(box("opener", screen));
     button.on(TouchEvent.END, () => {
       box("opened", screen, { w: 600, h: 600 }).on(TouchEvent.END, () => log.push("opened"));
-      input.screenChanged();
+      tapGuard.screenChanged();
     });
     tap(button);
     taken();
@@ -231,9 +233,22 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).toBe("scrolls");
   });
 
+  test("presses nothing that has come while the first one's finger was still down", () => {
+    listen(box("uncovered", screen));
+    const cover = box("cover", screen);
+    cover.on(TouchEvent.START, () => {
+      cover.active = false;
+      tapGuard.screenChanged();
+    });
+    tap(cover);
+    wait(100);
+    tap(cover.worldPosition);
+    expect(taken()).not.toMatch(/(^| )uncovered end/);
+  });
+
   test("doesn't press the same button when that has come to mean something else", () => {
     const button = listen(box("accept", screen));
-    button.on(TouchEvent.END, () => input.targetChanged());
+    button.on(TouchEvent.END, () => tapGuard.targetChanged());
     tap(button);
     taken();
     wait(100);
@@ -241,54 +256,54 @@ describe("a quick second tap after the screen has changed", () => {
     expect(taken()).not.toMatch(/(^| )accept end/);
     wait(350);
     tap(button);
-    expect(taken()).toContain("accept end");
+    expect(taken()).toMatch(/(^| )accept end/);
   });
 
   test("doesn't press it either when the finger has tapped on in vain until the answer came", () => {
     const button = listen(box("asked", screen));
     tap(button);
-    const place = input.lastPlace;
+    const first = tapGuard.lastTap;
     wait(400);
     tap(button);
     wait(350);
-    input.targetChanged(place);
+    tapGuard.targetChanged(first);
     taken();
     wait(50);
     tap(button);
     expect(taken()).not.toMatch(/(^| )asked end/);
-    wait(350);
+    wait(600);
     tap(button);
-    expect(taken()).toContain("asked end");
+    expect(taken()).toMatch(/(^| )asked end/);
   });
 
   test("presses nothing that a slow answer has opened above a button that the finger has tapped on for, but does press that", () => {
     const button = listen(box("step", screen));
     tap(button);
-    const place = input.lastPlace;
+    const first = tapGuard.lastTap;
     wait(400);
     tap(button);
     wait(350);
     listen(box("opened", screen, { w: 600, h: 600 }));
-    input.screenChanged();
-    input.answered(place);
+    tapGuard.screenChanged();
+    tapGuard.answered(first);
     taken();
     wait(50);
     tap(button.worldPosition);
     expect(taken()).not.toMatch(/(^| )opened end/);
     button.siblingIndex = 5;
     tap(button);
-    expect(taken()).toContain("step end");
+    expect(taken()).toMatch(/(^| )step end/);
   });
 
   test("presses what a later change uncovers: by then nobody taps on for the answer", () => {
     const button = listen(box("asked", screen));
     tap(button);
-    const place = input.lastPlace;
+    const first = tapGuard.lastTap;
     wait(200);
     tap(button);
-    input.targetChanged(place);
+    tapGuard.targetChanged(first);
     wait(3000);
-    input.screenChanged();
+    tapGuard.screenChanged();
     taken();
     wait(250);
     tap(button);
@@ -299,25 +314,59 @@ describe("a quick second tap after the screen has changed", () => {
     const [asked, next] = [listen(box("asked", screen)), listen(box("next", screen))];
     next.setPosition(200, 0);
     tap(asked);
-    const place = input.lastPlace;
+    const first = tapGuard.lastTap;
     wait(100);
     tap(next);
-    input.targetChanged(place);
+    tapGuard.targetChanged(first);
     taken();
     wait(100);
     tap(next);
-    expect(taken()).toContain("next end");
+    expect(taken()).toMatch(/(^| )next end/);
   });
 
   test("nor does a first one that comes a moment too late for a popup, which has gone by itself", () => {
     const button = listen(box("uncovered", screen));
-    input.changesByItself();
+    tapGuard.changesByItself();
     wait(250);
     tap(button);
     expect(taken()).not.toMatch(/(^| )uncovered end/);
     wait(150);
     tap(button);
-    expect(taken()).toContain("uncovered end");
+    expect(taken()).toMatch(/(^| )uncovered end/);
+  });
+
+  test("a button that stays hears a quick series that began too soon after a surprise, whatever else changes", () => {
+    // Nobody has tapped there before.
+    const button = listen(box("stays", screen, { x: 300 }));
+    tapGuard.changesByItself();
+    wait(200);
+    tap(button);
+    taken();
+    const heard = [1, 2, 3].map(() => {
+      wait(100);
+      tapGuard.screenChanged();
+      wait(100);
+      tap(button);
+      return /(^| )stays end/.test(taken());
+    });
+    expect(heard).toEqual([true, true, true]);
+  });
+
+  test("an answer is soon over for whoever has tapped on for it, though the screen goes on changing", () => {
+    const button = listen(box("asked", screen));
+    tap(button);
+    const first = tapGuard.lastTap;
+    wait(400);
+    tap(button);
+    tapGuard.targetChanged(first);
+    for (let i = 0; i < 5; i++) {
+      wait(500);
+      tapGuard.screenChanged();
+    }
+    wait(100);
+    taken();
+    tap(button);
+    expect(taken()).toMatch(/(^| )asked end/);
   });
 
   test("a screen that was long in coming hears at once from whoever has gone on to another place", () => {
@@ -326,13 +375,13 @@ describe("a quick second tap after the screen has changed", () => {
     tap(asked);
     wait(700);
     listen(box("opened", screen)).siblingIndex = 5;
-    input.changesByItself(input.lastPlace);
+    tapGuard.changesByItself(tapGuard.lastTap);
     wait(200);
     taken();
     tap(asked.worldPosition);
     expect(taken()).not.toMatch(/(^| )opened end/);
     tap(next);
-    expect(taken()).toContain("next end");
+    expect(taken()).toMatch(/(^| )next end/);
   });
 
   test("a second finger presses nothing that the first one's tap has covered", () => {
@@ -343,7 +392,7 @@ describe("a quick second tap after the screen has changed", () => {
     opener.setPosition(0, 400);
     opener.on(TouchEvent.END, () => {
       listen(box("opened", screen, { w: 600, h: 600 }));
-      input.screenChanged();
+      tapGuard.screenChanged();
     });
     const places = [opener, covered, beside].map((node) => node.worldPosition);
     for (const [id, { x, y }] of places.entries()) input.touchStart(id, x, y);
@@ -360,7 +409,7 @@ describe("a quick second tap after the screen has changed", () => {
     button.siblingIndex = 5;
     wait(100);
     tap(button);
-    expect(taken()).toContain("opener end");
+    expect(taken()).toMatch(/(^| )opener end/);
     const heard = [1, 2, 3, 4, 5].map(() => {
       wait(150);
       tap(button.worldPosition);

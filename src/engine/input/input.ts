@@ -6,6 +6,7 @@ import type { Matrix } from "../scene/matrix";
 import type { Node } from "../scene/node";
 import { Button } from "./button";
 import { inReach, pointInReach } from "./reach";
+import { Tap, tapGuard } from "./tap_guard";
 import { clock } from "../time/time";
 import { TAP_DISTANCE, Touch, TouchEvent, touchReceivers, type TouchType } from "./touch";
 
@@ -14,18 +15,10 @@ export const KeyEvent = { DOWN: "key-down" } as const;
 /** The same for a finger that has just come down: what is still on its way can take its place before anyone looks what lies there. */
 export const FingerEvent = { DOWN: "finger-down" } as const;
 
-/** Taps that follow each other within these milliseconds and this distance are meant for the same thing. */
-const QUICK = 300;
-const NEAR = 40;
-/** Whoever still taps so long after the screen has changed (in milliseconds) has seen it. */
-const SEEN = 600;
-/** So long (in milliseconds) after something has begun to come or go by itself, a finger on its way to it still comes down. */
-const ON_THE_WAY = 350;
-
 /** One receiver of a touch: the nodes from the target up to the root, as they were when the finger came down. */
 interface Claim {
   path: readonly Node[];
-  /** Buttons below a scrolling finger have been told that the touch is over for them; those of a misplaced tap never hear of it. */
+  /** Buttons below a scrolling finger have been told that the touch is over for them; those of a stray tap never hear of it. */
   cancelled: boolean;
 }
 
@@ -50,18 +43,9 @@ const captureOf: Record<TouchType, string> = {
  */
 class Input {
   readonly events = new Emitter();
-  /** When the finger that taps began to tap at this place, without a pause. */
-  tappingSince = 0;
-  private lastStart?: { at: Vec2; time: number };
   /** A tap is being answered: what opens now, the player has asked for. */
   isPressing = false;
   private readonly fingers = new Map<number, Finger>();
-  /** The last tap: where and when it ended, the id of the node that it was for, and when the answer came for which it still waited. */
-  private lastTap?: { at: Vec2; time: number; receiver: string; answeredAt?: number };
-  /** When the screen last changed, if it did since that tap began. */
-  private changedAt?: number;
-  /** When something began to come or go by itself, if nothing was pressed since, and the only place that this concerns. */
-  private gone?: { time: number; place?: Vec2 };
   /** The frame in which a text box with a text in it lost the focus. */
   private typedUntil = -1;
 
@@ -77,16 +61,12 @@ class Input {
     const touch = new Touch(id, { x, y });
     // The page takes the focus from the text box just before the game hears of the finger.
     touch.endsTyping = this.typedUntil === app.frame;
-    const { lastStart } = this;
-    const start = (this.lastStart = { at: touch.location, time: clock.elapsed() - ago });
-    if (!lastStart || start.time - lastStart.time > SEEN || !isNear(start.at, lastStart.at)) this.tappingSince = start.time;
+    const since = clock.elapsed() - ago;
     const receivers = receiversAt(touch.location);
-    // It presses nothing, but may scroll. The first question also follows a series of taps, so each has to pass it.
-    const cancelled =
-      this.missesLastTarget(touch.location, clock.elapsed() - ago, receivers[0]) || this.awaitsLateTaps(ago, touch.location);
-    if (!cancelled) this.changedAt = this.gone = undefined;
+    // A stray tap presses nothing, but may scroll.
+    const cancelled = tapGuard.isStray(touch.location, since, receivers[0]?.uuid);
     const claims: Claim[] = [];
-    this.fingers.set(id, { touch, claims, since: clock.elapsed() - ago });
+    this.fingers.set(id, { touch, claims, since });
     for (const node of receivers) {
       const claim = { path: pathOf(node), cancelled };
       claims.push(claim);
@@ -139,82 +119,15 @@ class Input {
     }
   }
 
-  /**
-   * Whoever opens or closes a screen tells it here: a quick second tap was meant for what lay there before, so it must not
-   * press what lies there now.
-   */
-  screenChanged(): void {
-    this.changedAt = clock.elapsed();
-  }
-
-  /** Has the finger that taps done so at this place since before that time, without a pause? Then it can't mean what has come there since. */
-  stillTapsSince(time: number): boolean {
-    return this.tappingSince < time;
-  }
-
-  /** Where the last tap was. Who waits for its answer tells `targetChanged` later. */
-  get lastPlace(): Vec2 | undefined {
-    return this.lastTap?.at;
-  }
-
-  /** The same, while the finger may still go on tapping there. */
-  get tappedPlace(): Vec2 | undefined {
-    return this.lastTap && clock.elapsed() - this.lastTap.time < SEEN ? this.lastTap.at : undefined;
-  }
-
-  /**
-   * The same when the very thing that was tapped now stands for something else, such as the next applicant: then a quick
-   * second tap on it does nothing either. Whoever has gone on to another place by now means what he taps there.
-   */
-  targetChanged(place = this.lastPlace): void {
-    const { lastTap } = this;
-    if (!lastTap || !place || !isNear(lastTap.at, place)) return;
-    this.screenChanged();
-    lastTap.receiver = "";
-    this.answered(place);
-  }
-
-  /** What a tap at this place has asked for is there: whoever has tapped there again meanwhile still goes on for a moment. */
-  answered(place: Vec2 | undefined): void {
-    const { lastTap } = this;
-    if (lastTap && place && lastTap.at !== place && isNear(lastTap.at, place)) lastTap.answeredAt = clock.elapsed();
-  }
-
-  /**
-   * A popup that closes or opens by itself tells it here: a finger on its way comes too late, and must not press what has taken
-   * the place of what it was for. With a place, that is only a finger that still taps there.
-   */
-  changesByItself(place?: Vec2): void {
-    this.gone = { time: clock.elapsed(), place };
-  }
-
   /** A text box with a text in it tells here that it loses the focus. */
   typingEnds(): void {
     this.typedUntil = app.frame;
   }
 
-  /** Does a tap that began so many milliseconds ago press nothing, because of that? Without a place, somewhere. */
-  awaitsLateTaps(ago = 0, at?: Vec2): boolean {
-    const { gone } = this;
-    if (!gone || clock.elapsed() - ago - gone.time >= ON_THE_WAY) return false;
-    return !gone.place || !at || isNear(gone.place, at);
-  }
-
-  private missesLastTarget(at: Vec2, time: number, receiver: Node | undefined): boolean {
-    const { lastTap, changedAt } = this;
-    if (!lastTap || changedAt === undefined || time - changedAt > SEEN) return false;
-    // Who has tapped on while he waited is still at it when the answer comes, however slowly he taps, but not at what changes later.
-    const isAnswer = lastTap.answeredAt !== undefined && changedAt - lastTap.answeredAt < SEEN;
-    if (!isAnswer && time - lastTap.time > QUICK) return false;
-    if (receiver?.uuid === lastTap.receiver || !isNear(at, lastTap.at)) return false;
-    lastTap.time = time;
-    return true;
-  }
-
   /** Has another finger's tap opened something above what this one holds down? */
   private isOvertaken({ touch, claims, since }: Finger): boolean {
-    const { lastTap, changedAt } = this;
-    if (!lastTap || changedAt === undefined || lastTap.time <= since || changedAt < lastTap.time) return false;
+    const { lastTap, changedAt } = tapGuard;
+    if (lastTap.time <= since || changedAt < lastTap.time) return false;
     return touch.distance <= TAP_DISTANCE && receiversAt(touch.location)[0] !== claims[0]?.path[0];
   }
 
@@ -241,7 +154,7 @@ class Input {
     const { touch, claims } = finger;
     if (type === TouchEvent.END && this.isOvertaken(finger)) type = TouchEvent.CANCEL;
     if (type === TouchEvent.END && claims[0]?.cancelled === false)
-      this.lastTap = { at: touch.location, time: clock.elapsed() - ago, receiver: claims[0].path[0]!.uuid };
+      tapGuard.lastTap = new Tap(touch.location, clock.elapsed() - ago, claims[0].path[0]!.uuid);
     this.isPressing = type === TouchEvent.END;
     for (const claim of claims) deliver(claim, touch, type === TouchEvent.END && !endsOn(claim, touch) ? TouchEvent.CANCEL : type);
     this.isPressing = false;
@@ -249,8 +162,6 @@ class Input {
 }
 
 export const input = new Input();
-
-const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) <= NEAR;
 
 /** Did the finger leave the screen where the receiver is? One that hardly moved did: a pressed button has shrunk under it. */
 function endsOn({ path }: Claim, touch: Touch): boolean {

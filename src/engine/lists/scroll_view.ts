@@ -3,6 +3,7 @@ import { drawApart } from "../drawing/draw_order";
 import { easings } from "../motion/easing";
 import { clamp, type Vec2 } from "../scene/geometry";
 import { input } from "../input/input";
+import { tapGuard } from "../input/tap_guard";
 import { type Node, NodeEvent } from "../scene/node";
 import { ScrollHints } from "./scroll_hints";
 import { TAP_DISTANCE, type Touch, TouchEvent } from "../input/touch";
@@ -163,7 +164,7 @@ export class ScrollView extends Component {
     this.stopScrolling();
     if (seconds > 0) {
       // What was tapped may move away from under the finger.
-      input.screenChanged();
+      tapGuard.screenChanged();
       this.glide = { from: { x: this.scrollX, y: this.scrollY }, to, time: 0, duration: seconds };
       this.begin();
     } else this.arrive(to);

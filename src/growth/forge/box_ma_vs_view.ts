@@ -8,11 +8,10 @@ import { EventManager } from "#core/events/event_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { clock } from "#engine/time/time";
 import { awaitAnswer } from "#net/await_answer";
 import { BasicPto, setType } from "#player/basic_pto";
 import { GrowthDialog } from "../growth_dialog";
@@ -74,8 +73,6 @@ export class BoxMaVsView extends GrowthDialog {
   @BindView() tick!: Node;
 
   private shown?: Comparison;
-  private shownAt = 0;
-  private swappedAt = 0;
   /** The answer to a swap has come, and the slot holds what it held. */
   private awaitsSlot = false;
   /** The slot that has changed during this showing. */
@@ -93,7 +90,8 @@ export class BoxMaVsView extends GrowthDialog {
 
   override initView(viewInfo: ViewEntry): void {
     super.initView(viewInfo);
-    this.shownAt = clock.elapsed();
+    // The finger may still be leaving a battle.
+    this.btnOut.awaitPause();
     this.panel.active = true;
     this.tick.active = BasicPto.isTick;
     // The result may have gone while the window was loading.
@@ -112,7 +110,9 @@ export class BoxMaVsView extends GrowthDialog {
     const before = this.shown?.candidate;
     if (!this.fill()) this.closeView();
     // The same buttons would now put back what was replaced, or sell the next one unseen.
-    else if (this.shown?.candidate.sbid !== before?.sbid) input.targetChanged();
+    else if (this.shown?.candidate.sbid !== before?.sbid) tapGuard.targetChanged();
+    // It is still the former one, whose sale was refused.
+    else if (this.shown?.isNew === false) this.btnChange.awaitPause();
   }
 
   private fill(): Comparison | undefined {
@@ -140,9 +140,10 @@ export class BoxMaVsView extends GrowthDialog {
     this.awaitsSlot = !isTaken && MagicBoxPto.mInfo.length > 0;
     if (this.awaitsSlot) return;
     this.swapped = before;
-    this.swappedAt = clock.elapsed();
     this.next();
     if (this.tick.active && this.shown?.index === before.index) this.sell(this.shown);
+    // The finger may still be tapping for what has just been put to use, and would put the former one back.
+    if (this.shown?.isNew === false && !this.isDecided) this.btnChange.awaitPause();
   }
 
   private onSlots(): void {
@@ -162,13 +163,7 @@ export class BoxMaVsView extends GrowthDialog {
       return playClick();
     }
     if (!this.shown || this.isDecided) return;
-    if (button === this.btnOut) {
-      // The finger may still be leaving a battle.
-      if (!input.stillTapsSince(this.shownAt)) this.sell(this.shown);
-      return;
-    }
-    // It may still be tapping for the weapon that has just been put to use, and would put the former one back.
-    if (!this.shown.isNew && input.stillTapsSince(this.swappedAt)) return;
+    if (button === this.btnOut) return this.sell(this.shown);
     this.awaitsSlot = false;
     awaitAnswer(button, "rpc_client_mbox_info");
     MagicBoxPto.changeItem(this.shown.index);

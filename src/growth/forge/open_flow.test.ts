@@ -241,6 +241,18 @@ test("a weapon is put to use and the old one sold also when the server tells of 
   expect([sales().length, !!MagicalPto.getMagicalById(forged)]).toEqual([1, true]);
 });
 
+test("whoever taps on after putting a weaker weapon to use doesn't put the former one back, which would sell the new one", async () => {
+  for (await forgeOne(); !game.text("lblForce").startsWith("-"); await forgeOne()) {
+    MagicBoxPto.sellBox(MagicBoxPto.mInfo.map(({ index }) => index));
+    await game.play(2);
+  }
+  if (!BasicPto.isTick) game.tap("btnTick");
+  await game.play(1);
+  const before = sales().length;
+  await game.tapOn(middleOf(game.get("btnChange")), 5);
+  expect([game.net.sent(magicBoxCalls, "rpc_server_mbox_swap").length, sales().length - before]).toEqual([1, 0]);
+});
+
 test("whoever taps on at the drum decides nothing in the comparison that opens above it", async () => {
   const place = middleOf(game.get("btnBox"));
   const ticks = new Set<boolean>();

@@ -8,7 +8,7 @@ import { EventManager } from "#core/events/event_manager";
 import { GameConst } from "#core/settings/game_const";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { ItemPto } from "#items/item_pto";
 import { DrawFlow, DrawState, type Terms } from "../draw_flow";
 import { MagicalPto } from "../weapons/magical_pto";
@@ -109,7 +109,7 @@ export class OpenFlow extends DrawFlow<BoxOpenResult> {
     const views = ViewManager.Instance;
     if (this.box.state !== DrawState.END || !views.canShowVsView) return;
     // Whoever has left the forge to a commission is about to tap on something else.
-    if (this.box.isRepeat) input.changesByItself();
+    if (this.box.isRepeat) tapGuard.changesByItself();
     void views.showView(ViewConfig.BOX_VS);
   }
 

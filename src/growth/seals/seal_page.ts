@@ -11,7 +11,7 @@ import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { Toggle, ToggleEvent } from "#engine/input/toggle";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -115,7 +115,7 @@ export class SealPage extends BaseComponent {
     this.imgSeal.loadSpriteFrame(UrlConfig.getItemIcon(icon));
     this.lblSealEff.text = own ? JiangyinPto.getSpAttrDesc(...partsOf(own)) : "无特殊属性";
     // "使 用" comes to lie where "解锁" was.
-    if (isOwned && this.btnUnlock.node.active) input.targetChanged();
+    if (isOwned && this.btnUnlock.node.active) tapGuard.targetChanged();
     this.usedNode.active = id === JiangyinPto.useJiangyin;
     this.btnUse.node.active = isOwned && !this.usedNode.active;
     this.btnUnlock.node.active = !isOwned;

@@ -19,7 +19,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { ProgressBar } from "#engine/drawing/progress_bar";
 import { Sprite } from "#engine/drawing/sprite";
 import { Button, ButtonEvent } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -224,7 +224,7 @@ export class TalentView extends BaseView {
     toast("自动结束了");
     this.showAuto();
     // The stone below the stop would draw.
-    input.screenChanged();
+    tapGuard.screenChanged();
   }
 
   override onClickHandler(button: Button): void {

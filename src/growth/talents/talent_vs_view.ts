@@ -11,11 +11,10 @@ import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
-import { clock } from "#engine/time/time";
 import { awaitAnswer } from "#net/await_answer";
 import { BasicPto } from "#player/basic_pto";
 import { setType } from "#player/player_settings";
@@ -55,7 +54,6 @@ export class TalentVsView extends BaseView {
   private changed = false;
   /** The answer to a swap has come, and the slot holds what it held. */
   private awaitsSlot = false;
-  private swappedAt = 0;
 
   /** It follows the answers also while it hides behind its question. */
   override onLoad(): void {
@@ -106,7 +104,9 @@ export class TalentVsView extends BaseView {
     this.gain = result && this.worn ? getInt64(result.swapForce) - getInt64(result.fmtForce) : 0;
 
     const { worn, offered } = this;
-    if (offered !== before) input.targetChanged();
+    if (offered !== before) tapGuard.targetChanged();
+    // It is still the former one, whose sale was refused.
+    else if (result?.swapId) this.btnChange.awaitPause();
     this.selfNode.active = this.btnOut.node.active = !!worn;
     this.otherNode.active = !!result;
     this.otherNode.x = worn ? -this.selfNode.x : 0;
@@ -136,10 +136,13 @@ export class TalentVsView extends BaseView {
     this.changed = TalentPto.getEquipTalents(row.fightType)[row.index - 1] === offered;
     this.awaitsSlot = !this.changed;
     if (this.awaitsSlot) return;
-    this.swappedAt = clock.elapsed();
-    if (!this.worn) return this.showNext();
-    this.refresh();
-    if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
+    if (!this.worn) this.showNext();
+    else {
+      this.refresh();
+      if (this.tick.active) this.sell(gain <= 0 && this.gain > 0);
+    }
+    // The finger may still be tapping for what has just been put on, and would put the former one back.
+    if (this.result?.swapId && !this.isDecided) this.btnChange.awaitPause();
   }
 
   private onSlots(): void {
@@ -179,8 +182,6 @@ export class TalentVsView extends BaseView {
 
   private equip(): void {
     if (!this.result) return this.closeView();
-    // The finger may still be tapping for the talent that has just been put on, and would put the former one back.
-    if (this.result.swapId && input.stillTapsSince(this.swappedAt)) return;
     this.awaitsSlot = false;
     awaitAnswer(this.btnChange, "rpc_client_talent_draw_info");
     this.changed = true;

@@ -109,6 +109,14 @@ test("a double tap puts the better talent on, and not the old one back", async (
   expect(TalentPto.getEquipTalents(1)[0]).not.toBe(900);
 });
 
+test("whoever taps on after putting on a weaker talent doesn't put the former one back, which would sell the new one", async () => {
+  await offer(1);
+  if (!BasicPto.isTalentTick) game.tap("talent_vs_view/btnTick");
+  await game.play(1);
+  await game.tapOn(middleOf(game.get("talent_vs_view/btnChange")), 5);
+  expect([TalentPto.getEquipTalents(1)[0], game.net.sent(talentCalls, "rpc_server_talent_sell")]).toEqual([900, []]);
+});
+
 test("whoever taps on at the stone decides nothing in the comparison that opens above it", async () => {
   SureTipView.tickMap.set("talent_click", true);
   await game.open(ViewConfig.TALENT);

@@ -9,7 +9,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -87,7 +87,7 @@ export class MagicSuccinctView extends BaseView {
     this.btnSwap.node.active = this.btnDelete.node.active = !!pending;
     this.btnDraw.node.active = this.costNode.active = !!slot && !pending;
     // The buttons that decide lie where the one that rolls was.
-    input.screenChanged();
+    tapGuard.screenChanged();
     this.showCost();
   }
 

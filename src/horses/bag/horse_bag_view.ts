@@ -8,7 +8,7 @@ import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { ListItem } from "#core/widgets/list_item";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -122,7 +122,7 @@ export class HorseBagView extends HorseDialog {
 
   private foldFilters(): void {
     this.selectView.active = false;
-    input.screenChanged();
+    tapGuard.screenChanged();
   }
 
   override onClickHandler(button: Button): void {

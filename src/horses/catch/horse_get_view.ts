@@ -12,11 +12,9 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ListItem } from "#core/widgets/list_item";
 import { Button, ButtonEvent } from "#engine/input/button";
-import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
-import { clock } from "#engine/time/time";
 import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
 import { showHorseFigure } from "../horse_look";
@@ -61,7 +59,6 @@ export class HorseGetView extends BaseView {
   private caught: readonly string[] = [];
   private effects: EffectBase[] = [];
   private playing = false;
-  private shownAt = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -79,7 +76,8 @@ export class HorseGetView extends BaseView {
 
   override initView(viewInfo: ViewEntry, hids: string[]): void {
     super.initView(viewInfo, hids);
-    this.shownAt = clock.elapsed();
+    // Whoever still taps where he has tamed a horse doesn't mean to pay for the next one.
+    for (const button of [this.btnCommon, this.btnAdvance]) button.awaitPause();
     this.reveal(hids);
   }
 
@@ -117,8 +115,7 @@ export class HorseGetView extends BaseView {
   override onClickHandler(button: Button): void {
     playClick();
     if (button.node === this.lblTips) return this.closeView();
-    // Whoever still taps where he has tamed a horse doesn't mean to pay for the next one.
-    if (this.playing || input.tappingSince < this.shownAt) return;
+    if (this.playing) return;
     for (const resting of [this.btnCommon, this.btnAdvance]) awaitAnswer(resting, "rpc_client_horse_catch");
     HorsePto.rpc_server_horse_catch(button === this.btnCommon ? CatchType.COMMON : CatchType.ADVANCED);
   }

@@ -9,7 +9,7 @@ import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
 import { List } from "#engine/lists/list";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { showPrices, showItemTips } from "#growth/item_marks";
@@ -78,7 +78,7 @@ export class HorseResetSkillView extends HorseDialog {
     this.nodeLocks.active = !washed.length;
     this.nodeVs.node.active = washed.length > 0;
     // The buttons that decide lie where the one that washes was.
-    input.screenChanged();
+    tapGuard.screenChanged();
     this.refresh();
     if (washed.length) this.nodeVs.updateData(this.hid, washed);
   }

@@ -7,7 +7,7 @@ import { ViewConfig, type ViewEntry } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { WindowCommonBg } from "#core/menus/window_common_bg";
 import { component } from "#engine/scene/component";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
 import { Widget } from "#engine/layout/widget";
@@ -91,7 +91,7 @@ export class ItemGetView extends BaseView {
     this.unschedule(this.countDown);
     const tips = ViewConfig.ITEM_COMMON_TIPS;
     ViewManager.Instance.closeIfOpen(tips);
-    input.changesByItself();
+    tapGuard.changesByItself();
     this.closeView();
   }
 }

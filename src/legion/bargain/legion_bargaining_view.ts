@@ -17,7 +17,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -102,7 +102,7 @@ export class LegionBargainingView extends BaseView {
     centre(this.listItem);
     const boughtHere = !!data.buyLegionId && data.buyLegionId === LegionPto.myInfo?.legionId;
     // The button that buys lies where the one that bargains was.
-    input.screenChanged();
+    tapGuard.screenChanged();
     this.btnClick.node.active = data.bargainingTs <= 0;
     this.btnBuy.node.active = data.bargainingTs > 0 && !boughtHere;
     this.getImg.active = boughtHere;

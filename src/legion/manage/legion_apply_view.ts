@@ -4,7 +4,7 @@ import { EventManager } from "#core/events/event_manager";
 import { CommonPopupBg1 } from "#core/menus/common_popup_bg1";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -38,7 +38,7 @@ export class LegionApplyView extends BaseView {
   private onList(): void {
     const { newest } = this;
     this.draw();
-    if (newest && this.newest > newest) input.changesByItself();
+    if (newest && this.newest > newest) tapGuard.changesByItself();
   }
 
   /** Whoever has been answered stays until the next list has come, and is not to be answered twice. */
@@ -50,7 +50,7 @@ export class LegionApplyView extends BaseView {
     const applicants = LegionPto.requesList?.sort((a, b) => b.ts - a.ts);
     if (!applicants) return;
     this.newest = applicants[0]?.ts ?? 0;
-    input.targetChanged();
+    tapGuard.targetChanged();
     this.nodeEmpty.active = !applicants.length;
     this.list.node.active = applicants.length > 0;
     this.list.onRender = (cell, index) => cell.getComponent(LegionApplyItem)!.updateData(applicants[index]!, canAnswer);

@@ -4,7 +4,7 @@ import { EventManager } from "#core/events/event_manager";
 import { SureTipView } from "#core/tips/sure_tip_view";
 import { BaseComponent } from "#core/views/base_component";
 import { BindView } from "#core/views/bind_view";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { TouchEvent } from "#engine/input/touch";
 import { List } from "#engine/lists/list";
 import { app } from "#engine/scene/app";
@@ -58,7 +58,7 @@ export class LegionOpView extends BaseComponent {
     const rows = Math.max(0, entries.length * (cellHeight + gapY) - gapY);
     const height = rows + 2 * MARGIN;
     const edge = app.visibleHeight / 2;
-    input.screenChanged();
+    tapGuard.screenChanged();
     this.entries = entries;
     this.member = { uid, name };
     list.height = rows + 1;
@@ -83,7 +83,7 @@ export class LegionOpView extends BaseComponent {
 
   onTouchEnd(): void {
     this.node.active = false;
-    input.screenChanged();
+    tapGuard.screenChanged();
     EventManager.Instance.emit(EventConfig.LEGION_OPVIEW_HIDE);
   }
 }

@@ -11,7 +11,7 @@ import { StringUtils } from "#core/text/string_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { onReplaced } from "#host/site_files";
@@ -296,7 +296,7 @@ export class LoginHandler {
   }
 
   private hideCover(): void {
-    if (ViewManager.Instance.closeIfOpen(ViewConfig.RECONNECT_VIEW)) input.changesByItself();
+    if (ViewManager.Instance.closeIfOpen(ViewConfig.RECONNECT_VIEW)) tapGuard.changesByItself();
   }
 
   private readonly onNetworkStatusChange = (connected: boolean): void => {

@@ -15,7 +15,7 @@ import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import { loadedBundle, pendingLoads } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
@@ -302,7 +302,7 @@ export class LoginView extends BaseView {
     BattleManager.Instance.init();
     LoginHandler.ins.onMainShow();
     LaunchOpenUtil.checkLaunchOpenAct();
-    input.changesByItself();
+    tapGuard.changesByItself();
     this.node.destroy();
   }
 

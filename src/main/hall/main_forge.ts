@@ -8,7 +8,7 @@ import { Tools } from "#core/data/tools";
 import { ViewConfig } from "#core/catalogues/view_config";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import type { Label } from "#engine/text/label";
 import type { Node } from "#engine/scene/node";
 import { Skeleton, SkeletonEvent } from "#engine/motion/skeleton";
@@ -148,7 +148,7 @@ export class MainForge {
     MagicBoxPto.isRepeat = false;
     EventManager.Instance.emit(EventConfig.BOX_SETTING_UPDATE);
     // The button below the stop would set it up anew.
-    input.screenChanged();
+    tapGuard.screenChanged();
     TipsManager.Instance.showTips("委托结束了");
   }
 

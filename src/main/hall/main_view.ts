@@ -20,7 +20,7 @@ import { ViewManager } from "#core/views/view_manager";
 import { FightAlienPto } from "#draws/raid/fight_alien_pto";
 import type { SpriteAtlas, SpriteFrame } from "#engine/assets/assets";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import { Label } from "#engine/text/label";
 import { List } from "#engine/lists/list";
@@ -376,7 +376,7 @@ export class MainView extends BaseView implements ForgeNodes {
     const { node } = this.btnLegionHelp;
     const shown = LegionPto.hesHelpInfo();
     // The buttons below it move.
-    if (shown !== node.active) input.screenChanged();
+    if (shown !== node.active) tapGuard.screenChanged();
     node.active = shown;
   }
 

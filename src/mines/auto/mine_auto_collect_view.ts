@@ -6,7 +6,7 @@ import { TimeUtils } from "#core/time/time_utils";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -79,7 +79,7 @@ export class MineAutoCollectView extends MineDialog {
   private updateStartBtn(): void {
     const running = MinePto.autoCollecting;
     // The button that starts lies where the one that stops was.
-    if (this.btnStop.node.active !== running) input.screenChanged();
+    if (this.btnStop.node.active !== running) tapGuard.screenChanged();
     this.btnStop.node.active = this.lblNext.node.active = running;
     this.btnStart.node.active = !running;
     const text = (left: number): string => `下次探寻倒计时：${TimeUtils.CD2StrNum(left)}`;
@@ -88,7 +88,7 @@ export class MineAutoCollectView extends MineDialog {
 
   private showDrop(shown: boolean): void {
     this.btnOverlay.node.active = this.nodeDrop.active = shown;
-    input.screenChanged();
+    tapGuard.screenChanged();
   }
 
   private onClickLvHandler(index: number, box: Node, text: string): void {

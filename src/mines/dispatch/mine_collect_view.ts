@@ -8,7 +8,7 @@ import { TimeUtils } from "#core/time/time_utils";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
@@ -103,7 +103,7 @@ export class MineCollectView extends MineDialog {
     const involved = MinePto.isOwnId(point.ownId) || MinePto.isOwnId(point.info.robOneId);
     if (involved && this.ownCount() !== this.ownCount(fresh)) return this.closeView();
     if (this.isTaken(fresh)) {
-      input.changesByItself();
+      tapGuard.changesByItself();
       return this.closeView();
     }
     const { selection } = this;
@@ -111,7 +111,7 @@ export class MineCollectView extends MineDialog {
     this.updateMineInfo();
     this.updateOprator();
     // A tap on its way would send another number of miners than was chosen.
-    if (this.selection !== selection) input.changesByItself();
+    if (this.selection !== selection) tapGuard.changesByItself();
   }
 
   private updateMineInfo(): void {

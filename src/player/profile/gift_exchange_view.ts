@@ -7,7 +7,7 @@ import type { ViewEntry } from "#core/catalogues/view_config";
 import { Button } from "#engine/input/button";
 import { component } from "#engine/scene/component";
 import { EditBox } from "#engine/input/edit_box";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { afterSignOfLife } from "#net/await_answer";
 import { BasicPto } from "../basic_pto";
 
@@ -35,7 +35,7 @@ export class GiftExchangeView extends BaseView {
       // Whoever taps again would get the gift with the word that the code has been used.
       button.rest(true);
       afterSignOfLife(() => void (button.isValid && button.rest(false)));
-      input.targetChanged();
+      tapGuard.targetChanged();
     } else TipsManager.Instance.showTips("礼包码错误");
     playClick();
   }

@@ -16,7 +16,7 @@ import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { ViewManager } from "#core/views/view_manager";
 import { Button, ButtonEvent } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -81,7 +81,7 @@ export class NewPeopleGiftView extends BaseView {
     const before = this.selected?.giftId;
     this.tiers = shownTiers(GiftFirstPayPto.list ?? []).filter(rowOf);
     this.selected = this.tiers.find(({ bought }) => !bought) ?? this.tiers[0];
-    if (before && before !== this.selected?.giftId) input.changesByItself();
+    if (before && before !== this.selected?.giftId) tapGuard.changesByItself();
     if (this.selected) this.select(this.selected);
     else this.closeView();
   }

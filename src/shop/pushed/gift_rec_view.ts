@@ -10,7 +10,7 @@ import { getTimeDesc, TimeType } from "#core/time/time_texts";
 import { BaseView } from "#core/views/base_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { centre } from "#engine/lists/centre";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
@@ -72,7 +72,7 @@ export class GiftRecView extends BaseView {
   /** The next gift's price takes the place of one whose time has ended. */
   private readonly dropExpired = (): void => {
     if (!this.pages.some(({ expireTime }) => expireTime <= ServerClock.serverTime)) return;
-    input.changesByItself();
+    tapGuard.changesByItself();
     this.refresh();
   };
 

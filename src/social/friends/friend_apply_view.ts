@@ -5,7 +5,7 @@ import { EventManager } from "#core/events/event_manager";
 import { FramedView } from "#core/menus/framed_view";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -33,7 +33,7 @@ export class FriendApplyView extends FramedView {
 
   private draw(): void {
     const applicants = FriendPto.friendApplyInfos;
-    input.targetChanged();
+    tapGuard.targetChanged();
     this.friendList.onRender = (cell, index) => cell.getComponent(FriendSendItem)!.updateDate(applicants[index]!);
     this.friendList.count = applicants.length;
     this.nothing.active = !applicants.length;

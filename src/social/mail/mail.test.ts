@@ -11,6 +11,7 @@ import { middleOf } from "#tests/finger";
 import { useGame } from "#tests/game";
 import { MailPto, MailType } from "./mail_pto";
 import { wordsOf } from "./mail_text";
+import { mailCalls } from "./schema";
 
 const game = useGame({ player: "veteran" });
 const mails = () => MailPto.getMailInfos(MailType.SYSTOM)!.mailList;
@@ -78,6 +79,19 @@ test("title and text of a letter name the event that has ended", async () => {
   const mailInfo = receive({ title: "薄礼", text: [27, "披荆斩棘"], reward: { 101001: 5 } });
   await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
   expect(game.text("mail_desc_view")).toMatch(/^披荆斩棘奖励补发$[^]*披荆斩棘已经结束/m);
+});
+
+test("whoever still taps for an attachment when the broken line is back doesn't delete the letter", async () => {
+  const mailInfo = receive({ title: "薄礼", text: "笑纳", reward: { 101001: 5 } });
+  await game.open(ViewConfig.MAIL_DESC, { mailInfo, sortType: MailType.SYSTOM });
+  const place = middleOf(game.get("btnGet"));
+  game.net.lose(mailCalls, "rpc_server_mail_pick_reward");
+  game.tap("btnGet");
+  await game.play(1);
+  game.server.control.drop();
+  await game.tapOn(place, 15);
+  game.errors.splice(0, Infinity, ...game.errors.filter((error) => !/socket onClose|websocket is not opening/.test(error)));
+  expect([game.toasts.includes("已重连至游戏"), titles().includes("薄礼")]).toEqual([true, true]);
 });
 
 test("no two letters of one midnight say the same", async () => {

@@ -13,13 +13,11 @@ import { TimeDescStyle } from "#core/time/time_texts";
 import { TipsManager } from "#core/tips/tips_manager";
 import { BindView } from "#core/views/bind_view";
 import { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
 import { List } from "#engine/lists/list";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
 import { Label } from "#engine/text/label";
 import { RichText } from "#engine/text/rich_text";
-import { clock } from "#engine/time/time";
 import { host } from "#host/host";
 import { ItemBase } from "#items/icons/item_base";
 import { awaitAnswer } from "#net/await_answer";
@@ -55,8 +53,8 @@ export class MailDescView extends FramedView {
 
   private mail!: MailRecord;
   private box = MailType.SYSTOM;
-  /** When it was opened or emptied: whoever still taps on since then has not asked for it to go. */
-  private emptiedAt = 0;
+  /** The button claims; later it deletes. */
+  private claims = true;
 
   override onEnable(): void {
     EventManager.Instance.on(EventConfig.MAIL_UPDATE, this.drawAttachment, this);
@@ -66,7 +64,7 @@ export class MailDescView extends FramedView {
     super.initView(viewInfo, params);
     const mail = (this.mail = params.mailInfo);
     this.box = params.sortType;
-    this.emptiedAt = clock.elapsed();
+    this.claims = true;
     if (!mail.isRead) MailPto.rpc_server_mail_read(mail.glbkey);
     this.titleImg.loadSpriteFrame(TITLES[params.sortType], UrlConfig.MAIL_ATLAS);
     this.attachment.active = !!mail.reward;
@@ -93,6 +91,9 @@ export class MailDescView extends FramedView {
     // A reconnect replaces the records.
     this.mail = MailPto.getMailInfos(this.box)?.mailList.find(({ glbkey }) => glbkey === this.mail.glbkey) ?? this.mail;
     const claims = isUnclaimed(this.mail);
+    // Whoever still taps for what was attached has not asked for the mail to go.
+    if (this.claims && !claims) this.btnGet.awaitPause();
+    this.claims = claims;
     this.getImg.loadSpriteFrame(claims ? "txt_main_txt08" : "txt_main_txt04", UrlConfig.MAIL_ATLAS);
     this.btnGet.getComponent(SpriteExtends)!.loadSpriteFrame(claims ? "btn_common_05" : "btn_common_01", UrlConfig.COMMON_ATLAS);
     const items = attachmentOf(this.mail);
@@ -106,10 +107,9 @@ export class MailDescView extends FramedView {
     if (button === this.btnGo) {
       if (!host().openAddress(link)) TipsManager.Instance.showTips("链接无法打开");
     } else if (isUnclaimed(this.mail)) {
-      this.emptiedAt = clock.elapsed();
       awaitAnswer(button, "rpc_client_mail_pick_reward");
       MailPto.rpc_server_mail_pick_reward(glbkey);
-    } else if (input.tappingSince > this.emptiedAt) {
+    } else {
       MailPto.rpc_server_mail_del(glbkey);
       this.closeView();
     }

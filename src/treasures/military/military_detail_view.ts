@@ -7,7 +7,7 @@ import { EventConfig } from "#core/events/event_config";
 import { EventManager } from "#core/events/event_manager";
 import { ViewManager } from "#core/views/view_manager";
 import type { Button } from "#engine/input/button";
-import { input } from "#engine/input/input";
+import { tapGuard } from "#engine/input/tap_guard";
 import { TouchEvent } from "#engine/input/touch";
 import { component } from "#engine/scene/component";
 import type { Node } from "#engine/scene/node";
@@ -148,7 +148,7 @@ export class MilitaryDetailView extends DetailSheet {
     if (wasLocked && this.soldier?.unlockState === UnlockState.Unlocked) {
       this.upgradeItemList.selectSilently(0);
       // The items come to lie where the button was.
-      input.targetChanged();
+      tapGuard.targetChanged();
     }
     this.showEntry();
   }
