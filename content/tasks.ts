@@ -21,6 +21,10 @@ const tasks = {
   async sound(recipe: SoundRecipe): Promise<Uint8Array> {
     return encodeMp3(synthesise(recipe), recipe);
   },
+  /** The samples as they are, 32-bit floats. */
+  async samples(recipe: SoundRecipe): Promise<Uint8Array> {
+    return new Uint8Array(synthesise(recipe).buffer);
+  },
 };
 export type Tasks = typeof tasks;
 export type Task = keyof Tasks;

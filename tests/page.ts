@@ -31,7 +31,7 @@ export async function enterGame(
   { account = "liubei", as = "veteran", greeting = false, champion }: EnterOptions = {},
 ): Promise<Play> {
   const play = new Play(test, account, as);
-  if (champion) crown(play.server.playerOf(account));
+  if (champion) await crown(play.server.playerOf(account));
   await play.restart({ greeting });
   return play;
 }
@@ -116,7 +116,7 @@ export class Play extends PageGame {
 
   /** Logs in again as a champion: what is looked at then shows how much it can hold. */
   async becomeChampion(): Promise<void> {
-    crown(this.player);
+    await crown(this.player);
     await this.restart();
   }
 

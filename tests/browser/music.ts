@@ -1,4 +1,4 @@
-import { synthesise } from "#content/sounds/synth";
+import { inWorker } from "#content/workers";
 import music from "#core/art/music";
 import type { BrowserTests } from "../../scripts/browser";
 import { PageGame } from "../page";
@@ -34,7 +34,8 @@ export default {
       [${seam - length}, ${seam}].map((at) => [...all.getChannelData(0).slice(at, at + ${length})]))`)) as [number[], number[]];
 
     // The tune's first sample follows its last. One sample more or less between them shows as more noise than MP3 makes.
-    const tune = [...synthesise(recipe)];
+    // Composing it takes seconds, for which the other walks would stand still here.
+    const tune = [...new Float32Array(Uint8Array.from(await inWorker("samples", recipe)).buffer)];
     const atItsRate = (heard: number[]): number[] => heard.filter((_, i) => i % (RATE / recipe.rate) === 0);
     const count = AROUND * recipe.rate;
     const shares = [noise(atItsRate(before), tune.slice(-count)), noise(atItsRate(after), tune.slice(0, count))];

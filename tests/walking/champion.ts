@@ -1,3 +1,4 @@
+import { setImmediate } from "node:timers/promises";
 import type { Player } from "#server/feature";
 import forge from "#server/features/growth/forge";
 import seals from "#server/features/growth/seals";
@@ -34,7 +35,7 @@ const highest = (values: readonly number[]): number => Math.max(...values);
 /** The modes at their end, by the console's commands. */
 const ends = ["stage 820", "merit 32000", "forge 50", "seal 12 240", "potential 9900", "wave 400", "trial 1000", "famous 33"];
 
-function raise(owner: Player): void {
+async function raise(owner: Player): Promise<void> {
   const levels = Object.values(serverTable("info_zhugong_lv")).map(({ maxLv }) => maxLv);
   const kinds = Object.entries(serverTable("info_character")).flatMap(([sid, { show }]) => (show ? sid : []));
   const generals = Object.entries(serverTable("info_generals")).flatMap(([id, { isAtlas }]) => (isAtlas ? id : []));
@@ -49,6 +50,8 @@ function raise(owner: Player): void {
   for (const command of commands) {
     const refusal = owner.server.command(owner, command);
     if (refusal) throw new Error(`$${command}: ${refusal}`);
+    // All of them take a second or two, in which the other walks would miss what goes by itself.
+    await setImmediate();
   }
   for (const [id, building] of owner.of(buildings)) building.grade = serverTable("info_building")[id]!.maxLV ?? building.grade;
 }
@@ -75,8 +78,8 @@ function arm(owner: Player): void {
  * Makes of a player the one for whom a screen needs most room: the highest level of everything, money in nine digits, hundreds
  * of thousands of each item, the longest name. A client learns it at the next login.
  */
-export function crown(owner: Player): void {
-  raise(owner);
+export async function crown(owner: Player): Promise<void> {
+  await raise(owner);
   arm(owner);
   stock(owner, OF_EACH_ITEM);
   change(owner, { name: "铜雀春深锁二乔" });
